@@ -1,0 +1,27 @@
+const { defineConfig } = require('eslint/config');
+const expo = require('eslint-config-expo/flat');
+const hooks = require('eslint-plugin-react-hooks');
+
+/** The React Compiler leaves out what breaks these rules without a word, so all are errors. */
+const compilerRules = Object.fromEntries(
+  Object.keys(hooks.configs.flat['recommended-latest'].rules).map((rule) => [rule, 'error']),
+);
+
+module.exports = defineConfig([
+  { ignores: ['dist', 'android', 'ios', '.expo', 'expo-env.d.ts', 'test-results'] },
+  expo,
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
+      ...compilerRules,
+      '@typescript-eslint/no-explicit-any': 'error',
+      // Folder order and cycles are checked by dependency-cruiser, which sees types too.
+      'import/no-cycle': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/settings/values.ts', 'src/settings/hosts.ts'],
+    rules: { 'no-restricted-properties': ['error', { object: 'process', property: 'env' }] },
+  },
+]);

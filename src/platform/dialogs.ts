@@ -1,0 +1,66 @@
+import { createStore, type StoreApi } from 'zustand/vanilla';
+
+export interface DialogButton<Key extends string = string> {
+  key: Key;
+  label: string;
+  kind?: 'plain' | 'cancel' | 'destructive';
+}
+
+export interface DialogRequest<Key extends string = string> {
+  title: string;
+  message?: string;
+  /** One to three. */
+  buttons: readonly DialogButton<Key>[];
+  /** May go without a choice: by the back key, Escape or a tap beside it. */
+  dismissible?: boolean;
+}
+
+export interface OpenDialog extends DialogRequest {
+  id: number;
+}
+
+interface Dialogs {
+  /** In the order in which they were asked for; only the first is drawn. */
+  open: readonly OpenDialog[];
+}
+
+const store = createStore<Dialogs>(() => ({ open: [] }));
+const answers = new Map<number, (key: string | null) => void>();
+let lastId = 0;
+
+export const dialogStore: Omit<StoreApi<Dialogs>, 'setState'> = store;
+
+/**
+ * The one way to ask the user something (the framework's own alerts do nothing in a browser).
+ * Always ends: with the chosen button's key, or with null when the dialog goes without one.
+ */
+export function ask<Key extends string>(request: DialogRequest<Key>): Promise<Key | null> {
+  const id = ++lastId;
+  return new Promise((resolve) => {
+    answers.set(id, resolve as (key: string | null) => void);
+    store.setState(({ open }) => ({ open: [...open, { ...request, id }] }));
+  });
+}
+
+export async function tell(request: {
+  title: string;
+  message?: string;
+  button: string;
+}): Promise<void> {
+  const { button, ...text } = request;
+  await ask({ ...text, buttons: [{ key: 'ok', label: button }], dismissible: true });
+}
+
+/** For the host that draws the dialogs. A second answer to the same dialog does nothing. */
+export function answerDialog(id: number, key: string | null): void {
+  const answer = answers.get(id);
+  if (!answer) return;
+  answers.delete(id);
+  store.setState(({ open }) => ({ open: open.filter((dialog) => dialog.id !== id) }));
+  answer(key);
+}
+
+/** Without a host nobody can answer: whoever waits goes on with null. */
+export function dismissAllDialogs(): void {
+  for (const { id } of store.getState().open) answerDialog(id, null);
+}

@@ -1,0 +1,27 @@
+import { IS_SANDBOX } from './sandbox';
+import { values, type SettingValues } from './values';
+
+export const authConfig = {
+  privyAppId: values.PRIVY_APP_ID ?? '',
+  /** Empty: no client id is passed to the login service. */
+  privyClientId: values.PRIVY_CLIENT_ID ?? '',
+  mode: values.AUTH_MODE ?? 'privy',
+  oauthEnabled: true,
+  externalWalletEnabled: false,
+  oauthProviders: { apple: true, google: true } as Readonly<Record<string, boolean>>,
+};
+
+/** A preview build: mock sign-in, sample data, no reports. */
+export const PREVIEW = authConfig.mode === 'mock';
+
+export const authMisconfigured = isAuthMisconfigured(values, IS_SANDBOX);
+
+/** A mode that is neither known text counts as missing: guessing "mock" would show invented money. */
+export function isAuthMisconfigured(
+  { AUTH_MODE = 'privy', PRIVY_APP_ID }: SettingValues,
+  sandbox: boolean,
+): boolean {
+  if (AUTH_MODE === 'mock') return false;
+  if (AUTH_MODE !== 'privy') return true;
+  return !sandbox && !/^[a-z0-9]{25}$/.test(PRIVY_APP_ID ?? '');
+}

@@ -1,0 +1,51 @@
+import { values } from './values';
+
+/** In a sandbox build one origin stands for all peers, and the page's address may change it. */
+function sandboxPeer(): string | undefined {
+  if (process.env.EXPO_PUBLIC_SANDBOX !== '1') return undefined;
+  // A plain import would carry the sandbox's code into every build.
+  const { sandboxOrigin } = require('./sandboxOrigin') as typeof import('./sandboxOrigin');
+  return sandboxOrigin(values.API_BASE_URL);
+}
+
+const sandbox = sandboxPeer();
+
+/** Where a build without a backend setting looks for one: a developer's own machine. */
+const LOOPBACK_BACKEND = 'http://127.0.0.1:8080';
+
+export const env = { apiBaseUrl: sandbox ?? (values.API_BASE_URL || LOOPBACK_BACKEND) };
+
+export interface VenueHosts {
+  exchange: string;
+  info: string;
+  ws: string;
+  explorer: string;
+  explorerUi: string;
+}
+
+function venueHosts(api = '', explorer = '', web = ''): VenueHosts {
+  return {
+    exchange: `${api}/exchange`,
+    info: `${api}/info`,
+    ws: `${api.replace(/^http/, 'ws')}/ws`,
+    explorer: `${explorer}/explorer`,
+    explorerUi: `${web}/explorer`,
+  };
+}
+
+export const HL_HOSTS: Record<'mainnet' | 'testnet', VenueHosts> = sandbox
+  ? {
+      mainnet: venueHosts(sandbox, sandbox, sandbox),
+      testnet: venueHosts(sandbox, sandbox, sandbox),
+    }
+  : {
+      mainnet: venueHosts(values.HL_MAINNET_API, values.HL_MAINNET_EXPLORER, values.HL_MAINNET_WEB),
+      testnet: venueHosts(values.HL_TESTNET_API, values.HL_TESTNET_EXPLORER, values.HL_TESTNET_WEB),
+    };
+
+/** Market data comes from the main network, whatever network the build trades on. */
+export const HL_INFO_URL = sandbox ? `${sandbox}/info` : (values.HL_INFO_URL ?? '');
+
+export const APP_SHARE_URL = sandbox ?? values.APP_SHARE_URL ?? '';
+export const TERMS_URL = `${APP_SHARE_URL}/terms`;
+export const PRIVACY_URL = `${APP_SHARE_URL}/privacy`;

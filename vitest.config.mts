@@ -1,0 +1,104 @@
+import babel from '@babel/core';
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig, type Plugin } from 'vitest/config';
+
+const here = (path: string) => new URL(path, import.meta.url).pathname;
+const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'];
+
+/** Compiles the app's own components as the app's build does: React Compiler, then worklets. */
+const likeTheApp: Plugin = {
+  name: 'like-the-app',
+  enforce: 'pre',
+  async transform(code, id) {
+    const filename = id.split('?')[0]!;
+    if (!filename.startsWith(here('./src/')) || !filename.endsWith('.tsx')) return;
+    const out = await babel.transformAsync(code, {
+      filename,
+      configFile: false,
+      babelrc: false,
+      sourceMaps: true,
+      parserOpts: { plugins: ['typescript', 'jsx'] },
+      plugins: ['babel-plugin-react-compiler', 'react-native-worklets/plugin'],
+    });
+    return out?.code ? { code: out.code, map: out.map } : undefined;
+  },
+};
+
+const alias = [
+  { find: /^@\//, replacement: here('./src/') },
+  { find: /^@contract\//, replacement: here('./contract/') },
+];
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        resolve: { alias },
+        define: { __DEV__: 'true' },
+        test: {
+          name: 'rules',
+          environment: 'node',
+          include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
+        },
+      },
+      {
+        plugins: [likeTheApp],
+        define: {
+          __DEV__: 'true',
+          global: 'globalThis',
+          'process.env.EXPO_OS': '"web"',
+          'process.env.NODE_ENV': '"test"',
+          'process.env': '({})',
+        },
+        resolve: {
+          // Some dependencies pick their browser half only by file extension.
+          extensions,
+          alias: [
+            ...alias,
+            { find: /^react-native$/, replacement: 'react-native-web' },
+            {
+              find: /^react-native-svg$/,
+              replacement: here('./node_modules/react-native-svg/lib/module/index.js'),
+            },
+          ],
+        },
+        optimizeDeps: {
+          include: [
+            'react',
+            'react/jsx-runtime',
+            'react/jsx-dev-runtime',
+            'react/compiler-runtime',
+            'react-dom/client',
+            'react-native-web',
+          ],
+          rolldownOptions: {
+            resolve: { extensions },
+            moduleTypes: { '.js': 'jsx' }, // some dependencies ship JSX in .js files
+            shimMissingExports: true, // others ship TypeScript that re-exports types
+          },
+        },
+        test: {
+          name: 'screens',
+          include: ['src/**/*.test.tsx'],
+          browser: {
+            enabled: true,
+            headless: true,
+            instances: [{ browser: 'chromium' }],
+            viewport: { width: 390, height: 844 },
+            provider: playwright({
+              launchOptions: {
+                executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+                args: [
+                  '--disable-quic',
+                  '--disable-background-networking',
+                  '--disable-component-update',
+                  '--disable-sync',
+                ],
+              },
+            }),
+          },
+        },
+      },
+    ],
+  },
+});
