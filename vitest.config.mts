@@ -27,20 +27,22 @@ const likeTheApp: Plugin = {
 const alias = [
   { find: /^@\//, replacement: here('./src/') },
   { find: /^@contract\//, replacement: here('./contract/') },
+  { find: /^react-native$/, replacement: 'react-native-web' },
 ];
 
 export default defineConfig({
   test: {
     projects: [
       {
-        resolve: { alias },
+        resolve: { alias, extensions },
         define: { __DEV__: 'true' },
         test: {
           name: 'rules',
           environment: 'node',
-          include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'scripts/**/*.test.ts'],
+          include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'e2e/api/**/*.test.ts'],
         },
       },
+      { test: { name: 'bundles', environment: 'node', include: ['e2e/bundles.test.ts'] } },
       {
         plugins: [likeTheApp],
         define: {
@@ -55,7 +57,6 @@ export default defineConfig({
           extensions,
           alias: [
             ...alias,
-            { find: /^react-native$/, replacement: 'react-native-web' },
             {
               find: /^react-native-svg$/,
               replacement: here('./node_modules/react-native-svg/lib/module/index.js'),

@@ -1,0 +1,54 @@
+import type { ExpoConfig } from 'expo/config';
+
+const BACKGROUND = '#181A20';
+
+const config: ExpoConfig = {
+  name: 'Vorlo',
+  slug: 'vorlo',
+  version: '0.1.0',
+  scheme: 'vorlo',
+  orientation: 'portrait',
+  userInterfaceStyle: 'dark',
+  backgroundColor: BACKGROUND,
+  platforms: ['android', 'web'],
+  icon: './assets/icon.png',
+  android: {
+    package: 'app.vorlo',
+    versionCode: 1,
+    adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: BACKGROUND },
+    permissions: [
+      'android.permission.INTERNET',
+      'android.permission.CAMERA',
+      'android.permission.POST_NOTIFICATIONS',
+      'android.permission.USE_BIOMETRIC',
+      'android.permission.VIBRATE',
+    ],
+    blockedPermissions: [
+      'android.permission.RECORD_AUDIO',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.READ_MEDIA_AUDIO',
+      'android.permission.READ_MEDIA_VIDEO',
+      'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.ACCESS_MEDIA_LOCATION',
+    ],
+  },
+  web: { output: 'single', bundler: 'metro', favicon: './assets/icon.png' },
+  plugins: [
+    ['expo-router', { sitemap: false, asyncRoutes: { web: true, default: false } }],
+    [
+      'expo-splash-screen',
+      { image: './assets/splash.png', imageWidth: 160, backgroundColor: BACKGROUND },
+    ],
+    ['expo-localization', { supportsRTL: false }],
+    ['expo-camera', { recordAudioAndroid: false }],
+    ['expo-media-library', { isAccessMediaLocationEnabled: false, granularPermissions: [] }],
+    'expo-local-authentication',
+    'expo-secure-store',
+    'expo-notifications',
+    'expo-font',
+    'expo-web-browser',
+  ],
+  experiments: { reactCompiler: true },
+};
+
+export default config;

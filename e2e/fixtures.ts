@@ -1,0 +1,26 @@
+import { test as base, expect } from '@playwright/test';
+import { startSandbox, type Sandbox } from '../sandbox/start';
+
+/** Each test has a world of its own, and a page that talks to it. */
+export const test = base.extend<{ sandbox: Sandbox; openApp: (path?: string) => Promise<void> }>({
+  sandbox: async ({}, provide) => {
+    const sandbox = await startSandbox({ port: 0, controlPort: 0 });
+    await provide(sandbox);
+    await sandbox.close();
+  },
+  openApp: async ({ page, sandbox }, provide) => {
+    const troubles: string[] = [];
+    page.on('console', (message) => {
+      if (['error', 'warning'].includes(message.type())) troubles.push(message.text());
+    });
+    page.on('pageerror', (error) => troubles.push(String(error)));
+    await provide(async (path = '/') => {
+      const url = new URL(path, 'http://app');
+      url.searchParams.set('sandbox', String(sandbox.port));
+      await page.goto(url.pathname + url.search);
+    });
+    expect(troubles, 'the console stays quiet').toEqual([]);
+  },
+});
+
+export { expect };

@@ -1,0 +1,18 @@
+/** `npm run bench`: one line a figure. `npm run bench -- <word>` runs those whose name holds it. */
+import { readdirSync } from 'node:fs';
+import type { Bench } from '../bench/bench';
+
+async function main(word = '') {
+  const files = readdirSync('bench').filter((file) => /(?<!^bench)\.tsx?$/.test(file));
+  for (const file of files) {
+    const { default: benches } = (await import(`../bench/${file}`)) as { default: Bench[] };
+    for (const { name, mark, measure } of benches) {
+      if (!name.includes(word)) continue;
+      const ratio = await measure();
+      const verdict = ratio <= mark ? '' : '  over';
+      console.log(`${name.padEnd(56)} ${ratio.toFixed(2).padStart(7)}  mark ${mark}${verdict}`);
+    }
+  }
+}
+
+void main(process.argv[2]);

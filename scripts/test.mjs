@@ -1,0 +1,111 @@
+/**
+ * `npm test` proves that everything works; `npm test -- lint` runs one step alone.
+ * Steps that only read the code run side by side and are reported in their order. Tests
+ * that watch a screen have the machine to themselves.
+ */
+import { spawn } from 'node:child_process';
+import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { browserForTests } from './browser.mjs';
+import { installPackages } from './install.mjs';
+
+const bin = (name) => `node_modules/.bin/${name}`;
+const results = (name) => `test-results/${name}.json`;
+const vitest = (name, ...projects) => [
+  bin('vitest'),
+  'run',
+  ...projects.flatMap((project) => ['--project', project]),
+  '--reporter=default',
+  '--reporter=json',
+  `--outputFile.json=${results(name)}`,
+];
+
+const STEPS = [
+  { name: 'types', early: true, commands: [[bin('tsc'), '--noEmit', '-p', '.']] },
+  {
+    name: 'lint',
+    early: true,
+    commands: [
+      [bin('eslint'), '.', '--max-warnings', '0'],
+      [bin('depcruise'), 'src', 'contract', 'sandbox', 'index.ts'],
+    ],
+  },
+  {
+    name: 'format',
+    early: true,
+    commands: [[bin('prettier'), '--check', '--log-level=warn', '.']],
+  },
+  { name: 'unit', commands: [vitest('unit', 'rules', 'screens')] },
+  { name: 'build', early: true, commands: [['node', 'scripts/build.mjs', 'sandbox', 'web']] },
+  { name: 'journeys', commands: [[bin('playwright'), 'test']] },
+  {
+    name: 'phone',
+    early: true,
+    commands: [['node', 'scripts/build.mjs', 'production', 'android']],
+  },
+  { name: 'bundles', commands: [vitest('bundles', 'bundles')] },
+];
+
+async function main(only) {
+  const steps = only ? STEPS.filter(({ name }) => name === only) : STEPS;
+  if (!steps.length) {
+    throw new Error(`No step "${only}": ${STEPS.map(({ name }) => name).join(', ')}.`);
+  }
+  installPackages();
+  const env = { ...process.env, CI: '1', CHROMIUM: browserForTests() };
+  rmSync('test-results', { recursive: true, force: true });
+
+  const early = new Map(
+    steps.filter((step) => step.early).map((step) => [step, runStep(step, env)]),
+  );
+  await Promise.all(early.values());
+  for (const step of steps) {
+    const started = performance.now();
+    const { ok, output, ms } = await (early.get(step) ?? runStep(step, env));
+    const seconds = Math.round((ms ?? performance.now() - started) / 1000);
+    console.log(`${ok ? '✓' : '✗'} ${step.name} (${seconds} s)`);
+    if (ok) continue;
+    console.log(output);
+    return report(false);
+  }
+  return report(true);
+}
+
+/** Output is kept back: nobody reads what went well, and steps run side by side. */
+async function runStep({ commands }, env) {
+  const started = performance.now();
+  let output = '';
+  for (const [program, ...args] of commands) {
+    const code = await new Promise((resolve) => {
+      const child = spawn(program, args, { env, stdio: ['ignore', 'pipe', 'pipe'] });
+      for (const stream of [child.stdout, child.stderr]) {
+        stream.on('data', (chunk) => (output += chunk));
+      }
+      child.on('error', (error) => ((output += error.message), resolve(1)));
+      child.on('close', resolve);
+    });
+    if (code !== 0) return { ok: false, output, ms: performance.now() - started };
+  }
+  return { ok: true, output, ms: performance.now() - started };
+}
+
+function report(ok) {
+  const unit = [results('unit'), results('bundles')].map(readJson).filter(Boolean);
+  const journeys = readJson(results('journeys'))?.stats;
+  const passed =
+    unit.reduce((sum, run) => sum + run.numPassedTests, 0) +
+    (journeys ? journeys.expected + journeys.flaky : 0);
+  const failed =
+    unit.reduce((sum, run) => sum + run.numFailedTests, 0) + (journeys?.unexpected ?? 0);
+  console.log(`${passed} passed, ${failed} failed`);
+  return ok ? 0 : 1;
+}
+
+const readJson = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : null);
+
+main(process.argv[2]).then(
+  (code) => process.exit(code),
+  (error) => {
+    console.error(error.message);
+    process.exit(1);
+  },
+);
