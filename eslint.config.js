@@ -15,6 +15,8 @@ module.exports = defineConfig([
     rules: {
       ...compilerRules,
       '@typescript-eslint/no-explicit-any': 'error',
+      // A require behind a build setting is how code for sandbox builds stays out of the others.
+      '@typescript-eslint/no-require-imports': 'off',
       // Folder order and cycles are checked by dependency-cruiser, which sees types too.
       'import/no-cycle': 'off',
     },

@@ -2,10 +2,12 @@ import { values } from './values';
 
 /** In a sandbox build one origin stands for all peers, and the page's address may change it. */
 function sandboxPeer(): string | undefined {
-  if (process.env.EXPO_PUBLIC_SANDBOX !== '1') return undefined;
-  // A plain import would carry the sandbox's code into every build.
-  const { sandboxOrigin } = require('./sandboxOrigin') as typeof import('./sandboxOrigin');
-  return sandboxOrigin(values.API_BASE_URL);
+  // Only in this form is the module left out of other builds: no import, no early return.
+  if (process.env.EXPO_PUBLIC_SANDBOX === '1') {
+    const { sandboxOrigin } = require('./sandboxOrigin') as typeof import('./sandboxOrigin');
+    return sandboxOrigin(values.API_BASE_URL);
+  }
+  return undefined;
 }
 
 const sandbox = sandboxPeer();
