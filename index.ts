@@ -1,6 +1,21 @@
-// Hot reloading needs this module before all others.
+// Hot reloading needs the first of these before all others, the app's own modules the second.
 import '@expo/metro-runtime';
+import './src/core/first';
+
 import { App } from 'expo-router/build/qualified-entry';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
+import { installErrorReporting } from './src/core/installErrorReporting';
+import { startOverlay } from './src/core/startOverlay';
+import { startServerState } from './src/core/startServerState';
+import { startI18n } from './src/i18n/start';
+import { settingProblems } from './src/settings/problems';
+import { values } from './src/settings/values';
+
+for (const problem of settingProblems(values)) console.warn(`[settings] ${problem}`);
+
+void startI18n();
+startServerState();
+startOverlay();
+installErrorReporting();
 
 renderRootComponent(App);

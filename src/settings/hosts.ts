@@ -12,10 +12,10 @@ function sandboxPeer(): string | undefined {
 
 const sandbox = sandboxPeer();
 
-/** Where a build without a backend setting looks for one: a developer's own machine. */
-const LOOPBACK_BACKEND = 'http://127.0.0.1:8080';
+/** Only while developing may a build do without the setting: then the backend is this machine. */
+const ownMachine = __DEV__ ? 'http://127.0.0.1:8080' : '';
 
-export const env = { apiBaseUrl: sandbox ?? (values.API_BASE_URL || LOOPBACK_BACKEND) };
+export const env = { apiBaseUrl: sandbox ?? (values.API_BASE_URL || ownMachine) };
 
 export interface VenueHosts {
   exchange: string;

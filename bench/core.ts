@@ -1,0 +1,82 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { ServerMarketRow } from '@contract/backend';
+import { answerOf, api } from '@/core/api';
+import { clearSure, pumpTimers, sureTimeout } from '@/core/sureTimers';
+import type { Bench } from './bench';
+
+const benches: Bench[] = [
+  // Most of it is reading the clock; looking at each timer would cost hundreds.
+  { name: 'idle-pump', mark: 50, measure: idlePump },
+  { name: 'backend-read', mark: 2, measure: backendRead },
+];
+
+export default benches;
+
+/** Every message of the venue pumps the timers: with none due it has to cost next to nothing. */
+function idlePump(): number {
+  const waiting = Array.from({ length: 500 }, (_, i) => sureTimeout(() => {}, 600_000 + i));
+  const ratio = quickest(() => repeat(pumpTimers)) / quickest(() => repeat(() => {}));
+  waiting.forEach(clearSure);
+  return ratio;
+}
+
+function repeat(fn: () => void): void {
+  for (let i = 0; i < 1_000_000; i++) fn();
+}
+
+function quickest(run: () => void): number {
+  const times = Array.from({ length: 7 }, () => {
+    const start = performance.now();
+    run();
+    return performance.now() - start;
+  });
+  return Math.min(...times);
+}
+
+/** The market catalogue through the app's client, against nothing but a request and its parsing. */
+async function backendRead(): Promise<number> {
+  const text = JSON.stringify(Array.from({ length: 300 }, (_, i) => market(i)));
+  const server = createServer((_, answer) => {
+    answer.setHeader('Content-Type', 'application/json');
+    answer.end(text);
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+
+  const plain: number[] = [];
+  const client: number[] = [];
+  for (let i = 0; i < 400; i++) {
+    plain.push(
+      await timed(async () => JSON.parse(await (await fetch(`${origin}/v1/markets`)).text())),
+    );
+    client.push(await timed(() => answerOf(api.GET('/v1/markets', { baseUrl: origin }))));
+  }
+  server.close();
+  server.closeAllConnections();
+  return median(client) / median(plain);
+}
+
+async function timed(run: () => Promise<unknown>): Promise<number> {
+  const start = performance.now();
+  await run();
+  return performance.now() - start;
+}
+
+const median = (times: number[]): number => times.sort((a, b) => a - b)[times.length >> 1]!;
+
+const market = (i: number): ServerMarketRow => ({
+  symbol: `COIN${i}`,
+  name: `Coin number ${i}`,
+  szDecimals: i % 6,
+  maxLeverage: 20,
+  price: `${1000 + i}.25`,
+  markPrice: `${1000 + i}.5`,
+  indexPrice: `${1000 + i}.75`,
+  high24h: `${1100 + i}`,
+  low24h: `${900 + i}`,
+  change24hPct: '-1.25',
+  fundingRate: '0.0000125',
+  volume24h: `${i}234567.89`,
+  openInterest: `${i}34567.8`,
+});

@@ -1,0 +1,26 @@
+import { fmtPriceFor } from '@/lib/priceFormat';
+import type { Bench } from './bench';
+
+const benches: Bench[] = [
+  // Lists write hundreds of prices a second; a platform formatter made anew costs about 150.
+  { name: 'price-format', mark: 10, measure: priceFormat },
+];
+
+export default benches;
+
+function priceFormat(): number {
+  const prices = Array.from({ length: 10_000 }, (_, i) => 1.002 ** i * 0.001);
+  return (
+    quickest(() => prices.forEach((price) => fmtPriceFor(price, 3))) /
+    quickest(() => prices.forEach((price) => price.toFixed(2)))
+  );
+}
+
+function quickest(run: () => void): number {
+  const times = Array.from({ length: 50 }, () => {
+    const start = performance.now();
+    run();
+    return performance.now() - start;
+  });
+  return Math.min(...times);
+}

@@ -1,0 +1,45 @@
+import { secp256k1 } from '@noble/curves/secp256k1.js';
+import { hexToBytes } from '@/lib/hex';
+import { prepareSigning } from '@/signing/prepareSigning';
+import type { Bench } from './bench';
+import { prepareForPhone } from './phone/engine';
+import { KEY, signedBody } from './phone/signedBody';
+
+const benches: Bench[] = [
+  { name: 'order-signature', mark: 1.15, measure: orderAgainstBareSignature },
+  { name: 'first-signature', mark: 1.5, measure: firstAgainstLaterSignatures },
+];
+
+export default benches;
+
+/** From an order to its signed request, against the curve's own work on a ready digest. */
+function orderAgainstBareSignature(): number {
+  prepareSigning();
+  const digest = new Uint8Array(32).fill(7);
+  const secretKey = hexToBytes(KEY);
+  const bare = () => secp256k1.sign(digest, secretKey, { prehash: false, format: 'recovered' });
+  const orders: number[] = [];
+  const signatures: number[] = [];
+  // In turns: whatever else the machine does, slows both down.
+  for (let round = 0; round < 40; round++) {
+    orders.push(timed(() => signedBody(1.7e12 + round)));
+    signatures.push(timed(bare));
+  }
+  return Math.min(...orders) / Math.min(...signatures);
+}
+
+function timed(run: () => void): number {
+  const start = performance.now();
+  for (let i = 0; i < 30; i++) run();
+  return performance.now() - start;
+}
+
+/** On the phone's engine: whether the preparation in idle time spares the first order the wait. */
+async function firstAgainstLaterSignatures(): Promise<number> {
+  const phone = await prepareForPhone('bench/phone/signatures.ts');
+  // Its clock counts whole milliseconds, which several starts even out.
+  const starts = Array.from({ length: 8 }, () => phone.run() as { first: number; later: number });
+  phone.dispose();
+  const sum = (side: 'first' | 'later') => starts.reduce((total, start) => total + start[side], 0);
+  return sum('first') / sum('later');
+}

@@ -1,0 +1,151 @@
+import { create } from 'zustand';
+import type { ServerOrderRow, ServerPositionRow } from '@contract/backend';
+import { PREVIEW } from '@/settings/auth';
+
+/** What preview builds show in place of live reads, and the developer's settings for it. */
+
+export const IRIS = '#8B8DF7';
+export const TEAL = '#45D6C4';
+export const SLATE = '#6B9FFF';
+export const ACCENTS = { paper: '#EDE6D6', iris: IRIS, teal: TEAL, slate: SLATE } as const;
+export type AccentName = keyof typeof ACCENTS;
+
+export type FixtureSet = 'off' | 'healthy' | 'caution' | 'staged';
+
+interface DevFixtures {
+  set: FixtureSet;
+  /** Preview screens show an empty account. */
+  zeroBalance: boolean;
+  accent: AccentName;
+  hideDevBadges: boolean;
+  /** Asked for and not yet opened. */
+  openMarginSheet: boolean;
+  setSet: (set: FixtureSet) => void;
+  setZeroBalance: (zeroBalance: boolean) => void;
+  setAccent: (accent: AccentName) => void;
+  setHideDevBadges: (hideDevBadges: boolean) => void;
+  requestMarginSheet: () => void;
+  consumeMarginSheetRequest: () => void;
+}
+
+export const useDevFixtures = create<DevFixtures>((update) => ({
+  set: PREVIEW ? 'staged' : 'off',
+  zeroBalance: false,
+  accent: 'paper',
+  hideDevBadges: true,
+  openMarginSheet: false,
+  setSet: (set) => update({ set }),
+  setZeroBalance: (zeroBalance) => update({ zeroBalance }),
+  setAccent: (accent) => update({ accent }),
+  setHideDevBadges: (hideDevBadges) => update({ hideDevBadges }),
+  requestMarginSheet: () => update({ openMarginSheet: true }),
+  consumeMarginSheetRequest: () => update({ openMarginSheet: false }),
+}));
+
+/** The primary action keeps the paper colour, whichever accent is chosen. */
+export function useAccentPrimary(): string {
+  useDevFixtures(({ accent }) => accent);
+  return ACCENTS.paper;
+}
+
+const BASE = {
+  status: 'open',
+  isPaper: true,
+  size: '1',
+  entryPrice: '100',
+  markPrice: '100',
+  liquidationPrice: '50',
+  notional: '100',
+  collateral: '50',
+  leverage: '2',
+  unrealizedPnl: '0',
+  realizedPnl: '0',
+};
+
+const BTC_FIGURES = {
+  symbol: 'BTC',
+  side: 'long',
+  size: '0.5',
+  entryPrice: '60000',
+  markPrice: '68000',
+  liquidationPrice: '40800',
+  notional: '34000',
+  collateral: '11333.33',
+  leverage: '3',
+  unrealizedPnl: '4000',
+} as const;
+
+const LONG_BTC: ServerPositionRow = {
+  ...BASE,
+  ...BTC_FIGURES,
+  id: 'fx-long-btc',
+  takeProfit: '74000',
+  stopLoss: '57000',
+  inspiredFrom: 'quiet_tide',
+};
+
+const HEALTHY_ETH: ServerPositionRow = {
+  ...BASE,
+  id: 'fx-healthy-eth',
+  symbol: 'ETH',
+  side: 'short',
+  entryPrice: '3600',
+  markPrice: '3500',
+  liquidationPrice: '5250',
+  notional: '3500',
+  collateral: '1750',
+  unrealizedPnl: '100',
+};
+
+const SHORT_ETH: ServerPositionRow = {
+  ...BASE,
+  id: 'fx-short-eth',
+  symbol: 'ETH',
+  side: 'short',
+  size: '2',
+  entryPrice: '3300',
+  markPrice: '3500',
+  liquidationPrice: '3940',
+  notional: '7000',
+  collateral: '1400',
+  leverage: '5',
+  unrealizedPnl: '-400',
+};
+
+const NEAR_LIQUIDATION_SOL: ServerPositionRow = {
+  ...BASE,
+  id: 'fx-nearliq-sol',
+  symbol: 'SOL',
+  side: 'long',
+  size: '120',
+  entryPrice: '172',
+  markPrice: '152',
+  liquidationPrice: '148.20',
+  notional: '18240',
+  collateral: '1720',
+  leverage: '12',
+  unrealizedPnl: '-2400',
+  copiedFrom: 'north_ridge',
+};
+
+const REARM_BTC: ServerPositionRow = {
+  ...BASE,
+  ...BTC_FIGURES,
+  id: 'fx-rearm-btc',
+  stopsNeedConfirmation: true,
+  previousStopLoss: '57000',
+  previousTakeProfit: '74000',
+};
+
+const POSITIONS: Record<Exclude<FixtureSet, 'off'>, ServerPositionRow[]> = {
+  healthy: [LONG_BTC, HEALTHY_ETH],
+  caution: [LONG_BTC, SHORT_ETH],
+  staged: [LONG_BTC, SHORT_ETH, NEAR_LIQUIDATION_SOL, REARM_BTC],
+};
+
+/** Null outside preview builds, and where the developer has switched them off. */
+export const fixturePositions = (set: FixtureSet): ServerPositionRow[] | null =>
+  PREVIEW && set !== 'off' ? POSITIONS[set] : null;
+
+/** Preview screens show no orders. */
+export const fixtureOrders = (_set: FixtureSet): ServerOrderRow[] | null => null;

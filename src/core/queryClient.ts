@@ -1,0 +1,22 @@
+import { QueryClient, type QueryKey } from '@tanstack/react-query';
+
+/**
+ * The server-state cache. "Always" lets calls go out, and fail, while the browser says that it
+ * is offline: held back, an order would be sent minutes later, when nobody expects it.
+ */
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    queries: {
+      networkMode: 'always',
+      retry: 1,
+      staleTime: 15_000,
+      refetchOnWindowFocus: true,
+    },
+    mutations: { networkMode: 'always' },
+  },
+});
+
+/** For what changes the user's state: the lists behind these keys are read again, and nobody waits for it. */
+export function invalidate(...queryKeys: QueryKey[]): void {
+  for (const queryKey of queryKeys) void queryClient.invalidateQueries({ queryKey });
+}

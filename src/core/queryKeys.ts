@@ -1,0 +1,27 @@
+/** Keys of the server-state cache. Invalidating a key reaches every longer key that begins with it. */
+export const queryKeys = {
+  me: ['me'],
+  referralSummary: ['referrals', 'me'],
+  wallet: ['wallet'],
+  hyperliquidAccount: ['hyperliquid', 'account'],
+  approvals: ['hyperliquid', 'approvals'],
+  builderFee: ['hyperliquid', 'builder-fee'],
+  agent: ['hyperliquid', 'agent'],
+  hlMarkets: ['hyperliquid', 'markets'],
+  markets: ['markets'],
+  market: (symbol: string) => ['markets', symbol] as const,
+  positions: ['positions'],
+  orders: ['orders'],
+  spotOrders: ['spot', 'orders'],
+  spotBalances: ['spot', 'balances'],
+  spotHoldings: ['spot', 'holdings'],
+  notifications: ['notifications'],
+  leaderboard: (window: string, sort: string) => ['leaderboard', window, sort] as const,
+  track: (wallet: string) => ['track', wallet] as const,
+  trackReceipts: (wallet: string, windowDays: number) =>
+    ['track', wallet, 'receipts', windowDays] as const,
+  claim: (wallet: string) => ['claim', wallet] as const,
+  follows: ['follows'],
+} as const;
+
+export const PORTFOLIO_KEY = ['portfolio'] as const;

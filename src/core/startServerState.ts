@@ -1,0 +1,11 @@
+import { focusManager, notifyManager } from '@tanstack/react-query';
+import { appState } from '@/platform/appState';
+
+/** Boot step: the cache follows the app into the foreground and tells its changes in microtasks. */
+export function startServerState(): void {
+  focusManager.setEventListener((setFocused) => appState.subscribe(setFocused));
+  notifyManager.setScheduler(microtaskScheduler);
+}
+
+/** Not on a timer: those are what a phone holds back. */
+export const microtaskScheduler = (task: () => void): void => queueMicrotask(task);

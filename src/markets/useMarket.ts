@@ -1,0 +1,17 @@
+import { useQuery } from '@tanstack/react-query';
+import type { ServerMarketRow } from '@contract/backend';
+import { answerOf, api } from '@/core/api';
+import { queryClient } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+
+/** One market of the catalogue. Its row in the list stands in until it has answered. */
+export const useMarket = (symbol: string) =>
+  useQuery({
+    queryKey: queryKeys.market(symbol),
+    queryFn: () => answerOf(api.GET('/v1/markets/{symbol}', { params: { path: { symbol } } })),
+    enabled: symbol !== '',
+    placeholderData: () =>
+      queryClient
+        .getQueryData<ServerMarketRow[]>(queryKeys.markets)
+        ?.find((market) => market.symbol === symbol),
+  });

@@ -1,0 +1,11 @@
+import { useTranslation } from 'react-i18next';
+import { useVenueFeedStale } from '@/venue/connection/useVenueFeedStale';
+import { StatusStrip } from './StatusStrip';
+import { useBackendOnline } from './useBackendOnline';
+
+/** Says when prices stand still. Mounted for the app's whole life, it keeps the health probe going. */
+export function OfflineBanner() {
+  const { t } = useTranslation();
+  useBackendOnline();
+  return useVenueFeedStale() ? <StatusStrip text={t('venuePricesPaused')} /> : null;
+}
