@@ -1,0 +1,73 @@
+export const account = {
+  feeRate: {
+    title: 'Fee Rate',
+    discountApplied: '10% referral discount',
+    segFutures: 'Perps',
+    row: 'Fees',
+    taker: 'Taker',
+    maker: 'Maker',
+    segSpot: 'Spot',
+  },
+  profileEdit: {
+    handleTitle: 'Edit handle',
+    checking: 'Checking…',
+    handleHint: '6–20 letters, numbers, or underscores',
+    handleError: 'Could not update your handle.',
+    cooldown: 'You can change your handle again in {{count}} days.',
+    save: 'Save',
+    available: 'Available',
+  },
+  signOutError: "Sign-out hit an error, but this device's session was cleared.",
+  security: {
+    passkey: 'Two-factor: passkey',
+  },
+  wallet: {
+    export: 'Export wallet',
+    connected: 'Connected wallet',
+    app: 'Wallet app',
+    reconnect: 'Reconnect wallet',
+    reconnectHint: 'Choose the wallet app holding {{addr}}.',
+    disconnectNote:
+      'Disconnecting ends the wallet session only. You stay signed in; withdrawals and transfers ask you to reconnect.',
+    notConnected: 'Not connected',
+    address: 'Address',
+    disconnect: 'Disconnect',
+  },
+  exportWallet: {
+    title: 'Export wallet',
+    warning:
+      'Anyone who has the key controls the funds. Never share it, never paste it into a website or a message, and never screenshot it. Vorlo will never ask for it.',
+    how: 'How it works',
+    step1:
+      'The export page opens in your browser. Sign in with the email or Google account you use here.',
+    step2: 'If you added a passkey, confirm with it.',
+    open: 'Open export page',
+  },
+  deleteAccount: {
+    title: 'Delete Account',
+    body: 'This permanently deletes your Vorlo account and profile data. Anonymized trading records are kept for accounting; your on-chain history stays on Hyperliquid.',
+    requirements: 'Before you can delete your account:',
+    reqWithdraw: 'Withdraw your full balance',
+    reqPositions: 'Close all positions',
+    reqOrders: 'Cancel all open orders',
+    cta: 'Delete Account',
+    confirmTitle: 'Delete account?',
+    confirmBody: "This can't be undone. Your account will be permanently deleted.",
+    confirmCta: 'Delete',
+    blockedBalance: 'Withdraw your balance first.',
+    blockedPositions: 'Close your positions first.',
+    blockedOrders: 'Cancel your open orders first.',
+    blockedRails: 'A deposit or withdrawal is still settling. Try again once it completes.',
+    error: "Couldn't delete your account. Try again.",
+    success: 'Your account has been deleted.',
+    blockedRewards: 'Claim your referral rewards first.',
+    row: 'Delete account',
+    cancel: 'Cancel',
+  },
+  profile: {
+    handle: 'Handle',
+  },
+  about: {
+    version: 'Version',
+  },
+} as const;

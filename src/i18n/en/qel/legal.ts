@@ -1,0 +1,4 @@
+export const legal = {
+  privacyLink: 'Privacy Policy',
+  termsLink: 'Terms of Service',
+} as const;

@@ -1,0 +1,5 @@
+export const state = {
+  oneMoment: 'One moment…',
+  loading: 'Loading',
+  tapToReload: 'Tap to reload',
+} as const;

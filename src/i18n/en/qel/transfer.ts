@@ -1,0 +1,18 @@
+export const transfer = {
+  title: 'Transfer',
+  perp: 'Perps',
+  invalidAmount: 'Enter a valid amount.',
+  confirming: 'Confirming…',
+  failed: 'Transfer failed.',
+  movedToPerp: 'Moved {{amount}} USDC to Perp.',
+  movedToSpot: 'Moved {{amount}} USDC to Spot.',
+  close: 'Close',
+  from: 'From',
+  to: 'To',
+  spot: 'Spot',
+  coin: 'Coin',
+  amount: 'Amount',
+  max: 'Max',
+  available: 'Available',
+  confirm: 'Confirm',
+} as const;

@@ -1,0 +1,82 @@
+import type { en } from './en/tables';
+import { parseOrderReportSentence } from './sentences';
+
+export type VenueReason = keyof typeof en.qel.trades.reasons;
+export type FixHint = keyof typeof en.qel.errors.fix;
+
+/** Why the venue refused or ended an order, each with the hint that helps, where one does. */
+const REASONS: Record<VenueReason, { fix?: FixHint; isStatus?: false }> = {
+  marginCanceled: { fix: 'margin' },
+  vaultWithdrawalCanceled: {},
+  openInterestCapCanceled: { fix: 'openInterest' },
+  selfTradeCanceled: {},
+  reduceOnlyCanceled: {},
+  siblingFilledCanceled: {},
+  delistedCanceled: {},
+  liquidatedCanceled: {},
+  scheduledCancel: {},
+  tickRejected: { fix: 'tick' },
+  minTradeNtlRejected: { fix: 'minValue' },
+  perpMarginRejected: { fix: 'margin' },
+  reduceOnlyRejected: { fix: 'reduceOnly' },
+  badAloPxRejected: { fix: 'postOnly' },
+  iocCancelRejected: { fix: 'ioc' },
+  badTriggerPxRejected: {},
+  marketOrderNoLiquidityRejected: { fix: 'noLiquidity' },
+  positionIncreaseAtOpenInterestCapRejected: { fix: 'openInterest' },
+  positionFlipAtOpenInterestCapRejected: { fix: 'openInterest' },
+  tooAggressiveAtOpenInterestCapRejected: { fix: 'openInterest' },
+  openInterestIncreaseRejected: { fix: 'openInterest' },
+  insufficientSpotBalanceRejected: { fix: 'spotBalance' },
+  oracleRejected: { fix: 'oracle' },
+  perpMaxPositionRejected: { fix: 'maxPosition' },
+  lotRejected: { fix: 'lot', isStatus: false },
+  tooManyOrders: { fix: 'tooManyOrders', isStatus: false },
+  rateLimited: { fix: 'rateLimited', isStatus: false },
+};
+
+/** The reasons that are also names of order statuses at the venue. */
+export const VENUE_REASON_STATUSES: readonly VenueReason[] = (
+  Object.keys(REASONS) as VenueReason[]
+).filter((reason) => REASONS[reason].isStatus !== false);
+
+/** What the venue writes when it refuses a request. The first that matches counts. */
+export const VENUE_REASON_PATTERNS: readonly (readonly [RegExp, VenueReason])[] = [
+  [/post only order would have immediately matched/i, 'badAloPxRejected'],
+  [/insufficient margin/i, 'perpMarginRejected'],
+  [/order must have minimum value/i, 'minTradeNtlRejected'],
+  [/reduce only order would increase/i, 'reduceOnlyRejected'],
+  [/open interest/i, 'openInterestIncreaseRejected'],
+  [/divisible by tick size/i, 'tickRejected'],
+  [/order has (invalid|zero) size/i, 'lotRejected'],
+  [/too many open orders/i, 'tooManyOrders'],
+  [/too many cumulative requests/i, 'rateLimited'],
+  [/could not immediately match/i, 'iocCancelRejected'],
+  [/invalid tp\/sl price/i, 'badTriggerPxRejected'],
+  [/no liquidity available for market order/i, 'marketOrderNoLiquidityRejected'],
+  [/too far from (the )?oracle|away from the reference price/i, 'oracleRejected'],
+  [
+    /exceed (the )?margin tier limit|exceeds? (the )?max(imum)? position/i,
+    'perpMaxPositionRejected',
+  ],
+  [/insufficient spot balance/i, 'insufficientSpotBalanceRejected'],
+];
+
+export function fixHint(reason: VenueReason): FixHint | null {
+  return REASONS[reason].fix ?? null;
+}
+
+/** A status that we know says more than the words beside it. */
+export function venueReasonKey(text: string, venueStatus?: string): VenueReason | null {
+  return (
+    statusReason(venueStatus) ??
+    statusReason(parseOrderReportSentence(text)?.status) ??
+    VENUE_REASON_PATTERNS.find(([pattern]) => pattern.test(text))?.[1] ??
+    null
+  );
+}
+
+function statusReason(status: string | undefined): VenueReason | null {
+  const name = status?.toLowerCase().replace(/\s/g, '');
+  return VENUE_REASON_STATUSES.find((reason) => reason.toLowerCase() === name) ?? null;
+}
