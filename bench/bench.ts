@@ -6,3 +6,13 @@ export interface Bench {
   mark: number;
   measure(): number | Promise<number>;
 }
+
+/** The quickest of some runs, in milliseconds: what else the machine does only ever adds time. */
+export function quickest(run: () => void): number {
+  const times = Array.from({ length: 7 }, () => {
+    const start = performance.now();
+    run();
+    return performance.now() - start;
+  });
+  return Math.min(...times);
+}

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { ServerMarketRow } from '@contract/backend';
 import { answerOf, api } from '@/core/api';
 import { clearSure, pumpTimers, sureTimeout } from '@/core/sureTimers';
-import type { Bench } from './bench';
+import { quickest, type Bench } from './bench';
 
 const benches: Bench[] = [
   // Most of it is reading the clock; looking at each timer would cost hundreds.
@@ -23,15 +23,6 @@ function idlePump(): number {
 
 function repeat(fn: () => void): void {
   for (let i = 0; i < 1_000_000; i++) fn();
-}
-
-function quickest(run: () => void): number {
-  const times = Array.from({ length: 7 }, () => {
-    const start = performance.now();
-    run();
-    return performance.now() - start;
-  });
-  return Math.min(...times);
 }
 
 /** The market catalogue through the app's client, against nothing but a request and its parsing. */

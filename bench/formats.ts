@@ -1,5 +1,5 @@
 import { fmtPriceFor } from '@/lib/priceFormat';
-import type { Bench } from './bench';
+import { quickest, type Bench } from './bench';
 
 const benches: Bench[] = [
   // Lists write hundreds of prices a second; a platform formatter made anew costs about 150.
@@ -14,13 +14,4 @@ function priceFormat(): number {
     quickest(() => prices.forEach((price) => fmtPriceFor(price, 3))) /
     quickest(() => prices.forEach((price) => price.toFixed(2)))
   );
-}
-
-function quickest(run: () => void): number {
-  const times = Array.from({ length: 50 }, () => {
-    const start = performance.now();
-    run();
-    return performance.now() - start;
-  });
-  return Math.min(...times);
 }

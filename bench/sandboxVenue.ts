@@ -1,92 +1,67 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import { deflateRawSync, inflateRawSync } from 'node:zlib';
-import { applyL2Diff, decodeL2, type L2Diff } from '@/venue/l2/frame';
+import { createVenue, type Venue } from '../sandbox/venue/venue';
 import type { Bench } from './bench';
-import { MESSAGES_PER_SECOND, openBusyMarket } from './venue/busyMarket';
+
+const START = Date.UTC(2026, 0, 10, 12, 30);
+const TICK_MS = 500;
+const MINUTE_TICKS = 120;
 
 const benches: Bench[] = [
-  { name: 'book-diff', mark: 2.2, measure: bookDiff },
-  { name: 'busy-market', mark: 3, measure: busyMarket },
-  { name: 'heap-after-an-hour', mark: 1.1, measure: heapAfterAnHour },
+  { name: 'sandbox-core-share', mark: 0.5, measure: coreShare },
+  { name: 'sandbox-memory', mark: 1.5, measure: memoryGrowth },
 ];
 
 export default benches;
 
-/** A packed change of the order book, decoded and applied, against the platform's own unpacking. */
-function bookDiff(): number {
-  const side = (step: number) =>
-    Array.from({ length: 100 }, (_, index) => ({ price: 97_000 + step * (index + 1), size: 1 }));
-  const book = { bids: side(-1), asks: side(1) };
-  const levels = (step: number) =>
-    [1, 4, 12, 41].map((at) => ({ p: String(97_000 + step * at), s: (at * 0.12347).toFixed(5) }));
-  const diff = { c: 'BTC', t: 1.7e12, l: [levels(-1), levels(1)], r: [[99], [98]] };
-  const bytes = deflateRawSync(JSON.stringify(diff));
-  const packed = { c: bytes.toString('base64') };
-  return ratio(
-    2000,
-    () => applyL2Diff(book, decodeL2(packed) as L2Diff),
-    () => JSON.parse(inflateRawSync(bytes).toString()),
-  );
-}
-
-/** From the text of each message to the stores that screens read, against nothing but parsing it. */
-function busyMarket(): number {
-  const { hear, texts } = openBusyMarket();
-  const seconds = Array.from({ length: 20 }, (_, second) => texts(second));
-  let second = 0;
-  const heard: number[] = [];
-  const parsed: number[] = [];
-  for (let round = 0; round < 400; round += 1) {
-    const own = seconds[second % seconds.length]!;
-    second += 1;
-    heard.push(timed(() => hear(own)));
-    parsed.push(timed(() => own.forEach((text) => JSON.parse(text))));
+/** Processor time for each second of a busy market: 300 coins, 20 whole books, 3 clients. */
+function coreShare(): number {
+  const { venue, coins } = openVenue();
+  for (let client = 0; client < 3; client++) {
+    const subscribe = (subscription: object) => venue.subscribe(subscription, () => {}, START);
+    subscribe({ type: 'allMids' });
+    for (const coin of coins) subscribe({ type: 'activeAssetCtx', coin });
+    for (const coin of coins.slice(0, 20)) {
+      subscribe({ type: 'l2', c: coin });
+      subscribe({ type: 'bbo', coin });
+      subscribe({ type: 'trades', coin });
+    }
   }
-  const perSecond = median(heard);
-  console.log(
-    `${MESSAGES_PER_SECOND} messages take ${perSecond.toFixed(1)} ms: ${Math.round(1000 / perSecond)} times as fast as they come`,
-  );
-  return perSecond / median(parsed);
+  const before = process.cpuUsage();
+  runTicks(venue, 0, 3 * MINUTE_TICKS);
+  const { user, system } = process.cpuUsage(before);
+  return (user + system) / 1e6 / (3 * 60);
 }
 
-function heapAfterAnHour(): number {
-  setFlagsFromString('--expose_gc');
-  const collect = runInNewContext('gc') as () => void;
-  const heap = () => {
-    collect();
-    return process.memoryUsage().heapUsed;
-  };
-  const { hear, texts } = openBusyMarket();
-  let second = 0;
-  const hearUntil = (end: number) => {
-    for (; second < end; second += 1) hear(texts(second));
-  };
-  hearUntil(300);
-  const early = heap();
-  hearUntil(3600);
-  return heap() / early;
-}
-
-/** The best of many turns: whatever else the machine does, slows both down. */
-function ratio(times: number, run: () => void, against: () => void): number {
-  const runs: number[] = [];
-  const others: number[] = [];
-  const repeat = (what: () => void) => () => {
-    for (let time = 0; time < times; time += 1) what();
-  };
-  for (let round = 0; round < 60; round += 1) {
-    runs.push(timed(repeat(run)));
-    others.push(timed(repeat(against)));
+/** The heap after an hour against that after the first minute, with open trades and books. */
+function memoryGrowth(): number {
+  const { venue, coins } = openVenue();
+  for (let trader = 0; trader < 3; trader++) {
+    const address = `0x${String(trader).repeat(40)}`;
+    venue.openAccount(address, 'trader', START);
+    venue.subscribe({ type: 'userFills', user: address }, () => {}, START);
   }
-  return Math.min(...runs) / Math.min(...others);
+  for (const coin of coins.slice(0, 5)) venue.subscribe({ type: 'l2', c: coin }, () => {}, START);
+  runTicks(venue, 0, MINUTE_TICKS);
+  const before = heapUsed();
+  runTicks(venue, MINUTE_TICKS, 60 * MINUTE_TICKS);
+  return heapUsed() / before;
 }
 
-function timed(run: () => void): number {
-  const start = performance.now();
-  run();
-  return performance.now() - start;
+function openVenue() {
+  const builder = { address: `0x${'b'.repeat(40)}`, feeTenthsBps: 50 };
+  const options = { seed: 1, network: 'testnet', extraMarkets: 300, startedAt: START } as const;
+  const venue = createVenue({ ...options, builder });
+  const coins = venue.markets().flatMap(({ dex, coin }) => (dex === '' ? [coin] : []));
+  return { venue, coins };
 }
 
-const median = (values: readonly number[]) =>
-  [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)]!;
+function runTicks(venue: Venue, from: number, to: number): void {
+  for (let tick = from; tick < to; tick++) venue.tick(START + tick * TICK_MS);
+}
+
+function heapUsed(): number {
+  setFlagsFromString('--expose-gc');
+  (runInNewContext('gc') as () => void)();
+  return process.memoryUsage().heapUsed;
+}

@@ -1,0 +1,119 @@
+import type { AccountMode } from '@contract/venue';
+import { dropAgents } from './approvals';
+import { abs, fixed, fmtFixed, times } from './decimal';
+import { execute } from './fills';
+import { writeLedger } from './ledger';
+import { TOKENS, USDC } from './listings';
+import { initialMargin, markOf } from './margin';
+import { isDex, jumpTo, type Market } from './markets';
+import { bring, cashIn, changeSpot, isUnified, marginPocket, setAside, SPOT } from './money';
+import { cancelOrder } from './orders';
+import type { Account, Position } from './records';
+import { emptyLanes } from './transfers';
+import { marketOf, newHash, newsOf, type World } from './world';
+import { priceOf } from './worth';
+
+/** What a tester sets by hand. */
+export interface AccountPatch {
+  /** USDC by dex, `""` is the main lane. */
+  perp?: Record<string, string>;
+  /** By coin name: `USDC`, `HYPE`, … */
+  spot?: Record<string, string>;
+  mode?: AccountMode;
+  /** `szi` is signed; `"0"` takes the position away. */
+  position?: PositionPatch;
+  dropAgents?: boolean;
+}
+
+interface PositionPatch {
+  coin: string;
+  szi: string;
+  entryPx: string;
+  leverage: number;
+  isolated?: boolean;
+}
+
+export interface MarketPatch {
+  /** Jumps the price; it goes on from there. */
+  mid?: string;
+  /** 1 is the usual book, 0.1 a thin one. */
+  depth?: number;
+  /** Ends its orders and settles its positions. */
+  delisted?: boolean;
+}
+
+export function changeAccount(world: World, account: Account, patch: AccountPatch): void {
+  for (const [dex, usdc] of Object.entries(patch.perp ?? {})) {
+    if (!isDex(world.markets, dex)) throw new Error(`No dex ${dex}`);
+    bring(world, account, dex, fixed(usdc) - cashIn(account, dex));
+  }
+  for (const [name, total] of Object.entries(patch.spot ?? {})) {
+    setSpot(world, account, name, total);
+  }
+  if (patch.mode) account.mode = patch.mode;
+  if (isUnified(account)) emptyLanes(account);
+  if (patch.position) setPosition(world, account, patch.position);
+  if (patch.dropAgents) dropAgents(world, account);
+  newsOf(world, account.address);
+}
+
+export function changeMarket(world: World, market: Market, patch: MarketPatch): void {
+  if (patch.mid !== undefined) jumpTo(market, world.markets.tick, patch.mid);
+  if (patch.depth !== undefined) market.depth = patch.depth;
+  if (patch.delisted && !market.delisted) delist(world, market);
+  market.delisted = patch.delisted ?? market.delisted;
+}
+
+/** Over the bridge, onto the main lane. */
+export function deposit(world: World, account: Account, usdc: string): void {
+  bring(world, account, marginPocket(account, ''), fixed(usdc));
+  writeLedger(world, account, newHash(world), { type: 'deposit', usdc: fmtFixed(fixed(usdc)) });
+}
+
+function setSpot(world: World, account: Account, name: string, total: string): void {
+  const token = TOKENS.find((each) => each.name === name);
+  if (!token) throw new Error(`No spot token ${name}`);
+  if (token.index === USDC)
+    return bring(world, account, SPOT, fixed(total) - cashIn(account, SPOT));
+  const change = fixed(total) - (account.spot.get(token.index)?.total ?? 0n);
+  const cost = times(change, priceOf(world, token.index));
+  changeSpot(account, token.index, change, cost);
+  account.moneyIn += cost;
+}
+
+function setPosition(world: World, account: Account, patch: PositionPatch): void {
+  const market = marketOf(world, patch.coin);
+  const pocket = marginPocket(account, market.dex);
+  const before = account.positions.get(market.coin);
+  if (before) setAside(account, pocket, before, -before.margin);
+  account.positions.delete(market.coin);
+
+  const isolated = patch.isolated ?? false;
+  account.leverage.set(market.coin, { value: patch.leverage, isolated });
+  const size = fixed(patch.szi);
+  if (size === 0n) return;
+  const cost = times(size, fixed(patch.entryPx));
+  const position: Position = { coin: market.coin, size, cost, margin: 0n, fundingPaid: 0n };
+  if (isolated) setAside(account, pocket, position, initialMargin(account, market, abs(cost)));
+  account.positions.set(market.coin, position);
+}
+
+function delist(world: World, market: Market): void {
+  for (const account of world.accounts.values()) {
+    for (const order of [...account.working.values()]) {
+      if (order.coin === market.coin) cancelOrder(world, account, order, 'delistedCanceled');
+    }
+    const position = account.positions.get(market.coin);
+    if (!position) continue;
+    execute(world, account, market, {
+      oid: world.nextOid++,
+      isBuy: position.size < 0n,
+      px: markOf(world, market.coin),
+      size: abs(position.size),
+      isTaker: true,
+      builderFee: 0,
+      hash: newHash(world),
+      reason: 'settlement',
+    });
+  }
+}

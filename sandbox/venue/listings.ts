@@ -1,0 +1,124 @@
+import { hashText, keyOf, mix, unit } from './random';
+
+/** What a market is, once and for all. */
+export interface Listing {
+  coin: string;
+  /** `""` is the main dex; spot pairs are listed with it. */
+  dex: string;
+  assetId: number;
+  szDecimals: number;
+  /** 0 for a spot pair. */
+  maxLeverage: number;
+  /** The token bought; null for a perpetual. */
+  baseToken: number | null;
+  /** Markets of the same underlying have the same prices. */
+  underlying: string;
+  openingPrice: number;
+  /** In percent, on a usual day. */
+  dailySwing: number;
+  /** In USDC. */
+  dailyVolume: number;
+}
+
+export interface Token {
+  name: string;
+  index: number;
+  szDecimals: number;
+  tokenId: string;
+  fullName: string | null;
+}
+
+export const USDC = 0;
+export const SPOT_ASSETS_FROM = 10_000;
+const BUILDER_ASSETS_FROM = 110_000;
+
+/** Coin, price, size decimals, leverage, daily swing, daily volume in millions. */
+const MAIN_DEX = [
+  ['BTC', 97_000, 5, 40, 2.5, 900],
+  ['ETH', 3_400, 4, 25, 3, 500],
+  ['SOL', 190, 2, 20, 4, 200],
+  ['HYPE', 25, 2, 10, 5, 120],
+  ['DOGE', 0.32, 0, 10, 5, 40],
+  ['kPEPE', 0.018, 0, 10, 6, 20],
+] as const;
+
+const XYZ_DEX = [
+  ['xyz:TSLA', 340, 3, 10, 2, 15],
+  ['xyz:GOLD', 2_650, 4, 20, 0.8, 25],
+] as const;
+
+/** Pair name, pair index, token, price, swing, volume. HYPE and UBTC follow the perpetuals. */
+const SPOT_PAIRS = [
+  ['PURR/USDC', 0, 1, 'PURR', 0.18, 6, 1],
+  ['@107', 107, 150, 'HYPE', 25, 5, 30],
+  ['@142', 142, 197, 'BTC', 97_000, 2.5, 20],
+] as const;
+
+export const TOKENS: Token[] = [
+  token('USDC', USDC, 8, null),
+  token('PURR', 1, 0, null),
+  token('HYPE', 150, 2, 'Hyperliquid'),
+  token('UBTC', 197, 5, 'Unit Bitcoin'),
+];
+
+export function buildListings(seed: number, extraMarkets: number): Listing[] {
+  const perpetual = (
+    [coin, openingPrice, szDecimals, maxLeverage, dailySwing, millions]: (
+      typeof MAIN_DEX | typeof XYZ_DEX
+    )[number],
+    assetId: number,
+  ): Listing => ({
+    coin,
+    dex: coin.includes(':') ? coin.slice(0, coin.indexOf(':')) : '',
+    assetId,
+    szDecimals,
+    maxLeverage,
+    baseToken: null,
+    underlying: coin,
+    openingPrice,
+    dailySwing,
+    dailyVolume: millions * 1e6,
+  });
+
+  return [
+    ...MAIN_DEX.map(perpetual),
+    ...Array.from({ length: extraMarkets }, (_, i) => madeUp(seed, MAIN_DEX.length + i)),
+    ...XYZ_DEX.map((row, i) => perpetual(row, BUILDER_ASSETS_FROM + i)),
+    ...SPOT_PAIRS.map(
+      ([coin, index, baseToken, underlying, openingPrice, dailySwing, millions]): Listing => ({
+        coin,
+        dex: '',
+        assetId: SPOT_ASSETS_FROM + index,
+        szDecimals: TOKENS.find((each) => each.index === baseToken)!.szDecimals,
+        maxLeverage: 0,
+        baseToken,
+        underlying,
+        openingPrice,
+        dailySwing,
+        dailyVolume: millions * 1e6,
+      }),
+    ),
+  ];
+}
+
+function madeUp(seed: number, assetId: number): Listing {
+  const coin = `M${String(assetId).padStart(3, '0')}`;
+  const key = keyOf(seed, coin);
+  const szDecimals = Math.floor(unit(mix(key, 1)) * 3);
+  return {
+    coin,
+    dex: '',
+    assetId,
+    szDecimals,
+    maxLeverage: 5,
+    baseToken: null,
+    underlying: coin,
+    openingPrice: 10 ** szDecimals * (0.5 + 5 * unit(mix(key, 2))),
+    dailySwing: 5,
+    dailyVolume: 2e6,
+  };
+}
+
+function token(name: string, index: number, szDecimals: number, fullName: string | null): Token {
+  return { name, index, szDecimals, tokenId: hashText(keyOf(0, name), 0).slice(0, 34), fullName };
+}
