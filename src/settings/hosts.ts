@@ -13,7 +13,7 @@ function sandboxPeer(): string | undefined {
 const sandbox = sandboxPeer();
 
 /** Only while developing may a build do without the setting: then the backend is this machine. */
-const ownMachine = __DEV__ ? 'http://127.0.0.1:8080' : '';
+const ownMachine = process.env.NODE_ENV !== 'production' ? 'http://127.0.0.1:8080' : '';
 
 export const env = { apiBaseUrl: sandbox ?? (values.API_BASE_URL || ownMachine) };
 
