@@ -1,0 +1,14 @@
+import { bytesToHex as encode, hexToBytes as decode } from '@noble/hashes/utils.js';
+
+export type Hex = `0x${string}`;
+
+/** Two lower-case digits a byte, after "0x". */
+export const bytesToHex = (bytes: Uint8Array): Hex => `0x${encode(bytes)}`;
+
+/** "0x" may be missing. Throws for anything but whole bytes of hex digits. */
+export const hexToBytes = (hex: string): Uint8Array =>
+  decode(hex.startsWith('0x') ? hex.slice(2) : hex);
+
+/** An account or contract address, in any letter case. Mixed-case checksums are not checked. */
+export const isAddress = (value: unknown): value is Hex =>
+  typeof value === 'string' && /^0x[0-9a-fA-F]{40}$/.test(value);

@@ -1,0 +1,30 @@
+import { dec, dStr } from '@/lib/exactDecimal';
+import { formatHlSpotPrice } from './spotPrice';
+
+const PERP_MAX_DECIMALS = 6;
+const PRICE_SIG_FIGS = 5;
+
+/**
+ * A price as the venue takes and hashes it: "1.50" for 1.5 would give another signer.
+ * Every whole price is allowed there, so 118235 keeps its sixth figure.
+ */
+export function formatHlPrice(price: number, szDecimals: number, kind?: 'spot'): string {
+  if (kind === 'spot') return formatHlSpotPrice(price, szDecimals);
+  const rounded =
+    price >= 10 ** PRICE_SIG_FIGS ? Math.round(price) : roundSigFigs(price, PRICE_SIG_FIGS);
+  return shortestFixed(rounded, Math.max(0, PERP_MAX_DECIMALS - szDecimals));
+}
+
+export const formatHlSize = (size: number, szDecimals: number): string =>
+  shortestFixed(size, szDecimals);
+
+/** Halves go up; 0 for what is no number. */
+export function roundSigFigs(value: number, figures: number): number {
+  if (value === 0 || !Number.isFinite(value)) return 0;
+  const scale = 10 ** (figures - Math.ceil(Math.log10(Math.abs(value))));
+  return Math.round(value * scale) / scale;
+}
+
+/** Without an exponent and trailing zeros, which the number's own text may have. */
+const shortestFixed = (value: number, decimals: number): string =>
+  Number.isFinite(value) ? dStr(dec(value.toFixed(decimals))) : String(value);
