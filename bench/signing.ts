@@ -15,14 +15,19 @@ export default benches;
 /** From an order to its signed request, against the curve's own work on a ready digest. */
 function orderAgainstBareSignature(): number {
   prepareSigning();
-  const digest = new Uint8Array(32).fill(7);
   const secretKey = hexToBytes(KEY);
-  const bare = () => secp256k1.sign(digest, secretKey, { prehash: false, format: 'recovered' });
+  const digest = new Uint8Array(32);
+  let digests = 0;
+  const bare = () => {
+    new DataView(digest.buffer).setUint32(0, digests++); // the same one again would be quicker
+    secp256k1.sign(digest, secretKey, { prehash: false, format: 'recovered' });
+  };
+  let nonce = 1.7e12;
   const orders: number[] = [];
   const signatures: number[] = [];
   // In turns: whatever else the machine does, slows both down.
-  for (let round = 0; round < 40; round++) {
-    orders.push(timed(() => signedBody(1.7e12 + round)));
+  for (let round = 0; round < 150; round++) {
+    orders.push(timed(() => signedBody(nonce++)));
     signatures.push(timed(bare));
   }
   return Math.min(...orders) / Math.min(...signatures);
@@ -30,7 +35,7 @@ function orderAgainstBareSignature(): number {
 
 function timed(run: () => void): number {
   const start = performance.now();
-  for (let i = 0; i < 30; i++) run();
+  for (let i = 0; i < 10; i++) run();
   return performance.now() - start;
 }
 

@@ -4,7 +4,7 @@ import { createVenueConnection } from '@/venue/connection/createConnection';
 import type { SocketEvents } from '@/venue/connection/socket';
 import { createMarket } from '@/venue/createMarket';
 import { createTradeFeed } from '@/venue/trades/tradeFeed';
-import { createSteppedTime } from './steppedTime';
+import { createSteppedTime } from '@/venue/testing/steppedTime';
 
 const START = Date.UTC(2025, 0, 1);
 const COINS = Array.from({ length: 300 }, (_, index) => `COIN${index}`);

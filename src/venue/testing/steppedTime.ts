@@ -1,4 +1,4 @@
-import type { VenueTime } from '@/venue/connection/time';
+import type { VenueTime } from '../connection/time';
 
 export interface SteppedTime extends VenueTime {
   /** Moves the clock on and runs what falls due on the way, in order. */

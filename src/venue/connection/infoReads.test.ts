@@ -1,0 +1,73 @@
+import { describe, expect, test, vi } from 'vitest';
+import { createFakeVenue } from '../testing/fakeVenue';
+import { pass, stopClock } from '../testing/fakeTime';
+
+stopClock();
+
+const never = new Promise<never>(() => {});
+
+function setUp(answer: (request: Record<string, unknown>) => unknown) {
+  const venue = createFakeVenue({ answer });
+  vi.stubGlobal('fetch', vi.fn(venue.fetch));
+  const { postInfoBounded, venueLedgerWeight } = venue.connection;
+  return {
+    ...venue,
+    /** For reads whose end is of no interest. */
+    send: (type: string, options = {}) =>
+      void postInfoBounded('http://venue/info', { type }, options).catch(() => {}),
+    ask: (type: string, options = {}) => postInfoBounded('http://venue/info', { type }, options),
+    venueLedgerWeight,
+  };
+}
+
+test('an answer comes as it was sent, and is billed by its rows once they are read', async () => {
+  const { ask, venueLedgerWeight } = setUp(() =>
+    Response.json(new Array(35).fill(0), { headers: { Date: 'today' } }),
+  );
+  const response = await ask('userFills');
+  expect(response.headers.get('Date')).toBe('today');
+  expect(venueLedgerWeight()).toBe(120);
+  expect(await response.json()).toHaveLength(35);
+  expect(venueLedgerWeight()).toBe(22);
+});
+
+test('a body that never ends is given up at the deadline, and no read waits for it', async () => {
+  const stalled = new Response(new ReadableStream());
+  const { ask, connection } = setUp(({ type }) => (type === 'meta' ? stalled : {}));
+  const failed = expect(ask('meta')).rejects.toMatchObject({ name: 'FetchDeadlineError' });
+  await pass(10_000);
+  await failed;
+  expect(connection.readsInFlight()).toBe(0);
+});
+
+test('a read that never reached the venue costs nothing', async () => {
+  const { ask, venueLedgerWeight } = setUp(() => Promise.reject(new TypeError('no network')));
+  await expect(ask('meta')).rejects.toThrow('no network');
+  expect(venueLedgerWeight()).toBe(0);
+});
+
+describe('a slow answer is asked for again', () => {
+  test('when the caller wants that and little else is out', async () => {
+    const { send, asked, venueLedgerWeight } = setUp(() => never);
+    send('l2Book', { resendAtMs: [1500] });
+    await pass(1500);
+    expect(asked).toHaveLength(2);
+    expect(venueLedgerWeight()).toBe(4);
+    for (let others = 0; others < 3; others += 1) send('l2Book');
+    send('l2Book', { resendAtMs: [1500] });
+    await pass(1500);
+    expect(asked).toHaveLength(6);
+  });
+
+  test('for every read right after a long absence', async () => {
+    const { send, asked, connection } = setUp(() => never);
+    connection.openResumeWindow(8000);
+    send('meta', { priority: 'essential' });
+    await pass(4500);
+    expect(asked).toHaveLength(3);
+    await pass(3500);
+    send('meta');
+    await pass(5000);
+    expect(asked).toHaveLength(4);
+  });
+});

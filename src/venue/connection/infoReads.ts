@@ -1,0 +1,166 @@
+import { fetchWholeWithDeadline, READ_DEADLINE_MS } from '@/core/deadlines';
+import { fetchWithResend, type ResendOptions } from '@/core/fetchWithResend';
+import type { VenueReadFamily } from '@/core/venueReadFamilies';
+import type { Bill, ReadPriority, RequestBudget } from './requestBudget';
+import {
+  venueAnsweredWeight,
+  venueInfoWeight,
+  venueReadFamily,
+  type InfoRequest,
+} from './requestWeight';
+import type { VenueTime } from './time';
+
+/** Right after a long absence the phone's network is slow to wake: every read may be sent again. */
+export const RESUME_RESEND_AT_MS = [2000, 4500];
+/** Copies asked for by a caller stay at home while more reads than these are out. */
+export const RESEND_MAX_READS_IN_FLIGHT = 3;
+
+export interface InfoReadOptions {
+  /** For the whole answer, all copies included, from the moment of sending. */
+  deadlineMs?: number;
+  /** Default "immediate": counted, but neither held nor refused. */
+  priority?: ReadPriority;
+  /** Reads with one key share one request while it waits in the queue. Default: URL and body. */
+  budgetKey?: string;
+  /** Rather fail at once than wait. */
+  poll?: boolean;
+  signal?: AbortSignal;
+  /** Milliseconds since the epoch before which the read is not sent. */
+  notBefore?: number;
+  /** Longest stay in the queue. */
+  maxWaitMs?: number;
+  /** When copies go out while no answer has come, counted from the first. */
+  resendAtMs?: readonly number[];
+  /** Told once, when the read leaves the phone. */
+  onSend?: () => void;
+}
+
+/** Answers with any status. Fails with a `VenueHeldError`, an abort, a missed deadline or no network. */
+export type PostInfo = (
+  url: string,
+  request: InfoRequest,
+  options?: InfoReadOptions,
+) => Promise<Response>;
+
+export interface InfoReads {
+  postInfoBounded: PostInfo;
+  readsInFlight(): number;
+  openResumeWindow(durationMs: number): void;
+  resumeWindowLeftMs(): number;
+}
+
+interface InfoReadsNeeds {
+  time: VenueTime;
+  budget: RequestBudget;
+  /** Told of every read that the venue refused for its weight. */
+  onThrottled(family: VenueReadFamily): void;
+}
+
+/** The one way to the venue's information endpoint: it takes each read through the request budget. */
+export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): InfoReads {
+  let reads = 0;
+  let resumeWindowEnd = 0;
+
+  function resendPlan(
+    weight: number,
+    { priority, resendAtMs = [] }: InfoReadOptions,
+  ): ResendOptions | null {
+    const fits = () => priority === 'immediate' || budget.venueCopyAllowed(weight);
+    if (time.now() < resumeWindowEnd) {
+      return { atMs: RESUME_RESEND_AT_MS, replace: true, mayResend: fits };
+    }
+    if (resendAtMs.length === 0) return null;
+    return {
+      atMs: resendAtMs,
+      mayResend: () => reads <= RESEND_MAX_READS_IN_FLIGHT && fits(),
+    };
+  }
+
+  async function transfer(
+    url: string,
+    init: RequestInit,
+    weight: number,
+    options: InfoReadOptions,
+  ): Promise<Response> {
+    const { deadlineMs = READ_DEADLINE_MS } = options;
+    const plan = resendPlan(weight, options);
+    if (!plan) return fetchWholeWithDeadline(url, init, deadlineMs);
+
+    const copies: Bill[] = [];
+    return fetchWithResend(url, init, deadlineMs, {
+      ...plan,
+      onResend: () => copies.push(budget.noteVenueCopy(weight)),
+      onResendFailed: (index, error) => {
+        if (isNetworkFailure(error)) copies[index - 1]?.lower(0);
+      },
+    });
+  }
+
+  return {
+    postInfoBounded(url, request, callerOptions = {}) {
+      const options = { ...callerOptions, priority: callerOptions.priority ?? 'immediate' };
+      const { budgetKey, poll = false, signal, notBefore = 0, maxWaitMs = -1, onSend } = options;
+      const body = JSON.stringify(request);
+      const weight = venueInfoWeight(request, time.now());
+
+      const read = {
+        key: budgetKey ?? `${url}|${body}`,
+        weight,
+        priority: options.priority,
+        poll,
+        signal,
+        notBefore,
+        maxWaitMs: maxWaitMs < 0 ? Infinity : maxWaitMs,
+      };
+      return budget.venueRequest(read, async (ownSignal, bill) => {
+        const init = {
+          method: 'POST',
+          headers: { 'Content-Type': 'application/json' },
+          body,
+          signal: ownSignal,
+        };
+        reads += 1;
+        try {
+          onSend?.();
+        } catch {
+          // Whoever watches a read must not keep it from going out.
+        }
+        let response: Response;
+        try {
+          response = await transfer(url, init, weight, options);
+        } catch (error) {
+          if (isNetworkFailure(error)) bill.lower(0);
+          throw error;
+        } finally {
+          reads -= 1;
+          time.pump();
+        }
+        if (response.status === 429) onThrottled(venueReadFamily(request));
+        else if (response.ok) billAnsweredRows(response, request, bill);
+        return response;
+      });
+    },
+    readsInFlight: () => reads,
+    openResumeWindow: (durationMs) => {
+      resumeWindowEnd = time.now() + durationMs;
+    },
+    resumeWindowLeftMs: () => Math.max(0, resumeWindowEnd - time.now()),
+  };
+}
+
+/**
+ * True for an exchange that never reached the venue. `fetch` reports that as a `TypeError`, and so
+ * does a slip in our own code: ask only about what an exchange itself failed with.
+ */
+const isNetworkFailure = (error: unknown): boolean => error instanceof TypeError;
+
+/** The venue bills some reads by what it answered, which is known once the caller reads the rows. */
+function billAnsweredRows(response: Response, request: InfoRequest, bill: Bill) {
+  if (venueAnsweredWeight(request, 0) === null) return;
+  const readJson = response.json.bind(response);
+  response.json = async () => {
+    const rows: unknown = await readJson();
+    if (Array.isArray(rows)) bill.lower(venueAnsweredWeight(request, rows.length) ?? NaN);
+    return rows;
+  };
+}

@@ -1,0 +1,266 @@
+import { isRecord } from '@/lib/record';
+import { decodeL2, type L2Frame } from '../l2/frame';
+import type { OpenSocket, VenueSocket } from './socket';
+import {
+  keyForMessage,
+  keyForSub,
+  userNamed,
+  wireSub,
+  type VenueSubscription,
+} from './subscription';
+import type { TimerId, VenueTime } from './time';
+
+export const WS_CONNECT_MS = 8000;
+export const WS_CONNECT_MAX_MS = 30_000;
+const PING_EVERY_MS = 10_000;
+const SILENCE_CHECK_EVERY_MS = 5000;
+const SILENCE_MAX_MS = 15_000;
+const RECONNECT_AFTER_MS = 2000;
+const WAKE_ANSWER_MS = 3000;
+
+/** To listeners of a compressed book: the stream starts anew, with a snapshot. */
+export const L2_NEW_SOCKET = Symbol('l2: new socket');
+/** To every listener of a compressed book on the lane: a frame was lost, and it may have been theirs. */
+export const L2_UNREADABLE = Symbol('l2: unreadable message');
+
+/** What listeners of the "l2" subscription receive. All others receive the message's data as it came. */
+export type L2Event = L2Frame | typeof L2_NEW_SOCKET | typeof L2_UNREADABLE;
+
+export type LaneListener = (data: unknown) => void;
+
+export interface LaneState {
+  open: boolean;
+  /** Whole milliseconds; null without an open connection. */
+  silentMs: number | null;
+}
+
+export interface Lane {
+  readonly name: string;
+  /** Answers the function that removes the listener. */
+  subscribe(subscription: VenueSubscription, listener: LaneListener): () => void;
+  holds(subscription: VenueSubscription): boolean;
+  /** Since the last message; infinite without an open connection. */
+  silentMs(): number;
+  /** When a message last arrived, in milliseconds since the epoch; 0 before the first. */
+  heardAt(): number;
+  /** When the connection opened, if it was heard within the limit; else null. */
+  liveSince(limitMs: number): number | null;
+  /** After a pause of the app: tests the connection, or replaces it at once. */
+  wake(reopen: boolean): void;
+  debugState(): LaneState;
+}
+
+interface LaneNeeds {
+  name: string;
+  url: string;
+  time: VenueTime;
+  openSocket: OpenSocket;
+  /** Told when a connection stands and every subscription was sent. */
+  onOpened(isFirst: boolean): void;
+  onErrorFrame(text: string): void;
+}
+
+interface Subscribed {
+  /** As it was sent, to be taken back with the same words. */
+  readonly subscription: VenueSubscription;
+  readonly listeners: Set<LaneListener>;
+}
+
+/**
+ * One lasting connection and what is subscribed on it. The subscriptions outlive the socket: each
+ * new one gets them all again. The lane alone decides when a socket is over. Once it let go of one,
+ * it ignores what that one still reports, which may be a minute late.
+ */
+export function createLane(needs: LaneNeeds): Lane {
+  const { name, url, time, openSocket } = needs;
+  const subscribed = new Map<string, Subscribed>();
+  let socket: VenueSocket | null = null;
+  let isOpen = false;
+  let heardAt = 0;
+  let openedAt = 0;
+  let connectTimeouts = 0;
+  let connectTimer: TimerId | null = null;
+  let pingTimer: TimerId | null = null;
+  let silenceTimer: TimerId | null = null;
+  let reconnectTimer: TimerId | null = null;
+
+  const silentMs = () => (isOpen && heardAt > 0 ? time.now() - heardAt : Infinity);
+
+  function send(message: object) {
+    try {
+      socket?.send(JSON.stringify(message));
+    } catch {
+      // The socket is closing: whatever was lost is sent again on the next one.
+    }
+  }
+
+  const sendSub = (method: 'subscribe' | 'unsubscribe', { subscription }: Subscribed) =>
+    send({ method, subscription: wireSub(subscription) });
+
+  function ensureOpen() {
+    if (socket) return;
+    const ifCurrent =
+      <T extends unknown[]>(handle: (...args: T) => void) =>
+      (...args: T) => {
+        if (own && own === socket) handle(...args);
+      };
+    let own: VenueSocket | null = null;
+    try {
+      own = openSocket(url, {
+        opened: ifCurrent(opened),
+        message: ifCurrent(received),
+        closed: ifCurrent(closed),
+      });
+    } catch {
+      return closed();
+    }
+    socket = own;
+    const limitMs = Math.min(WS_CONNECT_MAX_MS, WS_CONNECT_MS * 2 ** connectTimeouts);
+    connectTimer = time.timeout(connectTimedOut, limitMs);
+  }
+
+  function connectTimedOut() {
+    connectTimeouts += 1;
+    letGo();
+    if (subscribed.size > 0) ensureOpen();
+  }
+
+  function opened() {
+    time.clear(connectTimer);
+    connectTimeouts = 0;
+    const isFirst = heardAt === 0;
+    isOpen = true;
+    openedAt = time.now();
+    heardAt = openedAt;
+    for (const entry of [...subscribed.values()]) {
+      sendSub('subscribe', entry);
+      if (entry.subscription.type === 'l2') tell(entry, L2_NEW_SOCKET);
+    }
+    pingTimer = time.interval(() => send({ method: 'ping' }), PING_EVERY_MS);
+    silenceTimer = time.interval(() => {
+      if (subscribed.size > 0 && silentMs() > SILENCE_MAX_MS) closed();
+    }, SILENCE_CHECK_EVERY_MS);
+    needs.onOpened(isFirst);
+  }
+
+  function closed() {
+    letGo();
+    if (subscribed.size === 0 || reconnectTimer !== null) return;
+    reconnectTimer = time.timeout(() => {
+      reconnectTimer = null;
+      ensureOpen();
+    }, RECONNECT_AFTER_MS);
+  }
+
+  /** Ends the socket here and now; its own close event is not waited for. */
+  function letGo() {
+    [connectTimer, pingTimer, silenceTimer].forEach(time.clear);
+    const old = socket;
+    socket = null;
+    isOpen = false;
+    openedAt = 0;
+    try {
+      old?.close();
+    } catch {
+      // It was closed already.
+    }
+  }
+
+  function received(text: string) {
+    time.pump();
+    heardAt = time.now();
+    let message: unknown;
+    try {
+      message = JSON.parse(text);
+    } catch {
+      return;
+    }
+    if (!isRecord(message)) return;
+    const { channel, data } = message;
+    if (channel === 'l2') return receivedL2(data);
+    if (channel === 'error') {
+      return needs.onErrorFrame(typeof data === 'string' ? data : JSON.stringify(data));
+    }
+    const key = keyForMessage(channel, data);
+    const entry = key === null ? undefined : subscribed.get(key);
+    if (entry && !isForAnotherUser(entry, data)) tell(entry, data);
+  }
+
+  function receivedL2(data: unknown) {
+    const frame = decodeL2(data);
+    if (frame) {
+      const entry = subscribed.get(keyForSub({ type: 'l2', coin: frame.coin }));
+      if (entry) tell(entry, frame);
+      return;
+    }
+    for (const entry of [...subscribed.values()]) {
+      if (entry.subscription.type === 'l2') tell(entry, L2_UNREADABLE);
+    }
+  }
+
+  function end(key: string, entry: Subscribed) {
+    subscribed.delete(key);
+    if (isOpen) sendSub('unsubscribe', entry);
+  }
+
+  return {
+    name,
+    subscribe(subscription, listener) {
+      const key = keyForSub(subscription);
+      let entry = subscribed.get(key);
+      if (entry && userNamed(entry.subscription) !== userNamed(subscription)) {
+        // Some keys name no user: the last user's stream would go on under the next one's screens.
+        end(key, entry);
+        entry = undefined;
+      }
+      if (!entry) {
+        entry = { subscription, listeners: new Set() };
+        subscribed.set(key, entry);
+        if (isOpen) sendSub('subscribe', entry);
+      }
+      const own = entry;
+      own.listeners.add(listener);
+      ensureOpen();
+
+      return () => {
+        own.listeners.delete(listener);
+        if (own.listeners.size === 0 && subscribed.get(key) === own) end(key, own);
+      };
+    },
+    holds(subscription) {
+      const entry = subscribed.get(keyForSub(subscription));
+      return !!entry && userNamed(entry.subscription) === userNamed(subscription);
+    },
+    silentMs,
+    heardAt: () => heardAt,
+    liveSince: (limitMs) => (silentMs() < limitMs ? openedAt : null),
+    wake(reopen) {
+      if (subscribed.size === 0) return;
+      time.clear(reconnectTimer);
+      reconnectTimer = null;
+      if (reopen) letGo();
+      if (!isOpen) return ensureOpen();
+
+      send({ method: 'ping' });
+      const tested = socket;
+      time.timeout(() => {
+        if (socket === tested && silentMs() > WAKE_ANSWER_MS) closed();
+      }, WAKE_ANSWER_MS);
+    },
+    debugState() {
+      const silent = silentMs();
+      return silent === Infinity
+        ? { open: false, silentMs: null }
+        : { open: true, silentMs: Math.round(silent) };
+    },
+  };
+}
+
+function tell({ listeners }: Subscribed, data: unknown) {
+  for (const listener of [...listeners]) listener(data);
+}
+
+function isForAnotherUser({ subscription }: Subscribed, data: unknown): boolean {
+  const meant = userNamed(data);
+  return meant !== null && meant !== userNamed(subscription);
+}

@@ -1,0 +1,164 @@
+import { describe, expect, test } from 'vitest';
+import { createRequestBudget, type Bill, type BudgetedRead } from './requestBudget';
+import { sureTime } from './time';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
+
+/** Reads with one answer to give, and a note of when each was sent. */
+function setUp() {
+  const budget = createRequestBudget(sureTime);
+  const sent: { name: string; at: number }[] = [];
+  const open: Record<string, (response: Response | Error) => void> = {};
+  const bills: Record<string, Bill> = {};
+
+  /** Fails with the reason of the hold, so that a table can name it. */
+  function read(name: string, options: Partial<BudgetedRead> = {}) {
+    const whole: BudgetedRead = {
+      key: name,
+      weight: 2,
+      priority: 'deferrable',
+      poll: false,
+      signal: undefined,
+      notBefore: 0,
+      maxWaitMs: Infinity,
+      ...options,
+    };
+    const outcome = budget.venueRequest(whole, (signal, bill) => {
+      sent.push({ name, at: Date.now() - NOON });
+      bills[name] = bill;
+      return new Promise((resolve, reject) => {
+        signal?.addEventListener('abort', () => reject(new Error('aborted on the way')));
+        open[name] = (answer) => (answer instanceof Error ? reject(answer) : resolve(answer));
+      });
+    });
+    return outcome.then(
+      (response) => response.text(),
+      (error: { reason?: string; name: string; retryAt?: number | null }) =>
+        error.reason ? `${error.reason} until ${until(error.retryAt)}` : error.name,
+    );
+  }
+  const until = (at?: number | null) => (at ? at - NOON : at);
+  const answer = async (name: string, status = 200, headers = {}) => {
+    open[name]!(new Response(`${status} for ${name}`, { status, headers }));
+    await pass(0);
+  };
+  return { budget, read, answer, sent, open, bills, names: () => sent.map(({ name }) => name) };
+}
+
+stopClock();
+
+describe('below the venue’s limit', () => {
+  test('reads that can wait leave room for those that cannot', async () => {
+    const { read, sent } = setUp();
+    void read('heavy', { weight: 650, priority: 'immediate' });
+    await pass(1000);
+    void read('can wait', { weight: 120 });
+    void read('needed now', { weight: 120, priority: 'essential' });
+    expect(await read('poll', { weight: 120, poll: true })).toBe('softLine until 60000');
+    expect(await read('heavy poll', { weight: 400, poll: true, priority: 'essential' })).toBe(
+      'ceiling until 60000',
+    );
+    await pass(60_000);
+    expect(sent).toEqual([
+      { name: 'heavy', at: 0 },
+      { name: 'needed now', at: 1000 },
+      { name: 'can wait', at: 60_000 },
+    ]);
+  });
+
+  test('one request serves all who wait for the same', async () => {
+    const { read, answer, names } = setUp();
+    void read('full', { weight: 720 });
+    const first = read('one', { key: 'same' });
+    const second = read('two', { key: 'same' });
+    await pass(60_000);
+    await answer('one');
+    expect(await Promise.all([first, second])).toEqual(['200 for one', '200 for one']);
+    expect(names()).toEqual(['full', 'one']);
+  });
+
+  test('a queued read that is needed now goes at once', async () => {
+    const { read, names } = setUp();
+    void read('full', { weight: 720 });
+    void read('slow', { key: 'same', notBefore: NOON + 90_000 });
+    void read('urgent', { key: 'same', priority: 'essential' });
+    await pass(0);
+    expect(names()).toEqual(['full', 'slow']);
+  });
+
+  test('a read that waited too long fails, one that everybody left is not sent', async () => {
+    const { read, names } = setUp();
+    void read('full', { weight: 720 });
+    const late = read('late', { maxWaitMs: 2000 });
+    const leave = new AbortController();
+    const left = read('left', { signal: leave.signal });
+    leave.abort();
+    await pass(2000);
+    expect(await Promise.all([late, left])).toEqual(['expired until null', 'AbortError']);
+    await pass(60_000);
+    expect(names()).toEqual(['full']);
+  });
+
+  test('what turned out lighter makes room at once', async () => {
+    const { budget, read, bills, names } = setUp();
+    void read('fills', { weight: 720 });
+    void read('next');
+    bills.fills!.lower(22);
+    expect(names()).toEqual(['fills', 'next']);
+    bills.fills!.lower(500);
+    expect(budget.venueLedgerWeight()).toBe(24);
+  });
+});
+
+describe('after a 429', () => {
+  test.each([
+    [1, {}, 10_000],
+    [2, {}, 20_000],
+    [3, {}, 40_000],
+    [5, {}, 60_000],
+    [1, { 'Retry-After': '30' }, 30_000],
+    [1, { 'Retry-After': '600' }, 60_000],
+    [2, { 'Retry-After': '1' }, 20_000],
+  ])('number %i with %j it is quiet for %i ms', async (times, headers, pauseMs) => {
+    const { budget, read, answer } = setUp();
+    for (let time = 1; time <= times; time += 1) {
+      void read(`${time}`, { priority: 'immediate' });
+      await pass(1);
+      await answer(`${time}`, 429, headers);
+    }
+    expect(budget.venueBackoffUntil()).toBe(Date.now() + pauseMs);
+  });
+
+  test('reads wait or fail with the time of the next try; then one asks for all', async () => {
+    const { budget, read, answer, names, sent } = setUp();
+    const levels: number[] = [];
+    budget.subscribeVenueBudget(() => levels.push(budget.venueBudgetSnapshot().level));
+    void read('refused');
+    await answer('refused', 429);
+    expect(await read('now', { priority: 'essential' })).toBe('backoff until 10000');
+    expect(await read('poll', { poll: true })).toBe('backoff until 10000');
+    for (const name of ['probe', 'second', 'third']) void read(name);
+    await pass(9999);
+    expect(names()).toEqual(['refused']);
+
+    await pass(5000);
+    expect(names()).toEqual(['refused', 'probe']);
+    expect(await read('poll', { poll: true })).toBe('probe until null');
+    await answer('probe');
+    await pass(1000);
+    const [, , second, third] = sent;
+    expect(third!.at - second!.at).toBe(250);
+    expect(levels).toEqual([1, 0]);
+  });
+
+  test('answers to reads from before it change nothing', async () => {
+    const { budget, read, answer } = setUp();
+    void read('old');
+    void read('older');
+    void read('refused');
+    await pass(10);
+    await answer('refused', 429);
+    await answer('old', 429);
+    await answer('older', 200);
+    expect(budget.venueBudgetSnapshot()).toMatchObject({ level: 1, backoffUntil: NOON + 10_010 });
+  });
+});

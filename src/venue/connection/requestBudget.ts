@@ -1,0 +1,398 @@
+import { abortError } from '@/core/deadlines';
+import { VenueHeldError, type VenueHoldReason } from '@/lib/venueHeldError';
+import { retryAfterMs } from './retryAfter';
+import type { TimerId, VenueTime } from './time';
+
+/** What the venue allows one address in a minute. */
+export const VENUE_IP_WEIGHT_PER_MINUTE = 1200;
+export const VENUE_BUDGET_WINDOW_MS = 60_000;
+/** Up to here reads may go that can wait, and extra copies of any read. */
+export const VENUE_SOFT_LINE = 720;
+/** Left to orders, which are never counted or held back here. */
+export const VENUE_ORDER_RESERVE = 100;
+/** Up to here reads may go that a screen needs now. */
+export const VENUE_CEILING = VENUE_IP_WEIGHT_PER_MINUTE - VENUE_ORDER_RESERVE;
+export const VENUE_BACKOFF_START_MS = 10_000;
+export const VENUE_BACKOFF_MAX_MS = 60_000;
+/** Between two releases while the queue empties after a backoff. */
+export const VENUE_DRAIN_SPACING_MS = 250;
+
+/**
+ * `immediate` is counted but never held; `essential` is what a screen needs now; `deferrable`
+ * waits for its turn.
+ */
+export type ReadPriority = 'immediate' | 'essential' | 'deferrable';
+
+export interface BudgetedRead {
+  /** Reads with one key share one request while it waits. */
+  key: string;
+  weight: number;
+  priority: ReadPriority;
+  /** Fails at once where it would have to wait. */
+  poll: boolean;
+  signal: AbortSignal | undefined;
+  /** Milliseconds since the epoch; 0 for now. */
+  notBefore: number;
+  /** Longest stay in the queue. */
+  maxWaitMs: number;
+}
+
+/** What was counted for one request. It can only become less. */
+export interface Bill {
+  lower(weight: number): void;
+}
+
+export type SendRead = (signal: AbortSignal | undefined, bill: Bill) => Promise<Response>;
+
+export interface VenueBudgetSnapshot {
+  weight: number;
+  queued: number;
+  queuedWeight: number;
+  backoffUntil: number;
+  level: number;
+  probeOut: boolean;
+}
+
+export interface RequestBudget {
+  /** Sends the read now, later or not at all. */
+  venueRequest(read: BudgetedRead, send: SendRead): Promise<Response>;
+  /** A queued read that could wait is needed now. */
+  promoteVenueRequest(key: string): void;
+  venueRequestQueued(key: string): boolean;
+  venueCopyAllowed(weight: number): boolean;
+  noteVenueCopy(weight: number): Bill;
+  venueLedgerWeight(): number;
+  /** The end of the pause that the venue asked for, or 0. */
+  venueBackoffUntil(): number;
+  /** Told when the venue asks for patience, again or no longer. */
+  subscribeVenueBudget(listener: () => void): () => void;
+  venueBudgetSnapshot(): VenueBudgetSnapshot;
+}
+
+interface LedgerEntry {
+  readonly at: number;
+  weight: number;
+}
+
+interface Waiter {
+  resolve(response: Response): void;
+  reject(error: unknown): void;
+  stopListening(): void;
+}
+
+interface QueuedRead {
+  readonly key: string;
+  readonly weight: number;
+  priority: Exclude<ReadPriority, 'immediate'>;
+  notBefore: number;
+  expiresAt: number;
+  readonly send: SendRead;
+  readonly waiters: Set<Waiter>;
+  readonly abort: AbortController;
+}
+
+type Verdict =
+  | { kind: 'go'; asProbe: boolean }
+  | { kind: 'wait'; until: number }
+  | { kind: 'refuse'; error: VenueHeldError };
+
+/**
+ * Keeps the app below the venue's limit, so that an order is never refused for the reads before
+ * it. After a refusal it pauses, longer each time, and then lets one read at a time find out
+ * whether the venue answers again.
+ */
+export function createRequestBudget(time: VenueTime): RequestBudget {
+  let ledger: LedgerEntry[] = [];
+  let queue: QueuedRead[] = [];
+  let level = 0;
+  let backoffEnd = 0;
+  let refusedAt = 0;
+  let probeOut = false;
+  let draining = false;
+  let releasedAt = 0;
+  let nextPass: TimerId | null = null;
+  const listeners = new Set<() => void>();
+
+  function billedWeight(now: number): number {
+    ledger = ledger.filter(({ at }) => at > now - VENUE_BUDGET_WINDOW_MS);
+    return ledger.reduce((sum, { weight }) => sum + weight, 0);
+  }
+
+  function bill(weight: number, now: number): { entry: LedgerEntry; bill: Bill } {
+    const entry = { at: now, weight };
+    ledger.push(entry);
+    const lower = (answered: number) => {
+      if (!(answered >= 0 && answered < entry.weight)) return;
+      entry.weight = answered;
+      runQueue();
+    };
+    return { entry, bill: { lower } };
+  }
+
+  /** When enough of the last minute will have passed for `weight` to fit under `line`. */
+  function roomAt(line: number, weight: number, now: number): number {
+    let billed = billedWeight(now);
+    if (billed + weight <= line) return now;
+    for (const entry of ledger) {
+      billed -= entry.weight;
+      if (billed + weight <= line) return entry.at + VENUE_BUDGET_WINDOW_MS;
+    }
+    return now + VENUE_BUDGET_WINDOW_MS;
+  }
+
+  function judge(
+    { weight, priority, notBefore }: Pick<BudgetedRead, 'weight' | 'priority' | 'notBefore'>,
+    poll: boolean,
+    now: number,
+  ): Verdict {
+    const essential = priority === 'essential';
+    if (now < backoffEnd) {
+      return essential || poll
+        ? refuse('backoff', backoffEnd)
+        : { kind: 'wait', until: backoffEnd };
+    }
+    if (now < notBefore) {
+      return poll ? refuse('softLine', notBefore) : { kind: 'wait', until: notBefore };
+    }
+    if (level > 0 && probeOut) {
+      // No time to wake at: the probe's own end runs the queue.
+      return poll ? refuse('probe', null) : { kind: 'wait', until: Infinity };
+    }
+    const room = roomAt(essential ? VENUE_CEILING : VENUE_SOFT_LINE, weight, now);
+    if (room > now) {
+      return poll
+        ? refuse(essential ? 'ceiling' : 'softLine', room)
+        : { kind: 'wait', until: room };
+    }
+    return { kind: 'go', asProbe: level > 0 };
+  }
+
+  async function launch(
+    { weight, send }: Pick<QueuedRead, 'weight' | 'send'>,
+    signal: AbortSignal | undefined,
+    asProbe: boolean,
+  ): Promise<Response> {
+    const billed = bill(weight, time.now());
+    if (asProbe) probeOut = true;
+    try {
+      const response = await send(signal, billed.bill);
+      noteStatus(response, billed.entry.at);
+      return response;
+    } finally {
+      if (asProbe) probeOut = false;
+      runQueue();
+    }
+  }
+
+  function noteStatus(response: Response, billedAt: number) {
+    // An answer to a read from before the last refusal says nothing about the time since.
+    if (level > 0 && billedAt < refusedAt) return;
+    const now = time.now();
+    if (response.status === 429) {
+      level += 1;
+      refusedAt = now;
+      const pause = Math.min(VENUE_BACKOFF_MAX_MS, VENUE_BACKOFF_START_MS * 2 ** (level - 1));
+      const asked = Math.min(VENUE_BACKOFF_MAX_MS, retryAfterMs(response) ?? 0);
+      backoffEnd = now + Math.max(pause, asked);
+      draining = false;
+      tellListeners();
+    } else if (response.ok && level > 0) {
+      level = 0;
+      backoffEnd = 0;
+      draining = queue.length > 0;
+      tellListeners();
+    }
+  }
+
+  function tellListeners() {
+    for (const listener of [...listeners]) {
+      try {
+        listener();
+      } catch {
+        // A screen that fails to draw must not hold up the reads.
+      }
+    }
+  }
+
+  function runQueue() {
+    time.clear(nextPass);
+    nextPass = null;
+    const now = time.now();
+    let wakeAt = Infinity;
+    let blocked = false;
+    for (const read of byPriority(queue)) {
+      if (now >= read.expiresAt) {
+        drop(read, new VenueHeldError('expired', null));
+        continue;
+      }
+      const verdict = judge(read, false, now);
+      if (verdict.kind === 'refuse') {
+        drop(read, verdict.error);
+        continue;
+      }
+      if (verdict.kind === 'go' && !blocked) {
+        const spacedAt = releasedAt + VENUE_DRAIN_SPACING_MS;
+        if (!draining || now >= spacedAt) {
+          release(read, verdict.asProbe, now);
+          continue;
+        }
+        wakeAt = Math.min(wakeAt, spacedAt);
+        blocked = true;
+      }
+      if (verdict.kind === 'wait') {
+        wakeAt = Math.min(wakeAt, verdict.until);
+        // Once it is due, no later read overtakes it: a heavy read would never find room.
+        if (now >= read.notBefore) blocked = true;
+      }
+      wakeAt = Math.min(wakeAt, read.expiresAt);
+    }
+    if (queue.length === 0) draining = false;
+    if (wakeAt < Infinity) nextPass = time.timeout(runQueue, Math.max(1, wakeAt - now));
+  }
+
+  function leaveQueue(read: QueuedRead) {
+    queue = queue.filter((other) => other !== read);
+  }
+
+  function drop(read: QueuedRead, error: VenueHeldError) {
+    leaveQueue(read);
+    settle(read, (waiter) => waiter.reject(error));
+  }
+
+  function release(read: QueuedRead, asProbe: boolean, now: number) {
+    leaveQueue(read);
+    releasedAt = now;
+    launch(read, read.abort.signal, asProbe).then(
+      (response) => {
+        // A body can be read once: copy it for the others before the first one has it.
+        const copies = [...read.waiters].map((_, index) => (index ? response.clone() : response));
+        settle(read, (waiter) => waiter.resolve(copies.shift()!));
+      },
+      (error: unknown) => settle(read, (waiter) => waiter.reject(error)),
+    );
+  }
+
+  function settle(read: QueuedRead, tell: (waiter: Waiter) => void) {
+    for (const waiter of read.waiters) {
+      waiter.stopListening();
+      tell(waiter);
+    }
+    read.waiters.clear();
+  }
+
+  function waitFor(read: QueuedRead, signal: AbortSignal | undefined): Promise<Response> {
+    return new Promise((resolve, reject) => {
+      const giveUp = () => {
+        read.waiters.delete(waiter);
+        waiter.stopListening();
+        reject(abortError());
+        if (read.waiters.size > 0) return;
+        leaveQueue(read);
+        read.abort.abort();
+        runQueue();
+      };
+      const waiter: Waiter = {
+        resolve,
+        reject,
+        stopListening: () => signal?.removeEventListener('abort', giveUp),
+      };
+      signal?.addEventListener('abort', giveUp);
+      read.waiters.add(waiter);
+    });
+  }
+
+  function promote(read: QueuedRead) {
+    if (read.priority === 'essential') return;
+    read.priority = 'essential';
+    read.notBefore = 0;
+    read.expiresAt = Infinity;
+  }
+
+  return {
+    async venueRequest(read, send) {
+      const { key, weight, priority, poll, signal, notBefore, maxWaitMs } = read;
+      if (signal?.aborted) throw abortError();
+      if (priority === 'immediate') return launch({ weight, send }, signal, false);
+
+      const alike = poll ? undefined : queue.find((queued) => queued.key === key);
+      if (alike) {
+        if (priority === 'essential') promote(alike);
+        const answer = waitFor(alike, signal);
+        runQueue();
+        return answer;
+      }
+
+      const now = time.now();
+      const verdict = judge(read, poll, now);
+      if (verdict.kind === 'refuse') throw verdict.error;
+      if (verdict.kind === 'go') {
+        const overtakes = queue.some(
+          (queued) => queued.priority === 'essential' && queued.notBefore <= now,
+        );
+        if (!overtakes) {
+          releasedAt = now;
+          return launch({ weight, send }, signal, verdict.asProbe);
+        }
+        if (poll) throw new VenueHeldError('ceiling', null);
+      }
+
+      const queued: QueuedRead = {
+        key,
+        weight,
+        priority,
+        notBefore,
+        expiresAt: now + maxWaitMs,
+        send,
+        waiters: new Set(),
+        abort: new AbortController(),
+      };
+      queue.push(queued);
+      const answer = waitFor(queued, signal);
+      runQueue();
+      return answer;
+    },
+
+    promoteVenueRequest(key) {
+      const read = queue.find((queued) => queued.key === key && queued.priority === 'deferrable');
+      if (!read) return;
+      promote(read);
+      runQueue();
+    },
+
+    venueRequestQueued: (key) => queue.some((queued) => queued.key === key),
+
+    venueCopyAllowed: (weight) =>
+      level === 0 && billedWeight(time.now()) + weight <= VENUE_SOFT_LINE,
+
+    noteVenueCopy: (weight) => bill(weight, time.now()).bill,
+
+    venueLedgerWeight: () => billedWeight(time.now()),
+
+    venueBackoffUntil: () => (time.now() < backoffEnd ? backoffEnd : 0),
+
+    subscribeVenueBudget(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+
+    venueBudgetSnapshot: () => ({
+      weight: billedWeight(time.now()),
+      queued: queue.length,
+      queuedWeight: queue.reduce((sum, { weight }) => sum + weight, 0),
+      backoffUntil: time.now() < backoffEnd ? backoffEnd : 0,
+      level,
+      probeOut,
+    }),
+  };
+}
+
+function refuse(reason: VenueHoldReason, retryAt: number | null): Verdict {
+  return { kind: 'refuse', error: new VenueHeldError(reason, retryAt) };
+}
+
+function byPriority(queue: readonly QueuedRead[]): QueuedRead[] {
+  return [
+    ...queue.filter(({ priority }) => priority === 'essential'),
+    ...queue.filter(({ priority }) => priority === 'deferrable'),
+  ];
+}

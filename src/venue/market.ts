@@ -1,0 +1,22 @@
+import { env, HL_HOSTS } from '@/settings/hosts';
+import { chartDebugSnapshot as snapshotOf } from './candles/chartDebugSnapshot';
+import { candleServerBase } from './candles/candleServer';
+import { connection } from './connection/connection';
+import { createMarket } from './createMarket';
+
+/** The app's one set of live market data. */
+export const market = createMarket({
+  connection,
+  candleServerFor: (infoUrl) => candleServerBase(env.apiBaseUrl, HL_HOSTS.mainnet.info, infoUrl),
+});
+
+export const { fetchFundingHistory, onScreenCoins, peekMid } = market;
+export const { fetchCandles, fetchCandlesBefore, peekCandles, prefetchCandles } =
+  market.candleReads;
+export const { acquireLiveMark, releaseLiveMark } = market.liveMarks;
+
+/** True when spot prices and the user's balances come from the same network. */
+export const spotMidsCoherentWithAccount = (): boolean => !connection.hasSpotRouting;
+
+export const chartDebugSnapshot = (coin: string) =>
+  snapshotOf(coin, connection, market.candleReads);

@@ -1,0 +1,29 @@
+/** Whether a screen is in front. */
+export interface ScreenGate {
+  readonly current: boolean;
+  /** Told when the screen comes back to the front, and only then. Answers the removal. */
+  subscribe(listener: () => void): () => void;
+  set(focused: boolean): void;
+}
+
+export function createScreenGate(initial: boolean): ScreenGate {
+  let current = initial;
+  const listeners = new Set<() => void>();
+  return {
+    get current() {
+      return current;
+    },
+    subscribe(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    set(focused) {
+      const opens = focused && !current;
+      current = focused;
+      if (opens) [...listeners].forEach((listener) => listener());
+    },
+  };
+}
+
+/** True while the screen of this gate is out of sight. Without a gate nothing is held. */
+export const isHeld = (gate: ScreenGate | null | undefined): boolean => !!gate && !gate.current;

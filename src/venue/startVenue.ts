@@ -1,0 +1,14 @@
+import { appState } from '@/platform/appState';
+import { createAppStateForFeeds } from './appStateForFeeds';
+import { market } from './market';
+import { onOrderSurface } from './screen/orderSurfaces';
+import { userAccount } from './userAccount';
+
+/**
+ * A boot step: from here on the venue's feeds follow the app to the background and back, and the
+ * kind of account is read again when the user is about to trade.
+ */
+export function startVenue(): void {
+  appState.subscribe(createAppStateForFeeds(market));
+  onOrderSurface(userAccount.readers.refreshModes);
+}
