@@ -1,0 +1,113 @@
+import type { HandleCheck, paths } from '@contract/backend';
+import type { Addr, Ms } from '@contract/notation';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
+import { personalDigest, recoverAddress, splitSig } from '../keys';
+import type { Calls } from '../server/calls';
+import { isAddr, isText, oneOf } from '../server/fields';
+import { Refusal } from '../server/reply';
+import type { World } from '../world';
+import { checkDeletable } from './deletion';
+import { isoOf } from './iso';
+import { linkText } from './linkText';
+import { meOf, type BackendUser } from './users';
+
+const DAY_MS = 86_400_000;
+const HANDLE_COOLDOWN_MS = 30 * DAY_MS;
+const WITHDRAWAL_HOLD_MS = DAY_MS;
+const MOST_CHALLENGES = 100;
+
+export function addAccountCalls(calls: Calls<paths>) {
+  calls.on('get', '/health', null, () => ({}));
+
+  calls.on('post', '/v1/auth/wallet-challenge', null, (call) => {
+    const user = call.user();
+    const nonce = `${user.subject}-${++user.lastChallenge}`;
+    if (user.challenges.size >= MOST_CHALLENGES) user.challenges.clear();
+    user.challenges.add(nonce);
+    return { subject: user.subject, nonce, chainId: chainIdOf(call.world) };
+  });
+
+  calls.on(
+    'post',
+    '/v1/auth/session',
+    { walletAddress: isAddr, provider: oneOf('privy', 'mock'), nonce: isText, signature: isText },
+    (call) => {
+      const user = call.user();
+      const { walletAddress, nonce, signature } = call.body;
+      if (!user.challenges.delete(nonce)) {
+        throw new Refusal(400, 'INVALID_INPUT', 'This challenge was never issued, or was used.');
+      }
+      const sig = splitSig(signature);
+      const text = linkText(user.subject, nonce, chainIdOf(call.world));
+      const signer = sig && recoverAddress(personalDigest(utf8ToBytes(text)), sig);
+      if (signer !== walletAddress.toLowerCase()) {
+        throw new Refusal(403, 'FORBIDDEN', 'This wallet did not sign the challenge.');
+      }
+      linkWallet(user, signer, 'embedded', call.now);
+      return {};
+    },
+  );
+
+  calls.on('post', '/v1/auth/wallet-link-external', { walletAddress: isAddr }, (call) => {
+    const user = call.user();
+    linkWallet(user, call.body.walletAddress.toLowerCase(), 'external', call.now);
+    return meOf(user);
+  });
+
+  calls.on('get', '/v1/me', null, (call) => meOf(call.user()));
+
+  calls.on('post', '/v1/me/handle/check', { handle: isText }, (call) =>
+    checkHandle(call.world, call.user(), call.body.handle),
+  );
+
+  calls.on('post', '/v1/me/handle/claim', { handle: isText }, (call) => {
+    const user = call.user();
+    if (user.handleHeldUntil > call.now) {
+      throw new Refusal(409, 'HANDLE_CHANGE_COOLDOWN', 'You changed your handle lately.');
+    }
+    const { available, reason } = checkHandle(call.world, user, call.body.handle);
+    if (!available) throw new Refusal(409, 'CONFLICT', reason ?? 'This handle is taken.');
+    // The first choice is free: only a change starts the wait.
+    if (user.handle) user.handleHeldUntil = call.now + HANDLE_COOLDOWN_MS;
+    user.handle = call.body.handle;
+    return {};
+  });
+
+  calls.on('post', '/v1/me/passkey-removed', { credentialId: isText }, (call) => {
+    const withdrawalHoldUntil = isoOf(call.now + WITHDRAWAL_HOLD_MS);
+    Object.assign(call.user(), { withdrawalHoldUntil });
+    return { withdrawalHoldUntil };
+  });
+
+  calls.on('delete', '/v1/account', null, (call) => {
+    const user = call.user();
+    if (user.wallet) checkDeletable(call.world, user.wallet);
+    call.world.users.delete(user);
+    return {};
+  });
+
+  /** Nobody has linked an account of another service here. */
+  calls.on('get', '/v1/claim/{wallet}', null, (call) => {
+    call.user();
+    return {};
+  });
+}
+
+/** The backend reads what the wallet has traded so far. */
+function linkWallet(user: BackendUser, wallet: Addr, walletKind: 'embedded' | 'external', now: Ms) {
+  Object.assign(user, { wallet, walletKind, readUpTo: now });
+}
+
+function chainIdOf({ options }: World): number {
+  return options.network === 'mainnet' ? 42161 : 421614;
+}
+
+function checkHandle({ users }: World, user: BackendUser, handle: string): HandleCheck {
+  if (!/^\w{6,20}$/.test(handle)) {
+    return { available: false, reason: 'Use 6 to 20 letters, numbers, or underscores.' };
+  }
+  const isTaken = [...users.all()].some(
+    (other) => other !== user && other.handle.toLowerCase() === handle.toLowerCase(),
+  );
+  return isTaken ? { available: false, reason: 'This handle is taken.' } : { available: true };
+}

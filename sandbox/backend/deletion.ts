@@ -1,0 +1,27 @@
+import type { Addr } from '@contract/notation';
+import { Refusal } from '../server/reply';
+import type { World } from '../world';
+import { dexesOf, readVenue } from './venueClient';
+
+/** An account goes only when nothing of its owner's is left at the venue. */
+export function checkDeletable(world: World, user: Addr) {
+  const dexes = dexesOf(world);
+  const lanes = dexes.map((dex) => readVenue(world, { type: 'clearinghouseState', user, dex }));
+  if (lanes.some(({ assetPositions }) => assetPositions.length > 0)) {
+    throw new Refusal(409, 'ACCOUNT_HAS_POSITIONS', 'Close your positions first.');
+  }
+  const isOrdering = dexes.some(
+    (dex) => readVenue(world, { type: 'openOrders', user, dex }).length > 0,
+  );
+  if (isOrdering) {
+    throw new Refusal(409, 'ACCOUNT_HAS_OPEN_ORDERS', 'Cancel your open orders first.');
+  }
+  const { balances } = readVenue(world, { type: 'spotClearinghouseState', user });
+  const amounts = [
+    ...lanes.map(({ marginSummary }) => marginSummary.accountValue),
+    ...balances.map(({ total }) => total),
+  ];
+  if (amounts.some((amount) => Number(amount) > 0)) {
+    throw new Refusal(409, 'ACCOUNT_HAS_BALANCE', 'Withdraw your balance first.');
+  }
+}

@@ -1,0 +1,446 @@
+import type { ExchangeRequest, OrderAction, OrderLeg, OrderLegStatus } from '@contract/venue';
+import { once } from 'node:events';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { WebSocket } from 'ws';
+import type { controlPaths } from './server/controlPaths';
+import type { Fault } from './server/faults';
+import { startSandbox, type Sandbox } from './start';
+import { Trader } from './trader';
+
+const START = Date.UTC(2026, 0, 10, 12, 45);
+const clock = { now: START };
+const printed: string[] = [];
+let sandbox: Sandbox;
+let trader: Trader;
+
+beforeAll(async () => {
+  sandbox = await startSandbox({
+    now: () => clock.now,
+    isTicking: false,
+    print: (line) => printed.push(line),
+  });
+});
+afterAll(() => sandbox.close());
+
+beforeEach(async () => {
+  clock.now += 1000;
+  await control('/control/reset', {});
+  trader = await openTrader('ann@example.org');
+  // The backend has read the venue up to the sign-in: what follows is news to it.
+  clock.now += 1;
+});
+
+async function openTrader(email: string) {
+  const opened = new Trader(sandbox.origin, email, () => clock.now);
+  await opened.signIn();
+  await opened.approveAgent();
+  await opened.approveBuilderFee();
+  return opened;
+}
+
+async function control<Path extends keyof controlPaths>(path: Path, body: object) {
+  const response = await fetch(sandbox.controlOrigin + path, {
+    method: 'POST',
+    body: JSON.stringify(body),
+  });
+  expect(response.status).toBe(200);
+  return response.json();
+}
+
+const order = (fault: Omit<Fault, 'on'>) => control('/control/fault', { on: 'venue', ...fault });
+
+function wait(ms: number) {
+  clock.now += ms;
+  sandbox.tick();
+}
+
+const leg = (changes: Partial<OrderLeg> = {}): OrderLeg => ({
+  a: 0,
+  b: true,
+  p: '98000',
+  s: '0.001',
+  r: false,
+  t: { limit: { tif: 'Ioc' } },
+  ...changes,
+});
+const resting = { t: { limit: { tif: 'Gtc' } }, p: '90000' } as const;
+const cloid = (digit: string) => `0x${digit.repeat(32)}`;
+
+function oidOf(status: OrderLegStatus | undefined): number {
+  if (typeof status !== 'object' || 'error' in status) throw new Error(JSON.stringify(status));
+  return 'resting' in status ? status.resting.oid : status.filled.oid;
+}
+
+async function positionIn(coin: string) {
+  const { assetPositions } = await trader.read('clearinghouseState', { user: trader.address });
+  return assetPositions.find(({ position }) => position.coin === coin)?.position ?? null;
+}
+
+const statusOf = (oid: string) => trader.read('orderStatus', { user: trader.address, oid });
+
+describe('a signed action', () => {
+  test('with one character changed belongs to a stranger', async () => {
+    const request = trader.sign({ type: 'order', orders: [leg()], grouping: 'na' });
+    request.action.orders[0]!.s = '0.002';
+    expect(await trader.post(request)).toEqual({
+      status: 'err',
+      response: expect.stringMatching(/^User or API Wallet 0x[0-9a-f]{40} does not exist/),
+    });
+    expect(await positionIn('BTC')).toBeNull();
+  });
+
+  test('is executed once, however often the same bytes arrive', async () => {
+    const request = trader.sign({ type: 'order', orders: [leg()], grouping: 'na' });
+    expect(await trader.post(request)).toMatchObject({ status: 'ok' });
+    expect(await trader.post(request)).toMatchObject({ status: 'err', response: /nonce/i });
+    expect((await positionIn('BTC'))?.szi).toBe('0.001');
+  });
+
+  test('is refused once it has expired', async () => {
+    const action = { type: 'order', orders: [leg()], grouping: 'na' } as const;
+    const request = trader.sign({ ...action, orders: [leg()] }, clock.now - 1);
+    expect(await trader.post(request)).toMatchObject({ status: 'err' });
+    expect(await positionIn('BTC')).toBeNull();
+  });
+});
+
+test('a stop loss fires when the price is jumped through it, and the other leg goes', async () => {
+  const trigger = (tpsl: 'tp' | 'sl', triggerPx: string, c: string) =>
+    leg({ b: false, r: true, p: '80000', t: { trigger: { isMarket: true, triggerPx, tpsl } }, c });
+  await trader.order([leg()]);
+  const legs = [trigger('sl', '95000', cloid('a')), trigger('tp', '105000', cloid('b'))];
+  expect(await trader.order(legs, 'positionTpsl')).toEqual([
+    'waitingForTrigger',
+    'waitingForTrigger',
+  ]);
+
+  await control('/control/market', { coin: 'BTC', mid: '94000' });
+  wait(500);
+
+  expect(await positionIn('BTC')).toBeNull();
+  expect(await statusOf(cloid('a'))).toMatchObject({ order: { status: 'filled' } });
+  expect(await statusOf(cloid('b'))).toMatchObject({ order: { status: 'siblingFilledCanceled' } });
+});
+
+describe('an answer that never came', () => {
+  const post = () => {
+    const orders = [leg({ ...resting, c: cloid('c') })];
+    return trader.post(trader.sign({ type: 'order', orders, grouping: 'na' }));
+  };
+
+  test('after the order was executed: it exists', async () => {
+    await order({ match: 'order', reply: 'close' });
+    await expect(post()).rejects.toThrow('fetch failed');
+    expect(await statusOf(cloid('c'))).toMatchObject({
+      status: 'order',
+      order: { status: 'open' },
+    });
+  });
+
+  test('before it was executed: it does not, and the same bytes are still good', async () => {
+    await order({ match: 'order', execute: false, reply: 'close' });
+    await expect(post()).rejects.toThrow('fetch failed');
+    expect(await statusOf(cloid('c'))).toEqual({ status: 'unknownOid' });
+    expect(await post()).toMatchObject({ status: 'ok' });
+  });
+});
+
+test('a page of another origin reads the clock, which the control port moves', async () => {
+  const offsetMs = 3_600_000;
+  await control('/control/clock', { offsetMs });
+  const { headers } = await fetch(`${sandbox.origin}/health`, {
+    headers: { Origin: 'http://localhost:8081' },
+  });
+  expect(headers.get('Access-Control-Allow-Origin')).toBe('*');
+  expect(headers.get('Access-Control-Expose-Headers')).toContain('Date');
+  const seconds = Math.floor((clock.now + offsetMs) / 1000);
+  expect(Date.parse(headers.get('Date')!)).toBe(seconds * 1000);
+});
+
+describe('the backend', () => {
+  /** What a client sends after the venue has acknowledged an order. */
+  async function record(signed: ExchangeRequest<OrderAction>, venueOrderId: number) {
+    return trader.ask('post', '/v1/orders/record-signed', {
+      symbol: 'BTC',
+      side: 'long',
+      collateral: '10.00',
+      leverage: '10',
+      reduceOnly: false,
+      reviewedEntryPrice: '97000',
+      quoteAgeMs: 100,
+      clientOrderId: cloid('d'),
+      venueOrderId,
+      ...signed,
+    });
+  }
+
+  async function place(changes: Partial<OrderLeg> = {}) {
+    const orders = [leg({ c: cloid('d'), ...changes })];
+    const signed = trader.sign<OrderAction>({ type: 'order', orders, grouping: 'na' });
+    const answer = await trader.post(signed);
+    if (answer.status === 'err' || answer.response.type !== 'order') throw new Error('refused');
+    return { signed, oid: oidOf(answer.response.data.statuses[0]) };
+  }
+
+  test('lists an order once it was booked, and by itself after ten seconds', async () => {
+    const { signed, oid } = await place();
+    expect(await trader.ask('get', '/v1/positions')).toEqual([]);
+    expect(await record(signed, oid)).toMatchObject({ status: 'filled' });
+    expect(await trader.ask('get', '/v1/positions')).toMatchObject([
+      { symbol: 'BTC', side: 'long' },
+    ]);
+    expect(await trader.ask('get', '/v1/orders')).toMatchObject([{ venueOrderId: `${oid}` }]);
+
+    clock.now += 1000;
+    const later = await place(resting);
+    expect(await trader.ask('get', '/v1/orders')).toHaveLength(1);
+    clock.now += 10_000;
+    expect(await trader.ask('get', '/v1/orders')).toContainEqual(
+      expect.objectContaining({ venueOrderId: `${later.oid}`, state: 'resting' }),
+    );
+  });
+
+  test('books nothing that was not signed for the account', async () => {
+    const { signed, oid } = await place();
+    await expect(record({ ...signed, nonce: signed.nonce + 1 }, oid)).rejects.toThrow('INVALID');
+    const stranger = await openTrader('bob@example.org');
+    const own = { symbol: 'BTC', venueOrderId: oid, clientOrderId: cloid('d') };
+    await expect(stranger.ask('post', '/v1/orders/record-venue', own)).rejects.toThrow('NOT_FOUND');
+  });
+
+  test('a booking that comes late is pending until then', async () => {
+    await control('/control/fault', { on: 'effect', match: 'booking', delayMs: 2000 });
+    const { signed, oid } = await place(resting);
+    expect(await record(signed, oid)).toEqual({ status: 'pending' });
+    clock.now += 2000;
+    expect(await record(signed, oid)).toEqual({ status: 'resting' });
+  });
+
+  test('arms stops at the venue, and asks before one that lies beyond liquidation', async () => {
+    await control('/control/account', {
+      email: trader.email,
+      position: { coin: 'BTC', szi: '0.01', entryPx: '97000', leverage: 20, isolated: true },
+    });
+    const arm = (triggerPx: string, confirmBeyondLiq?: true) => {
+      const trigger = { isMarket: true, triggerPx, tpsl: 'sl' } as const;
+      const c = cloid(triggerPx[0]!);
+      const orders = [leg({ b: false, s: '0', r: true, p: triggerPx, t: { trigger }, c })];
+      const { action, ...rest } = trader.sign<OrderAction>({
+        type: 'order',
+        orders,
+        grouping: 'positionTpsl',
+      });
+      const stopLoss = { triggerPx, isMarket: true, clientOrderId: c };
+      const body = { symbol: 'BTC', stopLoss, confirmBeyondLiq, action, ...rest };
+      return trader.ask('post', '/v1/positions/{id}/stops-signed', body);
+    };
+    expect(await arm('50000')).toMatchObject({ status: 'confirm_required' });
+    expect(await trader.read('frontendOpenOrders', { user: trader.address })).toEqual([]);
+    expect(await arm('95000')).toEqual({ status: 'armed', stopLossOrderId: expect.any(Number) });
+    expect(await trader.ask('get', '/v1/positions')).toMatchObject([{ stopLoss: '95000' }]);
+    await expect(arm('99000')).rejects.toThrow('Invalid TP/SL price');
+  });
+
+  test('approves no key a second time that was dropped', async () => {
+    await control('/control/account', { email: trader.email, dropAgents: true });
+    await expect(trader.approveAgent()).rejects.toThrow('AGENT_KEY_REUSED');
+  });
+
+  test('tells of filled and ended orders', async () => {
+    const { oid } = await place(resting);
+    await trader.post(trader.sign({ type: 'cancel', cancels: [{ a: 0, o: oid }] }));
+    await trader.order([leg()]);
+    const rows = await trader.ask('get', '/v1/notifications');
+    expect(rows.map(({ type }) => type)).toEqual(['trade.filled', 'trade.canceled']);
+    await trader.ask('post', '/v1/notifications/read-all');
+    expect((await trader.ask('get', '/v1/notifications')).every(({ read }) => read)).toBe(true);
+  });
+
+  test('relays what the wallet signed, and the reason when the venue refuses', async () => {
+    const move = async (amount: string) => {
+      const path = '/v1/hyperliquid/transfer-to-spot';
+      const { typedData, nonce } = await trader.ask('post', `${path}/prepare`, { amount });
+      const signature = await trader.signDocument(typedData);
+      return trader.ask('post', `${path}/submit`, { amount, nonce, signature });
+    };
+    expect(await move('7.50')).toEqual({ amount: '7.50' });
+    const { balances } = await trader.read('spotClearinghouseState', { user: trader.address });
+    expect(balances).toMatchObject([{ coin: 'USDC', total: '7.5' }]);
+    await expect(move('5000')).rejects.toMatchObject({ status: 422 });
+  });
+
+  test('trades on paper for the mock sign-in, out of sight of the venue', async () => {
+    const headers = { Authorization: 'Bearer mock:somebody' };
+    const call = async (path: string, body?: object) => {
+      const method = body ? 'POST' : 'GET';
+      const request = { method, headers, body: body && JSON.stringify(body) };
+      return (await fetch(sandbox.origin + path, request)).json();
+    };
+    const paper = { symbol: 'ETH', side: 'short', collateral: '100.00', leverage: '5' };
+    const { order } = await call('/v1/orders/submit', paper);
+    expect(order).toMatchObject({ state: 'filled', side: 'sell', isPaper: true });
+    const [{ id, size }] = await call('/v1/positions');
+    await call(`/v1/positions/${id}/close`, { fraction: '0.5' });
+    const [half] = await call('/v1/positions');
+    expect(Number(half.size)).toBeCloseTo(Number(size) / 2, 8);
+    await call(`/v1/positions/${id}/close`, {});
+    expect(await call('/v1/positions')).toEqual([]);
+  });
+
+  test('keeps nothing of one person for another', async () => {
+    const other = await openTrader('bob@example.org');
+    await trader.ask('post', '/v1/me/handle/claim', { handle: 'ann_trades' });
+    const taken = other.ask('post', '/v1/me/handle/claim', { handle: 'Ann_Trades' });
+    await expect(taken).rejects.toThrow('CONFLICT');
+    await trader.ask('post', '/v1/positions/converge');
+    await trader.order([leg()]);
+    expect(await other.read('userFills', { user: other.address })).toEqual([]);
+    expect(await other.ask('get', '/v1/notifications')).toEqual([]);
+  });
+});
+
+test('six zeros let nobody in, and a session ends with its sign-out', async () => {
+  const login = { email: 'cleo@example.org', code: '000000' };
+  await expect(trader.ask('post', '/login/session', login)).rejects.toThrow('INVALID_CODE');
+  await trader.ask('delete', '/login/session');
+  await expect(trader.ask('get', '/v1/me')).rejects.toMatchObject({ status: 401 });
+});
+
+describe('faults', () => {
+  const ask = (path = '/v1/me', signal?: AbortSignal) => fetch(sandbox.origin + path, { signal });
+
+  test.each<[string, Partial<Fault>, number, string]>([
+    ['a gateway without a body', { reply: { status: 502 } }, 502, ''],
+    ['a page in place of JSON', { reply: { status: 200, body: '<html>' } }, 200, '<html>'],
+    ['an answer with other fields', { reply: { patch: { env: 'x' } } }, 200, '"env":"x"'],
+  ])('%s, once', async (_, fault, status, text) => {
+    await control('/control/fault', { on: 'backend', ...fault });
+    const spoiled = await ask('/v1/hyperliquid/markets');
+    expect([spoiled.status, await spoiled.text()]).toEqual([status, expect.stringContaining(text)]);
+    expect(await (await ask('/v1/hyperliquid/markets')).json()).toMatchObject({ env: 'testnet' });
+  });
+
+  test('a backend that is down takes its health with it, until the fault is ended', async () => {
+    const down = { on: 'backend', reply: 'close', times: 0 };
+    const { id } = await control('/control/fault', down);
+    await expect(ask('/health')).rejects.toThrow();
+    await expect(ask('/health')).rejects.toThrow();
+    await fetch(`${sandbox.controlOrigin}/control/fault/${id}`, { method: 'DELETE' });
+    expect((await ask('/health')).status).toBe(200);
+  });
+
+  test('a body that stops in the middle', async () => {
+    await control('/control/fault', { on: 'backend', reply: 'stall' });
+    const giveUp = new AbortController();
+    const answer = await ask('/v1/markets', giveUp.signal);
+    const reader = answer.body!.getReader();
+    expect((await reader.read()).value?.length).toBeGreaterThan(100);
+    giveUp.abort();
+    await expect(reader.read()).rejects.toThrow('abort');
+  });
+
+  test('a minute has its weight', async () => {
+    await control('/control/fault', { on: 'venue', match: 'weight', times: 0 });
+    const role = () => trader.read('userRole', { user: trader.address });
+    for (let spent = 0; spent < 1200; spent += 60) await role();
+    await expect(role()).rejects.toMatchObject({ status: 429 });
+    clock.now += 60_000;
+    expect(await role()).toEqual({ role: 'user' });
+  });
+});
+
+describe('streams', () => {
+  interface Frame {
+    channel: string;
+    data?: unknown;
+  }
+
+  async function openSocket() {
+    const socket = new WebSocket(`${sandbox.origin.replace('http', 'ws')}/ws`);
+    const frames: Frame[] = [];
+    socket.on('message', (data) => frames.push(JSON.parse(`${data}`) as Frame));
+    await once(socket, 'open');
+    const send = (frame: object | string) =>
+      socket.send(typeof frame === 'string' ? frame : JSON.stringify(frame));
+    /** Whatever was sent before a ping is answered before its pong. */
+    const settled = async () => {
+      send({ method: 'ping' });
+      while (frames.at(-1)?.channel !== 'pong') await once(socket, 'message');
+      return frames.splice(0).slice(0, -1);
+    };
+    return { socket, send, frames, settled };
+  }
+  const subscribe = (subscription: object) => ({ method: 'subscribe', subscription });
+
+  test('say what a read says at the same moment', async () => {
+    const { send, settled } = await openSocket();
+    send(subscribe({ type: 'l2Book', coin: 'BTC' }));
+    await settled();
+    wait(500);
+    const [{ data } = { data: null }] = await settled();
+    expect(data).toEqual({ coin: 'BTC', ...(await trader.read('l2Book', { coin: 'BTC' })) });
+  });
+
+  test('answer an unreadable frame and an unknown stream with an error, and go on', async () => {
+    const { send, settled } = await openSocket();
+    for (const frame of ['{', '[]', 'null', subscribe({ type: 'nothing' }), subscribe([])]) {
+      send(frame);
+    }
+    expect((await settled()).map(({ channel }) => channel)).toEqual(Array(5).fill('error'));
+  });
+
+  test('a dead socket is open and silent; the next one lives', async () => {
+    const dead = await openSocket();
+    await control('/control/fault', { on: 'stream', reply: 'hang' });
+    dead.send({ method: 'ping' });
+    const { settled } = await openSocket();
+    expect(await settled()).toEqual([]);
+    expect(dead.frames).toEqual([]);
+    expect(dead.socket.readyState).toBe(WebSocket.OPEN);
+  });
+
+  test('one stream may fall silent, another bring what nobody can read', async () => {
+    await control('/control/fault', { on: 'stream', match: { coin: 'ETH' }, reply: 'hang' });
+    const garbled = '{"channel":"l2","data":{"c":"?"}}';
+    await control('/control/fault', { on: 'stream', match: 'l2', reply: { body: garbled } });
+    const { send, settled } = await openSocket();
+    send(subscribe({ type: 'bbo', coin: 'ETH' }));
+    send(subscribe({ type: 'bbo', coin: 'BTC' }));
+    send(subscribe({ type: 'l2', c: 'BTC' }));
+    expect(await settled()).toEqual([
+      expect.objectContaining({ channel: 'bbo', data: expect.objectContaining({ coin: 'BTC' }) }),
+      JSON.parse(garbled),
+    ]);
+  });
+});
+
+describe('whatever arrives', () => {
+  test.each([
+    ['POST', '/info', 'nonsense', 422],
+    ['POST', '/info', '{"type":"everything"}', 422],
+    ['POST', '/exchange', '{"action":{"type":"order"}}', 422],
+    ['POST', '/exchange', 'null', 422],
+    ['GET', '/info', undefined, 405],
+    ['POST', '/login/session', '{"email":1}', 400],
+    ['POST', '/login/wallet', '{}', 400],
+    ['POST', '/v1/auth/session', '[]', 400],
+    ['GET', '/v1/markets/%', undefined, 400],
+    ['GET', '/v1/markets/NOPE', undefined, 404],
+    ['GET', '/v1/deposit/arrivals', undefined, 404],
+    ['GET', '/favicon.ico', undefined, 404],
+  ])('%s %s %s is answered, and told of once', async (method, path, body, status) => {
+    printed.length = 0;
+    const post = () => fetch(sandbox.origin + path, { method, body });
+    expect((await post()).status).toBe(status);
+    await post();
+    expect(printed.length).toBeLessThanOrEqual(1);
+    expect(printed.join()).not.toContain('    at ');
+  });
+});
+
+test('a taken port names the setting that changes it', async () => {
+  const start = startSandbox({ controlPort: sandbox.port });
+  await expect(start).rejects.toThrow(
+    `Port ${sandbox.port} is taken. Set SANDBOX_CONTROL_PORT, or end what uses it.`,
+  );
+});

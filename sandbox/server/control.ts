@@ -1,0 +1,143 @@
+import type { HttpBindings } from '@hono/node-server';
+import { Hono } from 'hono';
+import type { Addr } from '@contract/notation';
+import { notify } from '../backend/notify';
+import type { BackendUser } from '../backend/users';
+import { openVenueAccount } from '../login/login';
+import type { World } from '../world';
+import { askCalls } from './askCalls';
+import { Calls } from './calls';
+import type { controlPaths, Whom } from './controlPaths';
+import { isDec, isFlag, isRecord, isText, isWhole, oneOf, optional } from './fields';
+import { readIncoming } from './incoming';
+import { notFound, Refusal } from './reply';
+import type { Streams } from './streams';
+
+export function createControlApp(world: World, streams: Streams) {
+  const calls = createControlCalls(streams);
+  const app = new Hono<{ Bindings: HttpBindings }>();
+  app.all('*', async (c) => {
+    const reply = askCalls(world, calls, await readIncoming(c));
+    return c.json('json' in reply ? reply.json : {}, reply.status as 200);
+  });
+  return app;
+}
+
+function createControlCalls(streams: Streams): Calls<controlPaths> {
+  const calls = new Calls<controlPaths>();
+
+  calls.on('post', '/control/reset', { seed: optional(isWhole) }, ({ world, body }) => {
+    world.reset(body.seed);
+    streams.closeAll();
+    return {};
+  });
+
+  calls.on('post', '/control/account', isRecord, ({ world, body, now }) => {
+    const { email: _email, address: _address, notification, profile, ...patch } = body;
+    const unknown = Object.keys(patch).find((name) => !ACCOUNT_FIELDS.includes(name));
+    if (unknown) throw new Refusal(400, 'INVALID_INPUT', `An account has no "${unknown}" yet.`);
+    const { address, user } = whoIs(world, body);
+    if (!user && (notification || profile)) throw new Refusal(400, 'INVALID_INPUT', NOT_SIGNED_IN);
+    world.venue.setAccount(address, patch, now);
+    if (user && notification) {
+      const id = `control-${user.notifications.length}-${now}`;
+      notify(user, { id, title: '', body: '', ...notification }, now);
+    }
+    if (user && profile) Object.assign(user, profile);
+    return { address };
+  });
+
+  calls.on(
+    'post',
+    '/control/market',
+    {
+      coin: isText,
+      mid: optional(isDec),
+      depth: optional((value) => Number(value) > 0),
+      delisted: optional(isFlag),
+    },
+    ({ world, body: { coin, ...patch }, now }) => {
+      if (!world.venue.setMarket(coin, patch, now)) throw notFound(`The market ${coin}`);
+      return {};
+    },
+  );
+
+  calls.on(
+    'post',
+    '/control/clock',
+    { offsetMs: optional(isWhole), twapMinuteMs: optional(isWhole) },
+    ({ world, body }) => {
+      if (body.offsetMs !== undefined) world.clockOffsetMs = body.offsetMs;
+      if (body.twapMinuteMs !== undefined) world.venue.setTwapMinuteMs(body.twapMinuteMs);
+      return {};
+    },
+  );
+
+  calls.on('post', '/control/flags', isRecord, ({ world, body }) => {
+    world.flags = { ...world.flags, ...body };
+    return {};
+  });
+
+  calls.on(
+    'post',
+    '/control/fault',
+    {
+      on: oneOf('backend', 'venue', 'stream', 'login', 'effect'),
+      match: optional((value) => isText(value) || isRecord(value)),
+      execute: optional(isFlag),
+      reply: optional((value) => isReply(value)),
+      times: optional(isWhole),
+      delayMs: optional(isWhole),
+    },
+    ({ world, body }) => {
+      const id = world.faults.add(body);
+      streams.strike();
+      return { id };
+    },
+  );
+  calls.on('delete', '/control/fault/{id}', null, ({ world, path }) => {
+    if (!world.faults.end(Number(path.id))) throw notFound('This fault');
+    return {};
+  });
+
+  calls.on('post', '/control/state', isRecord, ({ world, body, now }) => {
+    const { address, user } = whoIs(world, body);
+    return { address, user: user && readable(user), venue: world.venue.state(address, now) };
+  });
+
+  calls.on('post', '/control/log', { since: optional(isWhole) }, ({ world, body }) => ({
+    requests: world.log.since(body.since ?? 0),
+    reports: world.log.peekReports(),
+  }));
+
+  return calls;
+}
+
+const ACCOUNT_FIELDS = ['perp', 'spot', 'mode', 'position', 'dropAgents'];
+const NOT_SIGNED_IN = 'Nobody is known by this address: name the e-mail address.';
+
+const isReply = (value: unknown) =>
+  isRecord(value) || oneOf('close', 'hang', 'stall', 'drop')(value);
+
+/** Sets and maps would be written as empty records. */
+function readable(user: BackendUser) {
+  return Object.fromEntries(
+    Object.entries(user).map(([name, value]) => [
+      name,
+      value instanceof Set || value instanceof Map ? [...value] : value,
+    ]),
+  );
+}
+
+/** Whoever is named by e-mail exists from then on, as after a first login. */
+function whoIs(world: World, whom: Whom): { address: Addr; user: BackendUser | null } {
+  if (whom.email) {
+    const person = world.logins.person(whom.email);
+    openVenueAccount(world, person, world.now());
+    const user = world.users.get(person.subject, person.email);
+    return { address: user.wallet ?? person.address, user };
+  }
+  const address = whom.address?.toLowerCase();
+  if (!address) throw new Refusal(400, 'INVALID_INPUT', 'Say who: "email" or "address".');
+  return { address, user: [...world.users.all()].find(({ wallet }) => wallet === address) ?? null };
+}

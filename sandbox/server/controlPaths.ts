@@ -1,0 +1,45 @@
+import type {
+  BuilderFee,
+  Call,
+  ClientEvent,
+  DepositRailStatus,
+  NotificationData,
+} from '@contract/backend';
+import type { Addr, Empty, Iso, Ms } from '@contract/notation';
+import type { AccountPatch, MarketPatch } from '../venue/venue';
+import type { Fault } from './faults';
+import type { LoggedRequest } from './requestLog';
+
+/** One of the two says who is meant. */
+export interface Whom {
+  email?: string;
+  address?: Addr;
+}
+
+export interface AccountChange extends Whom, AccountPatch {
+  notification?: { type: string; data: NotificationData };
+  profile?: {
+    regionRestricted?: boolean;
+    withdrawalHoldUntil?: Iso | null;
+    handle?: string;
+  };
+}
+
+/** What changes the sandbox from outside: for tests, and for whoever wants to see a rare state. */
+export interface controlPaths {
+  '/control/reset': { post: Call<Empty, { body: { seed?: number } }> };
+  '/control/account': { post: Call<{ address: Addr }, { body: AccountChange }> };
+  '/control/market': { post: Call<Empty, { body: MarketPatch & { coin: string } }> };
+  '/control/clock': {
+    post: Call<Empty, { body: { offsetMs?: Ms; twapMinuteMs?: Ms } }>;
+  };
+  '/control/flags': {
+    post: Call<Empty, { body: Partial<BuilderFee & DepositRailStatus> }>;
+  };
+  '/control/fault': { post: Call<{ id: number }, { body: Fault }> };
+  '/control/fault/{id}': { delete: Call<Empty, { path: { id: string } }> };
+  '/control/state': { post: Call<Record<string, unknown>, { body: Whom }> };
+  '/control/log': {
+    post: Call<{ requests: LoggedRequest[]; reports: ClientEvent[] }, { body: { since?: number } }>;
+  };
+}

@@ -1,0 +1,50 @@
+import { Refusal } from './reply';
+
+export type Check = (value: unknown) => boolean;
+
+/**
+ * One check for each field, typed by the contract, so that a new field is not forgotten; or one for
+ * the whole of a body that has several forms.
+ */
+export type BodyCheck<Body> = { [Key in keyof Body]-?: Check } | Check;
+
+export const isText: Check = (value) => typeof value === 'string' && value !== '';
+export const isFlag: Check = (value) => typeof value === 'boolean';
+export const isWhole: Check = (value) => Number.isSafeInteger(value);
+export const isAmount: Check = (value) =>
+  typeof value === 'number' && Number.isFinite(value) && value > 0;
+export const isDec: Check = (value) => typeof value === 'string' && /^-?\d+(\.\d+)?$/.test(value);
+export const isAddr: Check = (value) =>
+  typeof value === 'string' && /^0x[0-9a-f]{40}$/i.test(value);
+export const isCloid: Check = (value) =>
+  typeof value === 'string' && /^0x[0-9a-f]{32}$/i.test(value);
+export const isRecord: Check = (value) =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+export const isList: Check = (value) => Array.isArray(value);
+export const isSig: Check = (value) => {
+  const { r, s, v } = (value ?? {}) as Record<string, unknown>;
+  const isScalar = (part: unknown) => typeof part === 'string' && /^0x[0-9a-f]{1,64}$/i.test(part);
+  return isScalar(r) && isScalar(s) && (v === 27 || v === 28);
+};
+
+export const oneOf =
+  (...values: unknown[]): Check =>
+  (value) =>
+    values.includes(value);
+
+export const optional =
+  (check: Check): Check =>
+  (value) =>
+    value === undefined || check(value);
+
+export function checkBody(body: unknown, check: BodyCheck<object>) {
+  if (typeof check === 'function') {
+    if (!check(body)) throw new Refusal(400, 'INVALID_INPUT', 'The body is not as agreed.');
+    return;
+  }
+  const record = isRecord(body) ? (body as Record<string, unknown>) : {};
+  for (const [name, isGood] of Object.entries(check as Record<string, Check>)) {
+    if (isGood(record[name])) continue;
+    throw new Refusal(400, 'INVALID_INPUT', `"${name}" is missing or not as agreed.`);
+  }
+}

@@ -1,0 +1,64 @@
+import { createBackendCalls } from '../backend/backend';
+import { createLoginCalls } from '../login/login';
+import { requestWeight, type VenueAnswer } from '../venue/venue';
+import type { World } from '../world';
+import { askCalls } from './askCalls';
+import type { FaultPlace } from './faults';
+import type { Incoming } from './incoming';
+import type { Reply } from './reply';
+import { WeightLimit } from './weightLimit';
+
+export type Peer = Extract<FaultPlace, 'backend' | 'venue' | 'login'>;
+
+type Answer = (incoming: Incoming) => Reply;
+
+const VENUE_PATHS = ['/info', '/exchange', '/explorer'];
+
+/** Null for a path that none of the three peers has. */
+export function peerOf(path: string): Peer | null {
+  if (VENUE_PATHS.includes(path)) return 'venue';
+  if (path.startsWith('/login/')) return 'login';
+  return path === '/health' || path.startsWith('/v1/') ? 'backend' : null;
+}
+
+/** The three peers, each answering what belongs to it. */
+export function createPeers(world: World): Record<Peer, Answer> {
+  const backend = createBackendCalls();
+  const login = createLoginCalls();
+  const limit = new WeightLimit();
+  return {
+    venue(incoming) {
+      if (!world.faults.limitsWeight) return askVenue(world, incoming);
+      const refusal = limit.check(world.now());
+      if (refusal) return refusal;
+      const reply = askVenue(world, incoming);
+      limit.add(requestWeight(incoming.body, 'json' in reply && reply.json));
+      return reply;
+    },
+    backend: (incoming) => askCalls(world, backend, incoming),
+    login: (incoming) => askCalls(world, login, incoming),
+  };
+}
+
+function askVenue(world: World, { method, path, body }: Incoming): Reply {
+  if (method !== 'POST') return { status: 405, text: '' };
+  const now = world.now();
+  const { venue } = world;
+  if (path === '/exchange') {
+    const answer = venue.exchange(body, now);
+    return { ...replyOf(world, path, body, answer), signer: answer.signer };
+  }
+  return replyOf(
+    world,
+    path,
+    body,
+    path === '/info' ? venue.info(body, now) : venue.explorer(body, now),
+  );
+}
+
+function replyOf(world: World, path: string, asked: unknown, answer: VenueAnswer): Reply {
+  const { httpStatus: status, body } = answer;
+  if (status === 200) return { status, json: body };
+  world.printOnce(`POST ${path} ${JSON.stringify(asked)?.slice(0, 200)}: ${body}`);
+  return { status, text: `${body}` };
+}

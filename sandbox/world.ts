@@ -1,0 +1,83 @@
+import type { BuilderFee, DepositRailStatus } from '@contract/backend';
+import { Users } from './backend/users';
+import { Logins } from './login/logins';
+import { Faults } from './server/faults';
+import { RequestLog } from './server/requestLog';
+import { createVenue, type Venue, type VenueEffect } from './venue/venue';
+
+export interface WorldOptions {
+  network: 'testnet' | 'mainnet';
+  seed: number;
+  /** The fee in tenths of a basis point. */
+  builder: { address: string; feeTenthsBps: number };
+  /** Made-up perpetuals beside the named ones, for load tests. */
+  extraMarkets: number;
+  now: () => number;
+  print: (line: string) => void;
+}
+
+/** Everything that the sandbox knows: a reset leaves nothing of it but the options. */
+export class World {
+  venue: Venue;
+  logins = new Logins();
+  users = new Users();
+  /** What the control port changed of the run-time switches. */
+  flags: Partial<BuilderFee & DepositRailStatus> = {};
+  /** Moves the `Date` header alone. */
+  clockOffsetMs = 0;
+  readonly faults = new Faults();
+  readonly log = new RequestLog();
+  readonly now: () => number;
+  private readonly printed = new Set<string>();
+
+  constructor(readonly options: WorldOptions) {
+    this.now = options.now;
+    this.venue = this.openVenue(options.seed);
+  }
+
+  reset(seed = this.options.seed) {
+    this.faults.clear();
+    this.log.clear();
+    this.logins = new Logins();
+    this.users = new Users();
+    this.flags = {};
+    this.clockOffsetMs = 0;
+    this.venue = this.openVenue(seed);
+  }
+
+  tick() {
+    this.venue.tick(this.now());
+  }
+
+  /** Says it the first time only: an app that polls would fill the screen. */
+  printOnce(line: string) {
+    if (this.printed.has(line) || this.printed.size >= MOST_LINES) return;
+    this.printed.add(line);
+    this.options.print(line);
+  }
+
+  private openVenue(seed: number): Venue {
+    const { network, builder, extraMarkets } = this.options;
+    return createVenue({
+      seed,
+      network,
+      builder,
+      extraMarkets,
+      startedAt: this.now(),
+      effectFault: (effect) => this.effectFault(effect),
+    });
+  }
+
+  private effectFault(effect: VenueEffect) {
+    const fault = this.faults.take('effect', { names: [effect] });
+    if (!fault) return null;
+    const { body } = typeof fault.reply === 'object' ? fault.reply : {};
+    return {
+      delayMs: fault.delayMs,
+      drop: fault.reply === 'drop',
+      omit: (body as { omit?: string[] } | undefined)?.omit,
+    };
+  }
+}
+
+const MOST_LINES = 500;
