@@ -44,6 +44,19 @@ module.exports = {
       to: { path: '^src/', pathNot: '^src/settings/' },
     },
     {
+      name: 'private-keys-stay-with-their-store',
+      comment: 'Who imports this file can read or make a private key.',
+      severity: 'error',
+      from: {
+        path: '^src/',
+        pathNot: [
+          '^src/signing/(agentWalletStore|prepareSigning|.+\\.test)\\.ts$',
+          '^src/auth/[mM]ock',
+        ],
+      },
+      to: { path: '^src/signing/privateKey\\.ts$' },
+    },
+    {
       name: 'no-cycles',
       severity: 'error',
       from: {},

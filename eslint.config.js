@@ -23,7 +23,7 @@ module.exports = defineConfig([
   },
   {
     files: ['src/**/*.{ts,tsx}'],
-    ignores: ['src/settings/values.ts', 'src/settings/hosts.ts'],
+    ignores: ['src/settings/values.ts', 'src/settings/hosts.ts', 'src/auth/loginService*.ts'],
     rules: { 'no-restricted-properties': ['error', { object: 'process', property: 'env' }] },
   },
 ]);

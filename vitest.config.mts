@@ -11,7 +11,8 @@ const likeTheApp: Plugin = {
   enforce: 'pre',
   async transform(code, id) {
     const filename = id.split('?')[0]!;
-    if (!filename.startsWith(here('./src/')) || !filename.endsWith('.tsx')) return;
+    // Of the plain modules only the hooks need it.
+    if (!filename.startsWith(here('./src/')) || !/\.tsx$|\/use[A-Z]\w*\.ts$/.test(filename)) return;
     const out = await babel.transformAsync(code, {
       filename,
       configFile: false,
@@ -71,6 +72,25 @@ export default defineConfig({
             'react/compiler-runtime',
             'react-dom/client',
             'react-native-web',
+            // Found only while a test runs, each of these would load the page anew in its midst.
+            'react-native-gesture-handler',
+            'react-native-reanimated',
+            'react-native-safe-area-context',
+            'react-native-svg',
+            'react-native-worklets',
+            '@expo/vector-icons/Ionicons',
+            '@react-native-async-storage/async-storage',
+            '@tanstack/react-query',
+            'expo-localization',
+            'expo-router',
+            'expo-router/js-tabs',
+            'expo-router/react-navigation',
+            'expo-router/stack',
+            'i18next',
+            'openapi-fetch',
+            'react-i18next',
+            'zustand',
+            'zustand/vanilla',
           ],
           rolldownOptions: {
             resolve: { extensions },
@@ -87,6 +107,8 @@ export default defineConfig({
             instances: [{ browser: 'chromium' }],
             viewport: { width: 390, height: 844 },
             provider: playwright({
+              // Has room for the phone: a larger one would be drawn shrunk.
+              contextOptions: { viewport: { width: 430, height: 900 } },
               launchOptions: {
                 executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
                 args: [

@@ -1,7 +1,15 @@
-import { impactAsync, ImpactFeedbackStyle, selectionAsync } from 'expo-haptics';
+import {
+  impactAsync,
+  ImpactFeedbackStyle,
+  notificationAsync,
+  NotificationFeedbackType,
+  selectionAsync,
+} from 'expo-haptics';
 import type { Haptics } from './haptics.types';
 
 export const haptics = {
   tap: () => impactAsync(ImpactFeedbackStyle.Light),
   select: () => selectionAsync(),
+  success: () => notificationAsync(NotificationFeedbackType.Success),
+  failure: () => notificationAsync(NotificationFeedbackType.Error),
 } satisfies Haptics;

@@ -1,3 +1,10 @@
 import type { Haptics } from './haptics.types';
 
-export const haptics = { tap: async () => {}, select: async () => {} } satisfies Haptics;
+const nothing = async () => {};
+
+export const haptics = {
+  tap: nothing,
+  select: nothing,
+  success: nothing,
+  failure: nothing,
+} satisfies Haptics;

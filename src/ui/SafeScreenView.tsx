@@ -1,0 +1,19 @@
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ReloadScope } from './ReloadScope';
+import { colors } from './tokens';
+
+/** The frame of nearly every screen, and the reload scope of all its loads. */
+export function SafeScreenView({ style, children, ...view }: ViewProps) {
+  const { top, left, right } = useSafeAreaInsets();
+  return (
+    <View
+      {...view}
+      style={[styles.screen, { paddingTop: top, paddingLeft: left, paddingRight: right }, style]}
+    >
+      <ReloadScope>{children}</ReloadScope>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: colors.bg.base } });

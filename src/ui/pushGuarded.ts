@@ -1,0 +1,13 @@
+import { router, type Href } from 'expo-router';
+import { clock } from '@/platform/clock';
+
+const PUSH_GUARD_MS = 600;
+let lastPushAt = -Infinity;
+
+/** Opens a route, unless another was opened just before: a double tap must not open two. */
+export function pushGuarded(href: Href): void {
+  const now = clock.monotonic();
+  if (now - lastPushAt < PUSH_GUARD_MS) return;
+  lastPushAt = now;
+  router.push(href);
+}

@@ -1,0 +1,121 @@
+import type { ReactElement, ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { cdp, page } from 'vitest/browser';
+import { startI18n } from '@/i18n/start';
+import { fonts, qel } from './tokens';
+
+const PHONES = [
+  [390, 844],
+  [360, 640],
+] as const;
+
+const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
+
+/** For component tests: draws an element as the app would, with its fonts, texts and frame. */
+export async function stage(element: ReactElement) {
+  void startI18n();
+  await (fontsLoaded ??= loadFonts());
+  Object.assign(document.body.style, { height: '100vh', overflow: 'hidden', background: qel.bg });
+  return render(element, { wrapper: Frame });
+}
+
+/** A picture to look at for each size of phone, in the ignored folder beside the test. */
+export async function takePictures(name: string) {
+  for (const [width, height] of PHONES) {
+    await page.viewport(width, height);
+    await page.screenshot({ path: `__screenshots__/${name}-${width}x${height}.png` });
+  }
+  await page.viewport(...PHONES[0]);
+}
+
+const realTime = performance.now.bind(performance);
+const realFrame = window.requestAnimationFrame.bind(window);
+
+/** With faked timers: lets their time run, faster than the real one, until the check holds. */
+export async function until(check: () => void) {
+  const giveUpAt = realTime() + 10_000;
+  for (;;) {
+    try {
+      return check();
+    } catch (failure) {
+      if (realTime() > giveUpAt) throw failure;
+    }
+    await new Promise(realFrame);
+    await vi.advanceTimersByTimeAsync(40);
+  }
+}
+
+/**
+ * A real finger on the screen, as the browser's own gestures see it. Its events are `ms` apart by
+ * their own time stamps, however slow the machine is.
+ */
+export const finger = {
+  down(x: number, y: number) {
+    fingerTime = startOfRun;
+    return touch('touchStart', [{ x, y }]);
+  },
+  move: (x: number, y: number, ms = 16) => touch('touchMove', [{ x, y }], ms),
+  up: () => touch('touchEnd', []),
+};
+
+const startOfRun = Date.now();
+let fingerTime = 0;
+
+function touch(
+  type: 'touchStart' | 'touchMove' | 'touchEnd',
+  touchPoints: { x: number; y: number }[],
+  ms = 0,
+) {
+  fingerTime += ms;
+  return cdp().send('Input.dispatchTouchEvent', {
+    type,
+    touchPoints,
+    timestamp: fingerTime / 1000,
+  });
+}
+
+/** The system's setting, as the browser reports it. */
+export const reduceMotion = (isReduced: boolean) =>
+  cdp().send('Emulation.setEmulatedMedia', {
+    features: [{ name: 'prefers-reduced-motion', value: isReduced ? 'reduce' : 'no-preference' }],
+  });
+
+function Frame({ children }: { children: ReactNode }) {
+  const { height } = useWindowDimensions();
+  return (
+    <SafeAreaProvider
+      initialMetrics={{ insets: NO_INSETS, frame: { x: 0, y: 0, width: 390, height: 844 } }}
+    >
+      <GestureHandlerRootView style={{ height }}>{children}</GestureHandlerRootView>
+    </SafeAreaProvider>
+  );
+}
+
+const packages = new URL('../../node_modules/@expo-google-fonts', import.meta.url).href;
+const files: Record<string, string> = {
+  [fonts.display.semibold]: 'space-grotesk/600SemiBold',
+  [fonts.display.bold]: 'space-grotesk/700Bold',
+  [fonts.body.regular]: 'inter/400Regular',
+  [fonts.body.medium]: 'inter/500Medium',
+  [fonts.body.semibold]: 'inter/600SemiBold',
+  [fonts.mono.regular]: 'ibm-plex-mono/400Regular',
+  [fonts.mono.semibold]: 'ibm-plex-mono/600SemiBold',
+};
+
+let fontsLoaded: Promise<void> | null = null;
+
+async function loadFonts() {
+  const sheet = document.createElement('style');
+  sheet.textContent = Object.entries(files)
+    .map(
+      ([name, folder]) =>
+        `@font-face { font-family: ${name}; src: url(${packages}/${folder}/${name}.ttf) }`,
+    )
+    .join('\n');
+  document.head.append(sheet);
+  await Promise.all(Object.keys(files).map((name) => document.fonts.load(`12px ${name}`)));
+}
