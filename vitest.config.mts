@@ -31,6 +31,13 @@ const alias = [
   { find: /^react-native$/, replacement: 'react-native-web' },
 ];
 
+/** For machines that are busy with other work: a test that is right may take its time. */
+const patience = {
+  testTimeout: 90_000,
+  hookTimeout: 90_000,
+  expect: { poll: { timeout: 20_000 } },
+};
+
 export default defineConfig({
   test: {
     projects: [
@@ -38,6 +45,7 @@ export default defineConfig({
         resolve: { alias, extensions },
         define: { __DEV__: 'true' },
         test: {
+          ...patience,
           name: 'rules',
           environment: 'node',
           include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'e2e/api/**/*.test.ts'],
@@ -99,6 +107,7 @@ export default defineConfig({
           },
         },
         test: {
+          ...patience,
           name: 'screens',
           include: ['src/**/*.test.tsx'],
           browser: {

@@ -9,7 +9,7 @@ import { parseUserFills } from '@/venue/history/fills';
 import { createOpenOrdersReader } from '@/venue/orders/openOrdersReader';
 import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
 import type { Bench } from './bench';
-import { createSteppedTime } from './venue/steppedTime';
+import { createSteppedTime } from '@/venue/testing/steppedTime';
 
 const benches: Bench[] = [
   { name: 'fills', mark: 2, measure: fills },

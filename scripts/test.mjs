@@ -10,13 +10,14 @@ import { installPackages } from './install.mjs';
 
 const bin = (name) => `node_modules/.bin/${name}`;
 const results = (name) => `test-results/${name}.json`;
-const vitest = (name, ...projects) => [
+const vitest = (project) => [
   bin('vitest'),
   'run',
-  ...projects.flatMap((project) => ['--project', project]),
+  '--project',
+  project,
   '--reporter=default',
   '--reporter=json',
-  `--outputFile.json=${results(name)}`,
+  `--outputFile.json=${results(project)}`,
 ];
 
 const STEPS = [
@@ -34,7 +35,8 @@ const STEPS = [
     early: true,
     commands: [[bin('prettier'), '--check', '--log-level=warn', '.']],
   },
-  { name: 'unit', commands: [vitest('unit', 'rules', 'screens')] },
+  { name: 'rules', commands: [vitest('rules')] },
+  { name: 'screens', commands: [vitest('screens')] },
   { name: 'build', early: true, commands: [['node', 'scripts/build.mjs', 'sandbox', 'web']] },
   { name: 'journeys', commands: [[bin('playwright'), 'test']] },
   {
@@ -42,7 +44,7 @@ const STEPS = [
     early: true,
     commands: [['node', 'scripts/build.mjs', 'production', 'android']],
   },
-  { name: 'bundles', commands: [vitest('bundles', 'bundles')] },
+  { name: 'bundles', commands: [vitest('bundles')] },
 ];
 
 async function main(only) {
@@ -89,7 +91,9 @@ async function runStep({ commands }, env) {
 }
 
 function report(ok) {
-  const unit = [results('unit'), results('bundles')].map(readJson).filter(Boolean);
+  const unit = ['rules', 'screens', 'bundles']
+    .map((name) => readJson(results(name)))
+    .filter(Boolean);
   const journeys = readJson(results('journeys'))?.stats;
   const passed =
     unit.reduce((sum, run) => sum + run.numPassedTests, 0) +

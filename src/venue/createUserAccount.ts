@@ -12,6 +12,7 @@ import { createHistoryReads } from './history/historyReads';
 import { createTwapStreams } from './history/twapStreams';
 import { createOrderReads } from './orders/orderReads';
 import { createSpotMetaReads } from './spot/spotMetaReads';
+import { createSpotUniverse } from './spot/spotUniverse';
 
 export interface UserAccountNeeds {
   connection: VenueConnection;
@@ -36,6 +37,7 @@ export function createUserAccount({
   const spotReads = createSpotReads(info);
   const profileReads = createProfileReads(info);
   const orderReads = createOrderReads(info);
+  const spotMetaReads = createSpotMetaReads(info);
   const readers = createAccountReaders({
     ...modes,
     ...dexAccounts,
@@ -58,7 +60,8 @@ export function createUserAccount({
     ...createAssetLeverages({ ...info, time }),
     ...createHistoryReads(info),
     ...createTwapStreams(connection),
-    ...createSpotMetaReads(info),
+    ...spotMetaReads,
+    ...createSpotUniverse({ ...spotMetaReads, time }),
     readers,
     /** What the reader of open orders needs. */
     openOrders: {

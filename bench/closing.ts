@@ -1,0 +1,13 @@
+import { loadApp } from './app/loadApp';
+import type { Bench } from './bench';
+
+const exits = () => loadApp<typeof import('./app/exits')>('bench/app/exits.ts');
+
+export default [
+  {
+    name: 'close-to-the-wire',
+    mark: 2,
+    measure: async () => (await exits()).closeAgainstSignature(),
+  },
+  { name: 'ten-lanes', mark: 2, measure: async () => (await exits()).tenLanesAgainstOne() },
+] satisfies Bench[];

@@ -1,0 +1,230 @@
+import { describe, expect, test } from 'vitest';
+import {
+  sentBalance,
+  sentClearinghouse,
+  sentPosition,
+  SENT_PORTFOLIO,
+} from '../testing/accountAnswers';
+import { failing, lateAnswer, openFakeAccount } from '../testing/fakeAccount';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
+import { unifiedLaneKey } from './accountReaders';
+
+const USER = '0xAbC';
+const PERIOD_MS = 10_000;
+
+stopClock();
+
+function setUp(changes: Record<string, unknown> = {}, dexes = ['xyz']) {
+  const venue = openFakeAccount(changes);
+  const { readers } = venue.account;
+  const scope = { wallet: USER, laneKey: unifiedLaneKey(dexes) };
+  let publications = 0;
+  const end = readers.follow(scope, PERIOD_MS, () => (publications += 1));
+  return {
+    ...venue,
+    readers,
+    scope,
+    end,
+    state: () => readers.peek(scope),
+    publications: () => publications,
+    /** All reads of the account, by type. */
+    reads: () => ({
+      dexes: venue.asks('clearinghouseState'),
+      spot: venue.asks('spotClearinghouseState'),
+      mode: venue.asks('userAbstraction'),
+      history: venue.asks('portfolio'),
+    }),
+  };
+}
+
+const withPositions = ({ dex }: { dex?: string }) =>
+  sentClearinghouse([sentPosition({ coin: dex ? `${dex}:TSLA` : 'BTC' })]);
+
+describe('a reader', () => {
+  test('reads everything at once, and then what is due', async () => {
+    const { reads, state } = setUp();
+    await pass(0);
+    expect(reads()).toEqual({ dexes: 2, spot: 1, mode: 1, history: 1 });
+    expect(state()).toMatchObject({ ready: true, error: false, totalWithdrawable: 1400 });
+    expect(state().balances).toMatchObject({ model: 'standard', available: 1400, stale: false });
+    await pass(60_000);
+    expect(reads()).toEqual({ dexes: 14, spot: 7, mode: 2, history: 3 });
+  });
+
+  test('is shared by all who name the same wallet and dexes', async () => {
+    const { readers, reads, end, state } = setUp({}, ['b', 'a', 'a', '']);
+    const same = { wallet: '0xABC', laneKey: unifiedLaneKey(['a', 'b']) };
+    const endSame = readers.follow(same, PERIOD_MS, () => {});
+    await pass(0);
+    expect(reads()).toEqual({ dexes: 3, spot: 1, mode: 1, history: 1 });
+    expect(readers.peek(same)).toBe(state());
+    end();
+    await pass(PERIOD_MS);
+    expect(reads().dexes).toBe(6);
+    endSame();
+    await pass(PERIOD_MS);
+    expect(reads().dexes).toBe(6);
+    expect(state().account).toBeNull();
+  });
+
+  test('drops what comes after its end', async () => {
+    const late = lateAnswer();
+    const { state, end, readers, scope, publications } = setUp({ clearinghouseState: late.answer });
+    end();
+    const told = publications();
+    late.give(sentClearinghouse());
+    await pass(0);
+    expect(publications()).toBe(told);
+    readers.follow(scope, PERIOD_MS, () => {});
+    expect(state().ready).toBe(false);
+  });
+
+  test('reads once after a burst of events', async () => {
+    const { connection, reads } = setUp();
+    await pass(0);
+    for (let fill = 0; fill < 20; fill += 1) {
+      connection.accountVersion.bump();
+      await pass(50);
+    }
+    expect(reads()).toMatchObject({ dexes: 2, mode: 1 });
+    await pass(400);
+    expect(reads()).toMatchObject({ dexes: 4, mode: 2 });
+    await pass(2000);
+    expect(reads()).toMatchObject({ dexes: 4, mode: 2 });
+  });
+});
+
+describe('a dex that cannot be read', () => {
+  test('keeps its last figures, marked as old until it answers again', async () => {
+    const { answers, state, reads } = setUp();
+    await pass(0);
+    answers.clearinghouseState = ({ dex }: { dex?: string }) =>
+      dex ? failing()() : sentClearinghouse();
+    await pass(PERIOD_MS);
+    expect(state()).toMatchObject({ error: true, ready: true });
+    expect(state().balances).toMatchObject({ available: 1400, stale: true });
+    expect(state().account).toMatchObject({ equity: 2000, stale: true });
+    // After 1, 2, 4 and 8 seconds; the ticks between leave it alone.
+    const before = reads().dexes;
+    await pass(15_000);
+    expect(reads().dexes - before).toBe(4 + 1);
+    answers.clearinghouseState = sentClearinghouse();
+    await pass(8000);
+    expect(state().balances).toMatchObject({ available: 1400, stale: false });
+    expect(state().account?.stale).toBe(false);
+  });
+
+  test('is read at once when the user asks', async () => {
+    const { answers, readers, scope, state } = setUp({ clearinghouseState: failing() });
+    await pass(0);
+    expect(state().balances).toMatchObject({ available: null, stale: true });
+    answers.clearinghouseState = sentClearinghouse();
+    readers.retry(scope);
+    await pass(0);
+    expect(state().balances).toMatchObject({ available: 1400, stale: false });
+  });
+});
+
+describe('the kind of account', () => {
+  test('leaves no available figure while it is unknown', async () => {
+    const { state, reads, answers } = setUp({ userAbstraction: failing() });
+    await pass(0);
+    expect(state().balances).toMatchObject({ model: 'unknown', available: null, stale: true });
+    expect(reads().spot).toBe(0);
+    answers.userAbstraction = 'unifiedAccount';
+    await pass(PERIOD_MS);
+    expect(state().balances).toMatchObject({ model: 'unified', available: 100.5 });
+    expect(state().account).toMatchObject({ model: 'unified', equity: 120.5 });
+  });
+
+  test('replaces the snapshot when it changes', async () => {
+    const { state, answers, readers, scope } = setUp();
+    await pass(0);
+    expect(state().account).toMatchObject({ model: 'standard', equity: 2000 });
+    answers.userAbstraction = 'portfolioMargin';
+    readers.retry(scope);
+    await pass(0);
+    expect(state().account).toBeNull();
+    expect(state().balances).toMatchObject({ model: 'portfolio', available: null });
+  });
+});
+
+describe('a snapshot', () => {
+  const unified = { userAbstraction: 'unifiedAccount', clearinghouseState: withPositions };
+
+  test('is made only of reads that were sent together', async () => {
+    const slowMode = lateAnswer();
+    const { state } = setUp({ ...unified, userAbstraction: slowMode.answer });
+    await pass(700);
+    slowMode.give('unifiedAccount');
+    await pass(0);
+    // The balance was asked for too late for the positions: all are read once more.
+    expect(state().account).toMatchObject({ asked: NOON + 700, equity: 120.5, stale: false });
+    expect([...state().account!.byCoin.keys()]).toEqual(['BTC', 'xyz:TSLA']);
+  });
+
+  test('waits for the history that is read beside it, so that both come together', async () => {
+    const late = lateAnswer();
+    const { state } = setUp({ ...unified, portfolio: late.answer });
+    await pass(500);
+    expect(state().account).toBeNull();
+    late.give(SENT_PORTFOLIO);
+    await pass(0);
+    expect(state().account).toMatchObject({ seq: 1, equity: 120.5 });
+    expect(state().history).toMatchObject({
+      equityAtRead: 120.5,
+      positionsAtRead: [{ coin: 'BTC', szi: 0.5, value: 50_000 }, { coin: 'xyz:TSLA' }],
+    });
+  });
+
+  test('does not wait for long', async () => {
+    const late = lateAnswer();
+    const { state } = setUp({ ...unified, portfolio: late.answer });
+    await pass(800);
+    expect(state().account).toMatchObject({ seq: 1 });
+    expect(state().history).toBeNull();
+    late.give(SENT_PORTFOLIO);
+    await pass(0);
+    expect(state().history).toMatchObject({ equityAtRead: 120.5 });
+  });
+
+  test('is new only when something was read anew', async () => {
+    const { state, account, answers } = setUp(unified);
+    await pass(0);
+    const first = state().account;
+    await account.refreshAccountMode(USER);
+    expect(state().account).toBe(first);
+    answers.spotClearinghouseState = { balances: [sentBalance({ total: '99' })] };
+    await pass(PERIOD_MS);
+    expect(state().account).toMatchObject({ equity: 99, seq: first!.seq + 1 });
+  });
+});
+
+test('a history that fails is told apart from balances, and tried again', async () => {
+  const { state, answers, reads } = setUp({ portfolio: [['day', {}]] });
+  await pass(0);
+  expect(state()).toMatchObject({ historyFailed: true, error: false, history: null });
+  expect(state().historyError).toEqual(new Error('portfolio: unrecognized answer'));
+  expect(state().account).toMatchObject({ stale: false });
+  answers.portfolio = SENT_PORTFOLIO;
+  await pass(2000);
+  expect(state()).toMatchObject({ historyFailed: false, historyError: null });
+  answers.portfolio = failing();
+  await pass(30_000);
+  expect(state().history).toMatchObject({ stale: true });
+  expect(state().historyFailed).toBe(false);
+  expect(reads().history).toBe(3);
+});
+
+test('of several readers of one wallet, one reads the history for all', async () => {
+  const { readers, reads, state, end } = setUp({}, ['xyz']);
+  const small = { wallet: USER, laneKey: '' };
+  readers.follow(small, PERIOD_MS, () => {});
+  await pass(0);
+  expect(reads().history).toBe(1);
+  expect(readers.peek(small).account).toBe(state().account);
+  expect(state().account?.lanes).toEqual(['xyz']);
+  end();
+  await pass(PERIOD_MS);
+  expect(readers.peek(small).account?.lanes).toEqual([]);
+});

@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { failing, lateAnswer, openFakeAccount } from '../testing/fakeAccount';
+import { pass, stopClock } from '../testing/fakeTime';
+
+const USER = '0xAbC';
+const sent = (value: unknown, type = 'cross') => ({ leverage: { type, value } });
+
+stopClock();
+
+test('a leverage that could not be read is tried again until it is known', async () => {
+  const { account, answers } = openFakeAccount({ activeAssetData: failing() });
+  const live = account.liveAssetLeverage(USER, 'BTC');
+  live.start();
+  await pass(3999);
+  expect(live.state.getState()).toEqual({ value: null, settled: false });
+  answers.activeAssetData = sent(20);
+  await pass(1);
+  expect(live.state.getState()).toEqual({ value: { type: 'cross', value: 20 }, settled: true });
+});
+
+test('what the app has just set wins over a read that was already out', async () => {
+  const late = lateAnswer();
+  const { account } = openFakeAccount({ activeAssetData: late.answer });
+  const live = account.liveAssetLeverage(USER, 'BTC');
+  const other = account.liveAssetLeverage(USER, 'ETH');
+  live.start();
+  other.start();
+  const read = account.readAssetLeverageNow(USER, 'BTC');
+  const confirmed = { type: 'isolated', value: 3 } as const;
+  account.noteConfirmedAssetLeverage('0xABC', 'BTC', confirmed);
+  late.give(sent(20));
+  expect(await read).toEqual({ type: 'cross', value: 20 });
+  await pass(0);
+  expect(live.state.getState().value).toEqual(confirmed);
+  expect(other.state.getState().value).toEqual({ type: 'cross', value: 20 });
+});
+
+test('a read on demand reaches the screens', async () => {
+  const { account, answers } = openFakeAccount({ activeAssetData: sent(20) });
+  const live = account.liveAssetLeverage(USER, 'BTC');
+  const end = live.start();
+  await pass(0);
+  answers.activeAssetData = sent(10);
+  await account.readAssetLeverageNow('0xabc', 'BTC');
+  expect(live.state.getState().value?.value).toBe(10);
+  end();
+  account.noteConfirmedAssetLeverage(USER, 'BTC', { type: 'cross', value: 2 });
+  expect(live.state.getState().value?.value).toBe(10);
+});
+
+test.each([sent(0.5), sent('5'), sent(5, 'both'), {}])('%o is no leverage', async (answer) => {
+  const { account } = openFakeAccount({ activeAssetData: answer });
+  await expect(account.fetchAssetLeverage(USER, 'BTC')).rejects.toThrow(
+    'activeAssetData: unrecognized answer',
+  );
+});

@@ -1,0 +1,111 @@
+import type { Leverage } from '@contract/venue';
+import { createStore } from 'zustand/vanilla';
+import { isRecord } from '@/lib/record';
+import { accept, isOneOf, recordOf } from '../answers';
+import type { InfoReadOptions } from '../connection/infoReads';
+import type { TimerId, VenueTime } from '../connection/time';
+import type { Live } from '../live';
+import type { AccountInfo } from './accountInfo';
+
+/** Margin mode and leverage (1 or more) that the venue will use for the next order in a coin. */
+export type AssetLeverage = Leverage;
+
+export const LEVERAGE_RETRY_MS = 4000;
+
+export interface ShownLeverage {
+  value: AssetLeverage | null;
+  /** False: not known yet. */
+  settled: boolean;
+}
+
+export interface AssetLeverages {
+  fetchAssetLeverage(user: string, coin: string, options?: InfoReadOptions): Promise<AssetLeverage>;
+  /** Reads, and tells the screens what came, unless they learned something newer meanwhile. */
+  readAssetLeverageNow(
+    user: string,
+    coin: string,
+    options?: InfoReadOptions,
+  ): Promise<AssetLeverage>;
+  /** The venue has just accepted this leverage: it wins over every read that is out. */
+  noteConfirmedAssetLeverage(user: string, coin: string, leverage: AssetLeverage): void;
+  liveAssetLeverage(user: string, coin: string): Live<ShownLeverage>;
+}
+
+type Listener = (user: string, coin: string, leverage: AssetLeverage) => void;
+
+const UNSETTLED: ShownLeverage = { value: null, settled: false };
+
+export function createAssetLeverages({
+  postAccountInfo,
+  time,
+}: Pick<AccountInfo, 'postAccountInfo'> & { time: VenueTime }): AssetLeverages {
+  const listeners = new Set<Listener>();
+  let confirmations = 0;
+
+  const fetchAssetLeverage: AssetLeverages['fetchAssetLeverage'] = async (user, coin, options) =>
+    parseAssetLeverage(
+      await postAccountInfo({ type: 'activeAssetData', user, coin }, options, 'activeAssetData'),
+    );
+
+  function noteConfirmedAssetLeverage(user: string, coin: string, leverage: AssetLeverage) {
+    confirmations += 1;
+    [...listeners].forEach((listener) => listener(user, coin, leverage));
+  }
+
+  return {
+    fetchAssetLeverage,
+    noteConfirmedAssetLeverage,
+    async readAssetLeverageNow(user, coin, options) {
+      const before = confirmations;
+      const leverage = await fetchAssetLeverage(user, coin, options);
+      if (confirmations === before) noteConfirmedAssetLeverage(user, coin, leverage);
+      return leverage;
+    },
+    liveAssetLeverage(user, coin) {
+      const state = createStore<ShownLeverage>(() => UNSETTLED);
+
+      function start() {
+        state.setState(UNSETTLED, true);
+        if (!user || !coin) return () => {};
+        let timer: TimerId | null = null;
+        // Raised by whatever makes the answer that is awaited worthless.
+        let turn = 0;
+
+        async function read() {
+          const own = turn;
+          const leverage = await fetchAssetLeverage(user, coin).catch(() => null);
+          if (own !== turn) return;
+          if (leverage) state.setState({ value: leverage, settled: true }, true);
+          else timer = time.timeout(() => void read(), LEVERAGE_RETRY_MS);
+        }
+
+        function stopReading() {
+          turn += 1;
+          time.clear(timer);
+        }
+
+        const listener: Listener = (otherUser, otherCoin, leverage) => {
+          if (otherCoin !== coin || otherUser.toLowerCase() !== user.toLowerCase()) return;
+          stopReading();
+          state.setState({ value: leverage, settled: true }, true);
+        };
+        listeners.add(listener);
+        void read();
+        return () => {
+          listeners.delete(listener);
+          stopReading();
+        };
+      }
+
+      return { state, start };
+    },
+  };
+}
+
+export const parseAssetLeverage = (answer: unknown): AssetLeverage =>
+  accept(isRecord(answer) ? answer.leverage : null, isLeverage, 'activeAssetData');
+
+const isLeverage = recordOf<AssetLeverage>({
+  type: isOneOf('cross', 'isolated'),
+  value: (value) => Number.isFinite(value) && (value as number) >= 1,
+});

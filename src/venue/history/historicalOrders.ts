@@ -1,0 +1,55 @@
+import type { Side } from '@contract/venue';
+import {
+  accept,
+  isDecimal,
+  isFlag,
+  isPositiveInteger,
+  isSide,
+  isString,
+  isText,
+  listOf,
+  maybe,
+  recordOf,
+} from '../answers';
+
+/** One change of an order's status, as the venue sent it. */
+export interface HistoricalOrder {
+  order: HistoricalOrderTerms;
+  status: string;
+  statusTimestamp: number;
+}
+
+interface HistoricalOrderTerms {
+  oid: number;
+  timestamp: number;
+  coin: string;
+  side: Side;
+  limitPx: string;
+  /** What was left of it. */
+  sz: string;
+  origSz: string;
+  orderType: string;
+  tif?: string | null;
+  reduceOnly: boolean;
+}
+
+/** The answer as it was sent. */
+export const parseHistoricalOrders = (answer: unknown): HistoricalOrder[] =>
+  accept(answer, listOf(isHistoricalOrder), 'historicalOrders');
+
+const isHistoricalOrder = recordOf<HistoricalOrder>({
+  order: recordOf<HistoricalOrderTerms>({
+    oid: isPositiveInteger,
+    timestamp: isPositiveInteger,
+    coin: isText,
+    side: isSide,
+    limitPx: isDecimal,
+    sz: isDecimal,
+    origSz: isDecimal,
+    orderType: isText,
+    tif: maybe(isString),
+    reduceOnly: isFlag,
+  }),
+  status: isText,
+  statusTimestamp: isPositiveInteger,
+});

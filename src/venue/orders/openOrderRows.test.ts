@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { sentOrder } from '../testing/accountAnswers';
+import {
+  mapBasicOrderFills,
+  mapBasicOrderRows,
+  mapBasicOrderSizes,
+  mapFrontendTriggerRows,
+} from './openOrderRows';
+import { parseFrontendOpenOrders } from './openOrders';
+import { collectRestingEntryCoins } from './restingEntries';
+
+const stop = sentOrder({ oid: 2, isTrigger: true, orderType: 'Stop Market', reduceOnly: true });
+const profit = sentOrder({ ...stop, oid: 3, orderType: 'Take Profit Market' });
+
+test('an answer counts as a whole, children included', () => {
+  const answer = [sentOrder({ children: [stop] })];
+  expect(parseFrontendOpenOrders(answer, 'main')).toBe(answer);
+  const broken = [sentOrder({ children: [{ ...stop, triggerPx: 1 as never }] })];
+  for (const unreadable of [broken, [{ ...stop, oid: 0 }], {}]) {
+    expect(() => parseFrontendOpenOrders(unreadable, 'xyz')).toThrow(
+      'frontendOpenOrders(xyz): unrecognized answer',
+    );
+  }
+});
+
+test('orders that wait for a price come first, then those that wait for a parent', () => {
+  const parent = sentOrder({ oid: 1, children: [stop, profit] });
+  const rows = mapFrontendTriggerRows([parent, stop]);
+  expect(rows.map(({ oid, pendingParentOid }) => [oid, pendingParentOid])).toEqual([
+    [2, undefined],
+    [3, 1],
+  ]);
+});
+
+test('plain orders tell what was filled of them', () => {
+  const orders = [
+    sentOrder({ oid: 1, origSz: '0.3', sz: '0.1' }),
+    sentOrder({ oid: 2, origSz: '1', sz: '2' }),
+    stop,
+  ];
+  expect(mapBasicOrderRows(orders).map(({ oid }) => oid)).toEqual([1, 2]);
+  expect([...mapBasicOrderFills(orders.slice(0, 2))]).toEqual([[1, 0.2]]);
+  expect([...mapBasicOrderSizes(orders)]).toEqual([
+    [1, 0.3],
+    [2, 1],
+  ]);
+});
+
+test('a resting order may open a position unless it can only reduce one', () => {
+  const child = sentOrder({ coin: 'SOL' });
+  const orders = [sentOrder({ ...stop, coin: 'ETH', children: [child, profit] }), sentOrder()];
+  expect([...collectRestingEntryCoins(orders)]).toEqual(['SOL', 'BTC']);
+});

@@ -1,0 +1,21 @@
+import { useQuery } from '@tanstack/react-query';
+import { PREVIEW } from '@/settings/auth';
+import { fetchTrader } from './traderReads';
+import type { TraderFill, TraderPosition } from './traderView';
+
+/** Another trader's positions and newest fills, as the venue shows them to everybody. */
+export function useHlTrader(wallet: string | null | undefined): {
+  positions: readonly TraderPosition[];
+  fills: readonly TraderFill[];
+  loading: boolean;
+} {
+  const { data, isLoading } = useQuery({
+    queryKey: ['hl-trader', wallet],
+    enabled: Boolean(wallet) && !PREVIEW,
+    staleTime: 60_000,
+    gcTime: 300_000,
+    retry: 1,
+    queryFn: ({ signal }) => fetchTrader(wallet!, signal),
+  });
+  return { positions: data?.positions ?? [], fills: data?.fills ?? [], loading: isLoading };
+}
