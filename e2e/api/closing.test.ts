@@ -1,0 +1,211 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import type { MarketList } from '@/signing/marketList';
+import { openExitDesk, type ExitDesk } from './exitDesk';
+
+let desk: ExitDesk;
+let user: Awaited<ReturnType<ExitDesk['signIn']>>;
+
+beforeAll(async () => {
+  desk = await openExitDesk();
+});
+beforeEach(async () => {
+  user = await desk.signIn();
+  user.setAccount({ perp: { '': '50000', xyz: '50000' } });
+});
+afterAll(() => desk.close());
+
+const hold = (coin: string, szi: string, entryPx: string) =>
+  user.setAccount({ position: { coin, szi, entryPx, leverage: 5 } });
+
+const closeBtc = (closeSize = '0.05', road = desk.road) => {
+  const params = {
+    symbol: 'BTC',
+    side: 'long',
+    reviewedExitPrice: '97000',
+    quoteAgeMs: 0,
+  } as const;
+  return desk.app.submitSignedClose({ ...params, closeSize }, user.session, road);
+};
+
+const orders = () =>
+  desk
+    .requestsTo('/exchange')
+    .map(({ body }) => (body as { action: Record<string, unknown> }).action)
+    .filter(({ type }) => type === 'order');
+
+const EARLIER_FILLED =
+  'Your earlier close was already executed at the venue — nothing new was placed. Check Positions, then tap again if you still want to close more.';
+
+describe('half of a long', () => {
+  beforeEach(() => hold('BTC', '0.1', '96000'));
+
+  test('is closed by one order, with what it brought', async () => {
+    const never = new Promise<void>(() => {});
+    const outcome = await closeBtc('0.05', { ...desk.road, wait: () => never });
+    expect(outcome).toMatchObject({
+      status: 'filled',
+      totalSz: '0.05',
+      remainingSize: '0.05',
+      positionStatus: 'open',
+    });
+    expect(Number(outcome.realizedPnl)).toBeGreaterThan(0);
+    expect(orders()).toMatchObject([{ orders: [{ b: false, r: true, s: '0.05', p: '92150' }] }]);
+    expect(await user.positions()).toEqual({ BTC: 0.05 });
+  });
+
+  test('is closed once when the answer is lost', async () => {
+    desk.spoil({ match: 'order', reply: 'close' });
+    expect(await closeBtc()).toMatchObject({ status: 'filled', totalSz: '0.05' });
+    expect(await user.positions()).toEqual({ BTC: 0.05 });
+  });
+
+  test('is closed once when nobody can tell what became of it', async () => {
+    desk.spoil({ match: 'order', reply: 'close' });
+    const silence = desk.spoil({ match: 'orderStatus', reply: { status: 502 }, times: 0 });
+    await expect(closeBtc()).rejects.toMatchObject({ name: 'OrderUnverifiedError' });
+    await expect(closeBtc()).rejects.toMatchObject({ name: 'OrderUnverifiedError' });
+    desk.world.faults.end(silence);
+    await expect(closeBtc()).rejects.toThrow(EARLIER_FILLED);
+    expect(await user.positions()).toEqual({ BTC: 0.05 });
+    expect(await closeBtc()).toMatchObject({ status: 'filled' });
+    expect(await user.positions()).toEqual({});
+  });
+
+  test('is closed while the backend never answers, from a start without it', async () => {
+    await user.session.ensureAgent(() => {});
+    desk.app.queryClient.clear();
+    desk.spoil({ on: 'backend', execute: false, reply: 'hang', times: 0 });
+    expect(await closeBtc()).toMatchObject({ status: 'filled', totalSz: '0.05' });
+    expect(await user.positions()).toEqual({ BTC: 0.05 });
+  });
+
+  test('is closed with a new key when the venue has forgotten the old one', async () => {
+    await user.session.ensureAgent(() => {});
+    user.setAccount({ dropAgents: true });
+    expect(await closeBtc()).toMatchObject({ status: 'filled' });
+    const approvals = desk.requestsTo('/v1/hyperliquid/approve-agent/submit');
+    expect(approvals).toHaveLength(3); // the first is the trader's own
+    expect(orders()).toHaveLength(2);
+    expect(await user.positions()).toEqual({ BTC: 0.05 });
+  });
+
+  test.each([
+    ['approved', 1],
+    ['required', 0],
+  ])('names the builder of a fee that is %s', async (status, count) => {
+    const { builderFee } = desk.app.queryKeys;
+    const { builder: orderBuilder } = desk.world.options;
+    desk.app.queryClient.setQueryData(builderFee, { status, orderBuilder }, { updatedAt: 1 });
+    desk.spoil({ on: 'backend', match: '/v1/hyperliquid/builder-fee', reply: 'hang' });
+    await closeBtc();
+    expect(orders().filter(({ builder }) => builder)).toHaveLength(count);
+  });
+
+  test('is no concern of whoever signs in before the order is sent', async () => {
+    const signAction: typeof desk.road.signAction = async (...action) => {
+      const signature = await desk.road.signAction(...action);
+      user.signOut();
+      return signature;
+    };
+    await expect(closeBtc('0.05', { ...desk.road, signAction })).rejects.toMatchObject({
+      name: 'IntentSessionChangedError',
+    });
+    expect(orders()).toEqual([]);
+  });
+
+  test('is no concern of whoever signs in before the answer', async () => {
+    const rows = [{ symbol: 'BTC', status: 'open', side: 'long', size: '1', entryPrice: '1' }];
+    desk.app.queryClient.setQueryData(desk.app.queryKeys.positions, rows);
+    const post: typeof desk.road.post = async (...request) => {
+      const answer = await desk.road.post(...request);
+      user.signOut();
+      return answer;
+    };
+    expect(await closeBtc('0.05', { ...desk.road, post })).toMatchObject({ status: 'filled' });
+    expect(desk.app.queryClient.getQueryData(desk.app.queryKeys.positions)).toBe(rows);
+    expect([...desk.device.keys()]).toContain(
+      `vorlo.pendingIntent.v1.${user.trader.address}.order.close:BTC`,
+    );
+  });
+});
+
+describe('all positions', () => {
+  beforeEach(() => {
+    hold('BTC', '0.1', '96000');
+    hold('ETH', '-2', '3400');
+    hold('xyz:TSLA', '30', '340');
+  });
+
+  const closeAll = (symbol?: string) =>
+    desk.app.closeAll({ scope: { symbol } }, user.session, desk.road);
+
+  test('are closed as far as the books go', async () => {
+    desk.setMarket('xyz:TSLA', { depth: 0.001 });
+    const outcome = await closeAll();
+    expect(outcome).toMatchObject({ closed: 2, partial: 1, failed: 0, attempted: 3 });
+    expect(outcome.legs.map((leg) => leg.outcome)).toEqual(['closed', 'closed', 'partial']);
+    const { 'xyz:TSLA': left, ...others } = await user.positions();
+    expect(others).toEqual({});
+    expect(Number(outcome.legs[2]!.filledSize)).toBeCloseTo(30 - left!);
+    expect(orders()).toHaveLength(1);
+  });
+
+  test('of one market are closed alone', async () => {
+    expect(await closeAll('ETH')).toMatchObject({ closed: 1, attempted: 1 });
+    expect(await user.positions()).toEqual({ BTC: 0.1, 'xyz:TSLA': 30 });
+    expect(await closeAll('ETH')).toMatchObject({ attempted: 0, legs: [] });
+  });
+
+  test('are closed from the list on the device', async () => {
+    desk.app.queryClient.clear();
+    desk.spoil({ on: 'backend', match: '/v1/hyperliquid/markets', reply: 'hang', times: 0 });
+    expect(await closeAll()).toMatchObject({ closed: 3 });
+  });
+
+  const READ_FAILED =
+    "Couldn't read your positions from the venue just now — nothing was closed. Please try again in a moment.";
+
+  test.each<[string, () => void, string]>([
+    [
+      'a dex that cannot be read',
+      () =>
+        desk.spoil({ match: { type: 'clearinghouseState', dex: 'xyz' }, reply: { status: 500 } }),
+      READ_FAILED,
+    ],
+    ['no list of markets', () => desk.forgetMarkets(), READ_FAILED],
+    [
+      'an unknown market',
+      () => changeMarkets((markets) => markets.filter(({ symbol }) => symbol !== 'ETH')),
+      'Market metadata not loaded for ETH — nothing was closed.',
+    ],
+    [
+      'a market under another id',
+      () =>
+        changeMarkets((markets) =>
+          markets.map((market) => (market.symbol === 'ETH' ? { ...market, assetId: 99 } : market)),
+        ),
+      'Market list mismatch for ETH',
+    ],
+  ])('stay open with %s', async (_, spoil, message) => {
+    await closeAll('ETH'); // pins its asset id
+    hold('ETH', '-2', '3400');
+    spoil();
+    await expect(closeAll()).rejects.toThrow(message);
+    expect(orders()).toHaveLength(1);
+  });
+
+  test('are closed once when the answer is lost, and the loss is told', async () => {
+    desk.spoil({ match: 'order', reply: 'close' });
+    await expect(closeAll()).rejects.toMatchObject({ name: 'VenueTimeoutError' });
+    expect(orders()).toHaveLength(1);
+    expect(await user.positions()).toEqual({});
+    expect(await closeAll()).toMatchObject({ attempted: 0 });
+  });
+});
+
+function changeMarkets(change: (markets: MarketList['assets']) => MarketList['assets']) {
+  desk.app.queryClient.setQueryData<MarketList>(
+    desk.app.queryKeys.hlMarkets,
+    (list) => list && { ...list, assets: change(list.assets) },
+  );
+}

@@ -1,0 +1,141 @@
+import { vi } from 'vitest';
+import type { Doc } from '@contract/notation';
+import type { ExitSession } from '@/execution/exits/submitBulkAction';
+import type { OrderRoad } from '@/execution/orderRoad';
+import type { VenueSignature } from '@/signing/signature';
+import type { Fault } from '../../sandbox/server/faults';
+import { startSandbox } from '../../sandbox/start';
+import { Trader } from '../../sandbox/trader';
+import type { AccountPatch, MarketPatch } from '../../sandbox/venue/venue';
+
+// To load the whole app takes long on a busy machine.
+vi.setConfig({ hookTimeout: 60_000, testTimeout: 30_000 });
+
+/** The build's hosts are fixed when its modules load, so the sandbox has to be there first. */
+const loadApp = async () => ({
+  ...(await import('@/core/authToken')),
+  ...(await import('@/core/overlay')),
+  ...(await import('@/core/queryClient')),
+  ...(await import('@/core/queryKeys')),
+  ...(await import('@/execution/agentApproval')),
+  ...(await import('@/execution/cancelling/cancelAll')),
+  ...(await import('@/execution/cancelling/cancelOrder')),
+  ...(await import('@/execution/closing/closeAll')),
+  ...(await import('@/execution/closing/submitSignedClose')),
+  ...(await import('@/execution/intents/pendingIntents')),
+  ...(await import('@/execution/order/orderOwner')),
+  ...(await import('@/execution/orderRoad')),
+  ...(await import('@/execution/spot/cancelSpotOrders')),
+  ...(await import('@/execution/spot/submitSignedSpotOrder')),
+  ...(await import('@/execution/venueMarketList')),
+  ...(await import('@/platform/keyValueStore')),
+  ...(await import('@/signing/agentKeyScope')),
+  ...(await import('@/signing/agentWalletStore')),
+  ...(await import('@/venue/userAccount')),
+});
+
+const MARKET_LIST = 'vorlo.marketList';
+
+/** The app without its screens, and a world of its own in which somebody wants out. */
+export async function openExitDesk() {
+  const sandbox = await startSandbox({ isTicking: false });
+  vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', sandbox.origin);
+  vi.stubEnv('EXPO_PUBLIC_HL_TESTNET_API', sandbox.origin);
+  vi.stubEnv('EXPO_PUBLIC_HL_TESTNET_EXPLORER', sandbox.origin);
+  vi.stubEnv('EXPO_PUBLIC_HL_TESTNET', 'true');
+  const app = await loadApp();
+  const device = new Map<string, string>();
+  let knowsMarkets = true;
+  vi.spyOn(app.keyValueStore, 'get').mockImplementation(async (key) =>
+    key.startsWith(MARKET_LIST) && !knowsMarkets ? null : (device.get(key) ?? null),
+  );
+  vi.spyOn(app.keyValueStore, 'set').mockImplementation(
+    async (k, text) => void device.set(k, text),
+  );
+  vi.spyOn(app.keyValueStore, 'remove').mockImplementation(async (key) => void device.delete(key));
+  vi.spyOn(app.keyValueStore, 'keys').mockImplementation(async () => [...device.keys()]);
+  const { world } = sandbox;
+
+  /** Nobody waits: neither between two questions to the venue, nor for the backend's booking. */
+  const road: OrderRoad = { ...app.orderRoad, wait: async () => {} };
+
+  /** A trader with an approved fee and key, in a new world, on a device that knows nothing. */
+  async function signIn(email = 'ann@example.org') {
+    world.reset();
+    knowsMarkets = true;
+    // The app does not write the same list of markets twice.
+    for (const key of device.keys()) if (!key.startsWith(MARKET_LIST)) device.delete(key);
+    app.clearAllPendingIntents();
+    app.queryClient.clear();
+    app.overlayReset();
+    const trader = new Trader(sandbox.origin, email);
+    await trader.signIn();
+    await trader.approveBuilderFee();
+    await trader.approveAgent();
+    const { token, user } = await trader.ask('post', '/login/session', { email, code: '123456' });
+    app.setAuthTokenProvider(() => token);
+    app.noteNewAuthSessionEpoch();
+    await app.setAgentKeyScope({ subject: user.id, wallet: trader.address });
+    await app.getAgentWalletStore().clear();
+    await app.fetchHyperliquidMarketsNow(app.queryClient);
+
+    const live = { current: { wallet: trader.address, subject: user.id } };
+    const session: ExitSession = {
+      owner: app.orderOwner(live),
+      async ensureAgent(assertStillOwner) {
+        if (await app.getAgentWalletStore().hasKey()) return;
+        const sign = async (document: object) =>
+          (await trader.signDocument(document as Doc)) as VenueSignature;
+        await app.approveAgent(sign, assertStillOwner);
+      },
+    };
+    return {
+      trader,
+      session,
+      /** From then on somebody else uses the app. */
+      signOut: () => {
+        live.current = { wallet: `0x${'ee'.repeat(20)}`, subject: 'somebody else' };
+      },
+      setAccount: (patch: AccountPatch) =>
+        world.venue.setAccount(trader.address, patch, world.now()),
+      /** Signed sizes by coin, on all dexes. */
+      async positions() {
+        const reads = ['', 'xyz'].map((dex) => app.fetchVenuePositionMeta(trader.address, dex));
+        const positions = (await Promise.all(reads)).flat();
+        return Object.fromEntries(positions.map(({ coin, szi }) => [coin, szi]));
+      },
+      /** Ids of the orders that the venue has open. */
+      openOrders: () =>
+        world.venue
+          .orders(trader.address)
+          .filter(({ status }) => status === 'open')
+          .map(({ oid }) => oid)
+          .sort(),
+    };
+  }
+
+  return {
+    app,
+    world,
+    device,
+    road,
+    signIn,
+    setMarket: (coin: string, patch: MarketPatch) =>
+      world.venue.setMarket(coin, patch, world.now()),
+    /** From the cache and the device, until somebody signs in. */
+    forgetMarkets() {
+      app.queryClient.clear();
+      knowsMarkets = false;
+    },
+    /** On the venue, unless it says otherwise. */
+    spoil: (fault: Partial<Fault>) => world.faults.add({ on: 'venue', ...fault }),
+    requestsTo: (path: string) => world.log.since(0).filter((request) => request.path === path),
+    async close() {
+      vi.unstubAllEnvs();
+      vi.restoreAllMocks();
+      await sandbox.close();
+    },
+  };
+}
+
+export type ExitDesk = Awaited<ReturnType<typeof openExitDesk>>;

@@ -1,0 +1,82 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { SpotOrderRequest } from '@/execution/spot/submitSignedSpotOrder';
+import { openExitDesk, type ExitDesk } from './exitDesk';
+
+let desk: ExitDesk;
+let user: Awaited<ReturnType<ExitDesk['signIn']>>;
+
+beforeAll(async () => {
+  desk = await openExitDesk();
+});
+beforeEach(async () => {
+  user = await desk.signIn();
+  user.setAccount({ spot: { USDC: '1000', HYPE: '100' } });
+});
+afterAll(() => desk.close());
+
+const HYPE = 107;
+
+const submit = (terms: Partial<SpotOrderRequest> = {}) => {
+  const order = { pairIndex: HYPE, side: 'buy', price: '20', size: '1', tif: 'Alo' } as const;
+  return desk.app.submitSignedSpotOrder({ ...order, ...terms }, user.session, desk.road);
+};
+
+const cancelAll = () => desk.app.cancelSpotOrders({ scope: 'all' }, user.session, desk.road);
+
+const listed = () => desk.app.queryClient.getQueryData(desk.app.queryKeys.spotOrders);
+
+const posted = () => desk.requestsTo('/exchange').map(({ body }) => body);
+
+test('a limit order rests, is listed and booked, and is cancelled', async () => {
+  const { status, venueOrderId: oid } = await submit({ price: '20.50', size: '2.0' });
+  expect(status).toBe('resting');
+  expect(listed()).toMatchObject([{ oid, price: '20.5', size: '2', optimistic: true }]);
+  await vi.waitFor(() =>
+    expect(desk.requestsTo('/v1/spot/orders/record-signed')).toMatchObject([{ status: 200 }]),
+  );
+  user.setAccount({ perp: { '': '1000' } });
+  const btc = { a: 0, b: true, p: '50000', s: '0.01', r: false } as const;
+  await user.trader.order([{ ...btc, t: { limit: { tif: 'Gtc' } } }]);
+
+  expect(await cancelAll()).toEqual({
+    cancelled: 1,
+    failed: 0,
+    attempted: 1,
+    cancelledOids: [oid],
+  });
+  expect(user.openOrders()).toHaveLength(1);
+  expect(listed()).toEqual([]);
+  expect(await cancelAll()).toMatchObject({ attempted: 0 });
+});
+
+test('a sale is filled, and names the builder only when its fee is approved', async () => {
+  const { builder: orderBuilder } = desk.world.options;
+  const sell = { side: 'sell', price: '20', tif: 'Ioc' } as const;
+  for (const status of ['required', 'approved']) {
+    desk.app.queryClient.setQueryData(desk.app.queryKeys.builderFee, { status, orderBuilder });
+    expect(await submit(sell)).toMatchObject({ status: 'filled', totalSz: '1' });
+  }
+  const withBuilder = { action: { builder: { b: orderBuilder.address } } };
+  expect(posted()).toMatchObject([{}, withBuilder]);
+  expect(posted()[0]).not.toMatchObject(withBuilder);
+});
+
+test.each<[string, Partial<SpotOrderRequest>, string]>([
+  ['off the tick', { price: '20.00001' }, "The price is not on this pair's tick"],
+  ['for an unknown pair', { pairIndex: 5 }, "Spot pair 5 is not in the app's spot metadata"],
+])('an order %s is refused without a request', async (_, terms, message) => {
+  await expect(submit(terms)).rejects.toThrow(message);
+  expect(posted()).toEqual([]);
+});
+
+test('a lost order is found again by the next one', async () => {
+  desk.spoil({ match: 'order', reply: 'close' });
+  const silence = desk.spoil({ match: 'orderStatus', reply: { status: 502 }, times: 0 });
+  await expect(submit()).rejects.toMatchObject({ name: 'OrderUnverifiedError' });
+  desk.world.faults.end(silence);
+  await expect(submit()).rejects.toThrow(
+    'Your earlier Spot order is resting at the venue — nothing new was placed. Check Open Orders, then tap again if you want another order.',
+  );
+  expect(user.openOrders()).toHaveLength(1);
+  expect(listed()).toHaveLength(1);
+});

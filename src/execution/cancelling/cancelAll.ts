@@ -1,0 +1,108 @@
+import { dexOf } from '@/lib/venueCoin';
+import type { MarketList } from '@/signing/marketList';
+import { buildCancelAction } from '@/signing/orderActions';
+import { bulkExitLanes, exitMarketList } from '../exits/exitMarkets';
+import { CANCEL_ALL_VENUE_READ_FAILED_MSG, readVenueOpenOrdersStrict } from '../exits/laneReads';
+import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
+import { ensureExitKey, type ExitKeyPolicy } from '../exitOwner';
+import { assertSignedIn } from '../order/orderOwner';
+import { signableMarket } from '../order/signableMarket';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import {
+  assertBracketsSeen,
+  cancelSnapshotOf,
+  ordersInScope,
+  type CancelKind,
+  type CancelSnapshotRow,
+} from './cancelChoice';
+import {
+  cancelOutcome,
+  hideCancelledOrders,
+  venueOidOf,
+  type CancelCounts,
+  type OrderRef,
+} from './cancelledOrders';
+import { remainsOfSnapshot, type SnapshotNotes, type SnapshotScope } from './cancelSnapshot';
+
+/** These orders, all of a kind, or what is left of an earlier snapshot. */
+export type CancelChoice =
+  | { oids: readonly OrderRef[] }
+  | {
+      scope: {
+        kind: CancelKind;
+        /** Only this market. */
+        symbol?: string;
+        /** Builder dexes to look at beside the known ones. */
+        dexes?: readonly string[];
+      };
+    }
+  | SnapshotScope;
+
+export interface CancelAllOutcome extends CancelCounts<string>, Partial<SnapshotNotes> {
+  /** After a cancel by kind: every perpetual order that was open before it. */
+  snapshot?: CancelSnapshotRow[];
+}
+
+/** Cancels many orders by what the venue holds now: with one signature, or none at all. */
+export async function cancelAll(
+  choice: CancelChoice,
+  session: ExitSession,
+  { keyPolicy = 'approve', road = orderRoad }: { keyPolicy?: ExitKeyPolicy; road?: OrderRoad } = {},
+): Promise<CancelAllOutcome> {
+  const { owner, ensureAgent } = session;
+  const assertOwner = () => assertSignedIn(owner);
+  if ('oids' in choice && choice.oids.length === 0) throw new Error('Nothing to cancel.');
+  await ensureExitKey(keyPolicy, ensureAgent, assertOwner);
+  const list = await exitMarketList();
+  if (!list) throw new Error(CANCEL_ALL_VENUE_READ_FAILED_MSG);
+  const { orders, ...notes } = await chosenOrders(choice, list, owner.wallet);
+  assertOwner();
+  const cancels = await Promise.all(
+    orders.map(async (order) => {
+      const { assetId: assetIndex } = await signableMarket(order.symbol, list);
+      return { assetIndex, oid: venueOidOf(order) };
+    }),
+  );
+  const oids = orders.map(({ venueOrderId }) => venueOrderId);
+  if (oids.length === 0) return { ...cancelOutcome(oids), ...notes };
+
+  const answer = await submitBulkAction(
+    {
+      action: buildCancelAction({ cancels }),
+      type: 'cancel',
+      legs: cancels.length,
+      mayApprove: keyPolicy === 'approve',
+    },
+    session,
+    road,
+  );
+  const outcome = cancelOutcome(oids, answer);
+  const cancelled = new Set(outcome.cancelledOids);
+  if (owner.isSignedIn()) {
+    hideCancelledOrders(orders.filter(({ venueOrderId }) => cancelled.has(venueOrderId)));
+  }
+  return { ...outcome, ...notes };
+}
+
+type ChosenOrders = { orders: readonly OrderRef[] } & Pick<CancelAllOutcome, 'snapshot'> &
+  Partial<SnapshotNotes>;
+
+async function chosenOrders(
+  choice: CancelChoice,
+  list: MarketList,
+  wallet: string,
+): Promise<ChosenOrders> {
+  if ('snapshot' in choice) return remainsOfSnapshot(choice, wallet);
+  if ('scope' in choice) {
+    const { kind, symbol, dexes } = choice.scope;
+    const open = await readVenueOpenOrdersStrict(wallet, bulkExitLanes(list, dexes));
+    return {
+      orders: ordersInScope(open, list, kind, symbol),
+      snapshot: cancelSnapshotOf(open, list),
+    };
+  }
+  const { oids: orders } = choice;
+  const lanes = new Set(orders.map(({ symbol }) => dexOf(symbol) ?? ''));
+  assertBracketsSeen(await readVenueOpenOrdersStrict(wallet, [...lanes]), orders);
+  return { orders };
+}

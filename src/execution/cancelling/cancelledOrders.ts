@@ -1,0 +1,67 @@
+import { api } from '@/core/api';
+import { overlayTombstoneOid, type OrderListRow } from '@/core/overlay';
+import { queryClient } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import type { BulkAnswer } from '../exits/submitBulkAction';
+
+/** An order as requests name it. */
+export interface OrderRef {
+  symbol: string;
+  /** Digits. */
+  venueOrderId: string;
+}
+
+export interface CancelCounts<Oid> {
+  cancelled: number;
+  failed: number;
+  attempted: number;
+  firstError?: string;
+  cancelledOids: Oid[];
+}
+
+/** The venue takes and hashes the id as a number. */
+export function venueOidOf({ venueOrderId }: Pick<OrderRef, 'venueOrderId'>): number {
+  if (!/^\d+$/.test(venueOrderId)) {
+    throw new Error("This order has no venue id yet — it can't be cancelled.");
+  }
+  return Number(venueOrderId);
+}
+
+/** What the user has to know of a cancel of these orders. */
+export function cancelOutcome<Oid>(
+  oids: readonly Oid[],
+  answer: BulkAnswer = { kind: 'legs', legs: [] },
+): CancelCounts<Oid> {
+  const legs = oids.map((_, place) => (answer.kind === 'legs' ? answer.legs[place] : answer));
+  const cancelledOids = oids.filter((_, place) => legs[place]?.kind === 'cancelled');
+  const firstFailed = legs.find((leg) => leg?.kind !== 'cancelled');
+  const isAboutAll = answer.kind === 'unproven' && oids.length > 1;
+  const unconfirmed = isAboutAll
+    ? "The venue didn't confirm these cancels — the orders may still be live. Check Open Orders."
+    : "The venue didn't confirm this cancel — the order may still be live.";
+  return {
+    cancelled: cancelledOids.length,
+    failed: oids.length - cancelledOids.length,
+    attempted: oids.length,
+    ...(firstFailed && {
+      firstError: firstFailed.kind === 'error' ? firstFailed.message : unconfirmed,
+    }),
+    cancelledOids,
+  };
+}
+
+/**
+ * Takes cancelled orders out of every list, whatever the backend still says, and tells it. Has to be
+ * done before the cancel counts as over: the user may set a new stop in the place of the old one.
+ */
+export function hideCancelledOrders(orders: readonly OrderRef[]): void {
+  const gone = new Set(orders.map(({ venueOrderId }) => venueOrderId));
+  queryClient.setQueryData<OrderListRow[]>(queryKeys.orders, (rows) =>
+    rows?.filter(({ venueOrderId }) => !gone.has(venueOrderId)),
+  );
+  gone.forEach(overlayTombstoneOid);
+  for (const order of orders) {
+    const body = { symbol: order.symbol, venueOrderId: venueOidOf(order) };
+    api.POST('/v1/orders/record-cancel', { body }).catch(() => {});
+  }
+}

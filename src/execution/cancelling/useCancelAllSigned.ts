@@ -1,0 +1,23 @@
+import { useMutation } from '@tanstack/react-query';
+import { invalidate } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import type { ExitKeyPolicy, ExitOwner } from '../exitOwner';
+import { useExitSession } from '../exits/useExitSession';
+import { cancelAll, type CancelChoice } from './cancelAll';
+
+export type CancelAllRequest = CancelChoice & {
+  keyPolicy?: ExitKeyPolicy;
+  /** Who it was that confirmed. */
+  owner?: ExitOwner;
+};
+
+/** Cancels many orders with one signature. */
+export function useCancelAllSigned() {
+  const openSession = useExitSession();
+  return useMutation({
+    mutationFn: async ({ owner, keyPolicy, ...choice }: CancelAllRequest) =>
+      cancelAll(choice, openSession(owner), { keyPolicy }),
+    // Also after a failure: the orders may be gone.
+    onSettled: () => invalidate(queryKeys.orders),
+  });
+}

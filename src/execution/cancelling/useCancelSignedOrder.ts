@@ -1,0 +1,15 @@
+import { useMutation } from '@tanstack/react-query';
+import { invalidate } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { useExitSession } from '../exits/useExitSession';
+import type { OrderRef } from './cancelledOrders';
+import { cancelOrder } from './cancelOrder';
+
+export function useCancelSignedOrder() {
+  const openSession = useExitSession();
+  return useMutation({
+    mutationFn: async (order: OrderRef) => cancelOrder(order, openSession()),
+    // Also after a failure: the order may be gone.
+    onSettled: () => invalidate(queryKeys.orders, queryKeys.positions),
+  });
+}

@@ -1,0 +1,97 @@
+import { api } from '@/core/api';
+import { invalidate } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { buildBulkReduceAction } from '@/signing/orderActions';
+import { bulkExitLanes, exitMarketList } from '../exits/exitMarkets';
+import { CLOSE_ALL_VENUE_READ_FAILED_MSG, readVenuePositionsStrict } from '../exits/laneReads';
+import { submitBulkAction, type BulkAnswer, type ExitSession } from '../exits/submitBulkAction';
+import { ensureExitKey, type ExitKeyPolicy, type ExitOwner } from '../exitOwner';
+import { patchPositionsAtAck } from '../order/ackPatches';
+import { assertSignedIn } from '../order/orderOwner';
+import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
+import { signableMarket } from '../order/signableMarket';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { noteOwnOrderAck } from '../ownOrderAcks';
+import {
+  closeAllOutcome,
+  planCloseAll,
+  type CloseAllOutcome,
+  type PlannedClose,
+} from './closeAllLegs';
+
+export interface CloseAllRequest {
+  scope: {
+    /** Only this market. */
+    symbol?: string;
+    /** Builder dexes to look at beside the known ones. */
+    dexes?: readonly string[];
+  };
+  keyPolicy?: ExitKeyPolicy;
+  /** Who it was that confirmed. */
+  owner?: ExitOwner;
+}
+
+/** Closes at market what the venue holds for the user: everything with one signature, or nothing. */
+export async function closeAll(
+  { scope, keyPolicy = 'approve' }: Omit<CloseAllRequest, 'owner'>,
+  session: ExitSession,
+  road: OrderRoad = orderRoad,
+): Promise<CloseAllOutcome> {
+  const { owner, ensureAgent } = session;
+  const assertOwner = () => assertSignedIn(owner);
+  await ensureExitKey(keyPolicy, ensureAgent, assertOwner);
+  const { list, positions } = await readOpenPositions(owner.wallet, scope.dexes);
+  assertOwner();
+  const planned = planCloseAll(positions, list, scope.symbol);
+  if (planned.length === 0) {
+    invalidate(queryKeys.positions);
+    return { closed: 0, partial: 0, failed: 0, attempted: 0, legs: [] };
+  }
+  const legs = await Promise.all(
+    planned.map(async (leg) => {
+      const { assetId: assetIndex } = await signableMarket(leg.symbol, list);
+      return { ...leg, assetIndex };
+    }),
+  );
+  const builder = await resolveOrderBuilder(true);
+  const answer = await submitBulkAction(
+    {
+      action: buildBulkReduceAction(legs, builder ?? undefined),
+      type: 'order',
+      legs: legs.length,
+      mayApprove: keyPolicy === 'approve',
+    },
+    session,
+    road,
+  ).finally(() => {
+    if (owner.isSignedIn()) convergePositions();
+  });
+  if (owner.isSignedIn()) showClosed(planned, answer);
+  return closeAllOutcome(planned, answer);
+}
+
+/** On all dexes, and the markets to name them by. */
+export async function readOpenPositions(wallet: string, dexes?: readonly string[]) {
+  const list = await exitMarketList();
+  if (!list) throw new Error(CLOSE_ALL_VENUE_READ_FAILED_MSG);
+  const lanes = bulkExitLanes(list, dexes);
+  const positions = await readVenuePositionsStrict(wallet, lanes);
+  return { list, lanes, positions };
+}
+
+/** These orders have no record: the backend learns of them from the user's fills, and reads them now. */
+function convergePositions(): void {
+  const refresh = () => invalidate(queryKeys.positions, queryKeys.orders);
+  api.POST('/v1/positions/converge').then(refresh, refresh);
+}
+
+function showClosed(planned: readonly PlannedClose[], answer: BulkAnswer): void {
+  if (answer.kind !== 'legs') return;
+  planned.forEach(({ symbol, isBuy }, place) => {
+    const leg = answer.legs[place];
+    if (leg?.kind !== 'filled') return;
+    const side = isBuy ? 'long' : 'short';
+    noteOwnOrderAck(leg.oid);
+    patchPositionsAtAck({ symbol, side, reduceOnly: true, collateral: '0', leverage: '1' }, leg);
+  });
+}

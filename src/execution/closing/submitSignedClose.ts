@@ -1,0 +1,168 @@
+import type { OrderBooking } from '@contract/backend';
+import { markLatency, phaseTimer } from '@/core/metrics';
+import { generateCloid } from '@/signing/clientOrderId';
+import type { PendingOrderRecord } from '../booking/orderRecord';
+import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
+import { exitMarketList } from '../exits/exitMarkets';
+import type { ExitSession } from '../exits/submitBulkAction';
+import { closeIntentSurface, withExclusiveIntentSurface } from '../intentSurface';
+import { hydratePendingIntents } from '../intents/pendingIntents';
+import { resolvePendingIntent } from '../intents/resolvePendingIntent';
+import { showAcknowledgedOrder } from '../order/acknowledgedOrder';
+import { finishResolvedOrderIntent } from '../order/finishResolvedIntent';
+import { assertSignedIn } from '../order/orderOwner';
+import { placeSignedOrder, type PlacedOrder } from '../order/placeSignedOrder';
+import { priorIntentError } from '../order/priorIntentError';
+import { makeOrderResigner } from '../order/resigners';
+import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
+import { signableMarket } from '../order/signableMarket';
+import { perpOrderAction } from '../order/signOrder';
+import type { SignedOrderParams } from '../orderParams';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { VenueOrderRejectedError } from '../venueErrors';
+import { closingTerms } from './closingTerms';
+
+/** A position to close at market, or a part of it. */
+export interface SignedCloseParams {
+  symbol: string;
+  /** The position's. */
+  side: 'long' | 'short';
+  closeSize: string;
+  /** What the user saw. */
+  reviewedExitPrice: string;
+  quoteAgeMs: number;
+}
+
+export interface SignedCloseOutcome {
+  status: 'filled' | 'resting';
+  venueOrderId: number;
+  /** Absent where the venue did not say. */
+  totalSz?: string;
+  // What follows is there when the backend has booked the close soon enough.
+  realizedPnl?: string;
+  /** "closed": nothing is left of the position. */
+  positionStatus?: string;
+  remainingSize?: string;
+}
+
+/** For the backend's booking. It goes on afterwards. */
+const BOOKING_WAIT_MS = 1200;
+
+/** Refuses while an earlier close of this market is on its way, or nobody knows what became of it. */
+export async function submitSignedClose(
+  params: SignedCloseParams,
+  session: ExitSession,
+  road: OrderRoad = orderRoad,
+): Promise<SignedCloseOutcome> {
+  const finishSpan = markLatency('close');
+  const { order, placed } = await withExclusiveIntentSurface(
+    closeIntentSurface(params.symbol),
+    'close',
+    () => placeClose(params, session, road),
+  );
+  if (placed.result.status !== 'error') finishSpan('ack');
+  return concludeClose(order, placed, session, road);
+}
+
+async function placeClose(
+  { symbol, side, closeSize, reviewedExitPrice, quoteAgeMs }: SignedCloseParams,
+  { owner, ensureAgent }: ExitSession,
+  road: OrderRoad,
+): Promise<{ order: SignedOrderParams; placed: PlacedOrder }> {
+  const surface = closeIntentSurface(symbol);
+  const assertOwner = () => assertSignedIn(owner);
+
+  await hydratePendingIntents(owner.wallet, road.store).catch((cause: unknown) => {
+    throw new Error(
+      "Couldn't verify there is no unfinished close for this position — please try again.",
+      { cause },
+    );
+  });
+  assertOwner();
+  const earlier = await resolvePendingIntent(surface, {
+    resign: makeOrderResigner(owner, road),
+    road,
+  });
+  assertOwner();
+  if (earlier) {
+    finishResolvedOrderIntent(earlier, owner.generation);
+    throw priorIntentError('Close', earlier.result);
+  }
+  const list = await exitMarketList();
+  const { assetId, szDecimals } = await signableMarket(symbol, list ?? undefined);
+  assertOwner();
+  await ensureAgent(assertOwner);
+  let endPhase = phaseTimer('close_builder');
+  const builder = await resolveOrderBuilder(true);
+  endPhase();
+  assertOwner();
+
+  const position = { side, size: Number(closeSize), price: Number(reviewedExitPrice) };
+  const { isBuy, price, size } = closingTerms(position, szDecimals);
+  const cloid = generateCloid();
+  const order: SignedOrderParams = {
+    symbol,
+    side: isBuy ? 'long' : 'short',
+    price,
+    size,
+    reduceOnly: true,
+    clientOrderId: cloid,
+    ...(builder && { builder }),
+    collateral: '0',
+    leverage: '1',
+    reviewedEntryPrice: reviewedExitPrice,
+    quoteAgeMs,
+  };
+  const action = perpOrderAction(assetId, order);
+  endPhase = phaseTimer('close_sign');
+  const placed = await placeSignedOrder(
+    { surface, cloid, params: order, action, what: 'close' },
+    owner,
+    {
+      ensureAgent,
+      road,
+      onStep(step) {
+        if (step === 'persist') endPhase = phaseTimer('close_venue');
+        else endPhase();
+      },
+    },
+  );
+  return { order, placed };
+}
+
+/** Tells the lists and the backend of the venue's answer, and waits a moment for the profit. */
+async function concludeClose(
+  order: SignedOrderParams,
+  { result, record }: PlacedOrder,
+  { owner }: ExitSession,
+  road: OrderRoad,
+): Promise<SignedCloseOutcome> {
+  let booking: Promise<OrderBooking | undefined> | undefined;
+  if (owner.isSignedIn()) {
+    showAcknowledgedOrder(owner.wallet, order, result);
+    if (record) booking = bookedOrder(record, owner.generation, road);
+  }
+  if (result.status === 'error') {
+    throw new VenueOrderRejectedError(result.message, result.venueStatus, result.partial);
+  }
+  const booked = await Promise.race([booking, road.wait(BOOKING_WAIT_MS)]);
+  return {
+    status: result.status === 'resting' ? 'resting' : 'filled',
+    venueOrderId: result.oid,
+    ...(result.status === 'filled' && result.totalSz && { totalSz: result.totalSz }),
+    ...(booked && {
+      realizedPnl: booked.realizedPnl,
+      positionStatus: booked.positionStatus,
+      remainingSize: booked.remainingSize,
+    }),
+  };
+}
+
+async function bookedOrder(
+  record: PendingOrderRecord,
+  generation: number,
+  road: OrderRoad,
+): Promise<OrderBooking | undefined> {
+  const outcome = await postOrderRecordWithRetry(record, generation, road);
+  return outcome.kind === 'landed' ? outcome.booked : undefined;
+}

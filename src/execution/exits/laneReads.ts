@@ -1,0 +1,42 @@
+import type { VenuePositionMeta } from '@/venue/account/positions';
+import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
+import { fetchFrontendOpenOrders, fetchVenuePositionMeta } from '@/venue/userAccount';
+
+/*
+ * What the user holds on several dexes, in the order of the dexes. All are asked at once. One that
+ * fails voids the whole: half a list would close or cancel half of what was asked for.
+ */
+
+export const CLOSE_ALL_VENUE_READ_FAILED_MSG =
+  "Couldn't read your positions from the venue just now — nothing was closed. Please try again in a moment.";
+export const CANCEL_ALL_VENUE_READ_FAILED_MSG =
+  "Couldn't read your open orders from the venue just now — nothing was cancelled. Please try again in a moment.";
+
+export const readVenuePositionsStrict = (
+  user: string,
+  lanes: readonly string[],
+): Promise<VenuePositionMeta[]> =>
+  readStrictly(
+    lanes,
+    (lane) => fetchVenuePositionMeta(user, lane),
+    CLOSE_ALL_VENUE_READ_FAILED_MSG,
+  );
+
+export const readVenueOpenOrdersStrict = (
+  user: string,
+  lanes: readonly string[],
+  failure = CANCEL_ALL_VENUE_READ_FAILED_MSG,
+): Promise<FrontendOpenOrder[]> =>
+  readStrictly(lanes, (lane) => fetchFrontendOpenOrders(user, lane), failure);
+
+async function readStrictly<Row>(
+  lanes: readonly string[],
+  read: (lane: string) => Promise<Row[]>,
+  failure: string,
+): Promise<Row[]> {
+  try {
+    return (await Promise.all(lanes.map(read))).flat();
+  } catch (cause) {
+    throw new Error(failure, { cause });
+  }
+}

@@ -1,0 +1,55 @@
+import type { VenueAction } from '@/signing/venueAction';
+import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { healProvablyStaleAgent } from '../staleAgent';
+import { parseBulkExchangeResponse, type BulkExchangeOutcome } from './bulkAnswer';
+
+/** Somebody who wants out of a position or an order. */
+export interface ExitSession {
+  owner: OrderOwner;
+  /** Makes sure that the device has a trading key. */
+  ensureAgent: (assertStillOwner: () => void) => Promise<void>;
+}
+
+export interface BulkAction {
+  action: VenueAction;
+  type: 'order' | 'cancel';
+  /** How many orders or cancels it holds. */
+  legs: number;
+  /** False: a key that the venue has forgotten is not replaced. */
+  mayApprove?: boolean;
+}
+
+export type BulkAnswer = Exclude<BulkExchangeOutcome, { kind: 'rejected' }>;
+
+/**
+ * The way of many closes or cancels to the venue. It is gone once only: a lost answer is thrown as
+ * it came (`isVenueResponseLoss`), and what the venue holds from then on shows what became of them.
+ */
+export async function submitBulkAction(
+  { action, type, legs, mayApprove = true }: BulkAction,
+  { owner, ensureAgent }: ExitSession,
+  road: OrderRoad = orderRoad,
+): Promise<BulkAnswer> {
+  const assertOwner = () => assertSignedIn(owner);
+  const submit = async () => {
+    assertOwner();
+    const nonce = road.nextNonce();
+    const signature = await road.signAction(action, nonce);
+    assertOwner();
+    return parseBulkExchangeResponse(await road.post(action, nonce, signature), type, legs);
+  };
+
+  let answer = await submit();
+  if (answer.kind === 'rejected' && mayApprove && owner.isSignedIn()) {
+    const isHealed = await healProvablyStaleAgent({
+      rejection: answer.message,
+      what: type === 'order' ? 'close' : 'cancel',
+      generation: owner.generation,
+      ensureAgent: () => ensureAgent(assertOwner),
+    });
+    if (isHealed) answer = await submit();
+  }
+  if (answer.kind === 'rejected') throw new Error(answer.message);
+  return answer;
+}

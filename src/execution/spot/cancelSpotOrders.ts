@@ -1,0 +1,57 @@
+import { queryClient } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { assertAssetClass, spotAssetId } from '@/signing/assetClass';
+import { buildCancelAction } from '@/signing/orderActions';
+import { spotOpenOrdersFromVenue, type SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
+import { resolveSpotPair } from '@/venue/userAccount';
+import { cancelOutcome, type CancelCounts } from '../cancelling/cancelledOrders';
+import { readVenueOpenOrdersStrict } from '../exits/laneReads';
+import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
+import { assertSignedIn } from '../order/orderOwner';
+import { assetClassMetaFrom, cachedMarketList } from '../order/signableMarket';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+
+type SpotOrderRef = Pick<SpotOpenOrder, 'pairIndex' | 'oid'>;
+
+/** These orders, or all that the venue holds. */
+export type SpotCancelRequest = { targets: readonly SpotOrderRef[] } | { scope: 'all' };
+
+export type SpotCancelOutcome = CancelCounts<number>;
+
+export async function cancelSpotOrders(
+  request: SpotCancelRequest,
+  session: ExitSession,
+  road: OrderRoad = orderRoad,
+): Promise<SpotCancelOutcome> {
+  const { owner, ensureAgent } = session;
+  const assertOwner = () => assertSignedIn(owner);
+  await ensureAgent(assertOwner);
+  const targets =
+    'targets' in request
+      ? request.targets
+      : spotOpenOrdersFromVenue(await readVenueOpenOrdersStrict(owner.wallet, ['']));
+  const oids = targets.map(({ oid }) => oid);
+  if (oids.length === 0) return cancelOutcome(oids);
+
+  await Promise.all(targets.map(({ pairIndex }) => resolveSpotPair(pairIndex)));
+  const known = assetClassMetaFrom(cachedMarketList());
+  const cancels = targets.map(({ pairIndex, oid }) => {
+    const assetIndex = spotAssetId(pairIndex);
+    assertAssetClass(assetIndex, 'spot', known);
+    return { assetIndex, oid };
+  });
+  const answer = await submitBulkAction(
+    { action: buildCancelAction({ cancels }), type: 'cancel', legs: cancels.length },
+    session,
+    road,
+  );
+  const outcome = cancelOutcome(oids, answer);
+  if (owner.isSignedIn()) dropSpotOrders(new Set(outcome.cancelledOids));
+  return outcome;
+}
+
+function dropSpotOrders(oids: ReadonlySet<number>): void {
+  queryClient.setQueryData<{ oid: number }[]>(queryKeys.spotOrders, (rows) =>
+    rows?.filter(({ oid }) => !oids.has(oid)),
+  );
+}

@@ -1,0 +1,133 @@
+import { orderVenueResult } from '@/core/metrics';
+import { assertAssetClass, spotAssetId } from '@/signing/assetClass';
+import { generateCloid } from '@/signing/clientOrderId';
+import type { TimeInForce } from '@/signing/orderActions';
+import type { SpotIntentParams } from '@/signing/spotIntentParams';
+import { resolveSpotPair } from '@/venue/userAccount';
+import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
+import { executionFeatures } from '../executionFeatures';
+import type { ExitSession } from '../exits/submitBulkAction';
+import { SPOT_ORDER_TICKET_SURFACE, withExclusiveIntentSurface } from '../intentSurface';
+import { hydratePendingIntents } from '../intents/pendingIntents';
+import { showAcknowledgedSpotOrder } from '../order/acknowledgedOrder';
+import { finishResolvedOrderIntent } from '../order/finishResolvedIntent';
+import { assertSignedIn } from '../order/orderOwner';
+import { placeSignedOrder, type PlacedOrder } from '../order/placeSignedOrder';
+import { priorIntentError } from '../order/priorIntentError';
+import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
+import { assetClassMetaFrom, cachedMarketList } from '../order/signableMarket';
+import { spotOrderAction } from '../order/signOrder';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { VenueOrderRejectedError } from '../venueErrors';
+import { spotTerms } from './spotTerms';
+import { resolveSpotTicketIntent } from './spotTicketIntent';
+
+export interface SpotOrderRequest {
+  pairIndex: number;
+  side: 'buy' | 'sell';
+  price: string;
+  size: string;
+  tif: TimeInForce;
+  clientOrderId?: string;
+}
+
+/** What the venue has accepted. A refusal is an error. */
+export interface SpotOrderOutcome {
+  status: 'filled' | 'resting';
+  venueOrderId: number;
+  /** Absent where the venue did not say. */
+  avgPx?: string;
+  totalSz?: string;
+}
+
+/** Refuses while the spot ticket is busy or an earlier order of it is open. */
+export const submitSignedSpotOrder = (
+  request: SpotOrderRequest,
+  session: ExitSession,
+  road: OrderRoad = orderRoad,
+): Promise<SpotOrderOutcome> =>
+  withExclusiveIntentSurface(SPOT_ORDER_TICKET_SURFACE, 'spot order', async () => {
+    const { order, placed } = await placeSpotOrder(request, session, road);
+    return concludeSpotOrder(order, placed, session, road);
+  });
+
+async function placeSpotOrder(
+  { pairIndex, side, tif, clientOrderId = generateCloid(), ...wanted }: SpotOrderRequest,
+  { owner, ensureAgent }: ExitSession,
+  road: OrderRoad,
+): Promise<{ order: SpotIntentParams; placed: PlacedOrder }> {
+  const assertOwner = () => assertSignedIn(owner);
+  await hydratePendingIntents(owner.wallet, road.store).catch((cause: unknown) => {
+    throw new Error(
+      "Couldn't verify there is no unfinished order on this device — please try again.",
+      { cause },
+    );
+  });
+  assertOwner();
+  const earlier = await resolveSpotTicketIntent(owner, road);
+  assertOwner();
+  if (earlier) {
+    finishResolvedOrderIntent(earlier, owner.generation);
+    throw priorIntentError('Spot', earlier.result);
+  }
+  const { baseToken, quoteToken, szDecimals, delisted } = await resolveSpotPair(pairIndex);
+  if (delisted) throw new Error('This Spot pair is no longer listed — nothing was signed.');
+  const terms = spotTerms(wanted, szDecimals);
+  assertAssetClass(spotAssetId(pairIndex), 'spot', assetClassMetaFrom(cachedMarketList()));
+  assertOwner();
+  await ensureAgent(assertOwner);
+  // The fee is taken from what a sale brings in. As with a close, no sale fails or waits for it.
+  const builder = side === 'sell' ? await resolveOrderBuilder(true) : null;
+  assertOwner();
+
+  const order: SpotIntentParams = {
+    assetClass: 'spot',
+    pairIndex,
+    baseToken,
+    quoteToken,
+    side,
+    ...terms,
+    tif,
+    clientOrderId,
+    ...(builder && { builder }),
+  };
+  const placed = await placeSignedOrder(
+    {
+      surface: SPOT_ORDER_TICKET_SURFACE,
+      cloid: clientOrderId,
+      params: order,
+      action: spotOrderAction(order),
+      what: 'order',
+    },
+    owner,
+    { ensureAgent, road },
+  );
+  return { order, placed };
+}
+
+/** Tells the lists and the backend of the venue's answer, and puts it in the caller's words. */
+function concludeSpotOrder(
+  order: SpotIntentParams,
+  { result, record }: PlacedOrder,
+  { owner }: ExitSession,
+  road: OrderRoad,
+): SpotOrderOutcome {
+  orderVenueResult(result.status === 'error' ? 'reject' : 'ack');
+  if (owner.isSignedIn()) {
+    showAcknowledgedSpotOrder(order, result);
+    if (record) void postOrderRecordWithRetry(record, owner.generation, road);
+    if (result.status !== 'error') executionFeatures().askToNotifyAfterFirstOrder();
+  }
+  if (result.status === 'error') {
+    throw new VenueOrderRejectedError(result.message, result.venueStatus, result.partial);
+  }
+  const { oid: venueOrderId } = result;
+  if (result.status !== 'filled') return { status: 'resting', venueOrderId };
+  const { avgPx, totalSz } = result;
+  return {
+    status: 'filled',
+    venueOrderId,
+    ...(avgPx && { avgPx }),
+    ...(totalSz && { totalSz }),
+  };
+}
