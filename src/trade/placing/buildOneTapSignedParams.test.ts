@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest';
+import type { ConditionalTrigger, OneTapIntent, OrderSide } from '../ticket/intent';
+import { buildOneTapSignedParams } from './buildOneTapSignedParams';
+
+const NOW = 1_000_000;
+const terms = { limitPx: 0, notionalUsdc: 1000, costUsdc: 200, reduceOnly: false };
+const market: OneTapIntent = { ...terms, type: 'Market' };
+const limit: OneTapIntent = { ...terms, type: 'Limit', limitPx: 3 };
+const stop = (trigger: Partial<ConditionalTrigger>): OneTapIntent => ({
+  ...terms,
+  type: 'Conditional',
+  trigger: { triggerPx: '50000', exec: 'market', markPx: 49_000, markAt: NOW, ...trigger },
+});
+
+const build = (intent: OneTapIntent, side: OrderSide = 'long', szDecimals = 2) =>
+  buildOneTapSignedParams({
+    symbol: 'BTC',
+    side,
+    leverage: 5,
+    intent,
+    quote: { entryPrice: '100', size: '10.019' },
+    quotedAt: NOW - 40,
+    now: NOW,
+    szDecimals,
+  });
+
+test('a market order executes at once, at the worst price that the user takes', () => {
+  expect(build(market)).toEqual({
+    symbol: 'BTC',
+    side: 'long',
+    leverage: '5',
+    collateral: '200.00',
+    reduceOnly: false,
+    reviewedEntryPrice: '100',
+    quoteAgeMs: 40,
+    price: '105',
+    size: '10.01',
+  });
+  expect(build(market, 'short').price).toBe('95');
+  expect(build({ ...market, slippageFrac: 0.01 }).price).toBe('101');
+});
+
+test('a limit order rests, or executes at its price when that was chosen', () => {
+  expect(build(limit)).toMatchObject({ price: '3', size: '333.33', tif: 'Alo' });
+  expect(build(limit).clientOrderId).toMatch(/^0x[0-9a-f]{32}$/);
+  expect(build(limit).clientOrderId).not.toBe(build(limit).clientOrderId);
+  expect(build({ ...limit, ioc: true }).tif).toBe('Ioc');
+  expect(build({ ...limit, sizeCoin: 7.5 }).size).toBe('7.5');
+});
+
+test('a limit order without a price never becomes a market order', () => {
+  expect(build({ ...limit, limitPx: 0 })).toMatchObject({ price: '0', tif: 'Alo' });
+});
+
+test.each<[OrderSide, string, string]>([
+  ['long', '104.5', '85.5'],
+  ['short', '115.5', '94.5'],
+])('what protects a %s trades the other way, 5 %% past its trigger', (side, tpLimit, slLimit) => {
+  const [tpPx, slPx] = [110, 90];
+  expect(build({ ...market, tpPx, slPx }, side).tpsl).toEqual({
+    tp: { triggerPx: '110', limitPx: tpLimit },
+    sl: { triggerPx: '90', limitPx: slLimit },
+  });
+});
+
+test('a conditional order names its trigger and has no time in force', () => {
+  const order = build(stop({}));
+  expect(order).toMatchObject({
+    price: '52500',
+    size: '0.02',
+    trigger: { isMarket: true, triggerPx: '50000', tpsl: 'sl' },
+    clientOrderId: expect.any(String),
+  });
+  expect(order).not.toHaveProperty('tif');
+  expect(build(stop({ exec: 'limit', limitPx: '40000' }))).toMatchObject({
+    price: '40000',
+    size: '0.02',
+    trigger: { isMarket: false },
+  });
+});
+
+test.each<[OrderSide, string, string]>([
+  ['long', '105', 'sl'],
+  ['long', '95', 'tp'],
+  ['short', '105', 'tp'],
+  ['short', '95', 'sl'],
+])('with the mark at 100 a %s at %s is a "%s"', (side, triggerPx, kind) => {
+  expect(build(stop({ triggerPx, markPx: 100 }), side).trigger?.tpsl).toBe(kind);
+});
+
+test.each<[string, OneTapIntent]>([
+  ['priceOffTick', { ...limit, limitPx: 2000.55 }],
+  ['priceOffTick', { ...market, tpPx: 1.23456 }],
+  ['priceOffTick', stop({ triggerPx: '1.23456' })],
+  ['priceOffTick', stop({ exec: 'limit', limitPx: '1.23456' })],
+  ['triggerAtMark', stop({ markPx: 50_000 })],
+  ['markStale', stop({ markAt: NOW - 5001 })],
+  ['markStale', stop({ markAt: NOW + 5001 })],
+  ['noReferencePrice', stop({ markAt: undefined })],
+  ['noReferencePrice', stop({ markPx: undefined })],
+  ['tpsl.invalidPrice', stop({ triggerPx: '0' })],
+  ['orderForm.condLimitEmpty', stop({ exec: 'limit' })],
+])('refuses: %s', (code, intent) => {
+  expect(() => build(intent, 'long', 3)).toThrow(expect.objectContaining({ code }));
+});
+
+test('a mark of five seconds is still good, and a price on the tick passes', () => {
+  expect(build(stop({ markAt: NOW - 5000 })).trigger).toBeDefined();
+  expect(build({ ...limit, limitPx: 2000.5 }, 'long', 3).price).toBe('2000.5');
+});

@@ -1,0 +1,119 @@
+import type { SignedOrderParams } from '@/execution/orderParams';
+import { generateCloid } from '@/signing/clientOrderId';
+import { formatHlPrice, formatHlSize } from '@/signing/venueNumber';
+import type { ConditionalIntent, LimitIntent, OneTapIntent, OrderSide } from '../ticket/intent';
+import { floorToStep } from '../ticket/sizing';
+import { assertOnTick } from './assertOnTick';
+import {
+  conditionalTriggerDirection,
+  readConditionalReference,
+  readConditionalTrigger,
+} from './conditionalRules';
+
+/** How far a market order may fill from its quote when the ticket set no tolerance. */
+export const MARKET_SLIPPAGE_BAND = 0.05;
+/** The same for orders that a trigger sends later: nobody can name a tolerance then. */
+const TRIGGERED_BAND = 0.05;
+
+/** The price an order is built from, and the size that its value buys there. Decimal texts. */
+export interface OrderQuote {
+  entryPrice: string;
+  size: string;
+}
+
+export interface OneTapOrder<Intent = OneTapIntent> {
+  symbol: string;
+  side: OrderSide;
+  leverage: number;
+  intent: Intent;
+  quote: OrderQuote;
+  /** Both in epoch milliseconds. */
+  quotedAt: number;
+  now: number;
+  szDecimals: number;
+}
+
+export function buildOneTapSignedParams(order: OneTapOrder): SignedOrderParams {
+  const { side, intent, quote, szDecimals } = order;
+  if (intent.type === 'Limit') return limitParams({ ...order, intent });
+  if (intent.type === 'Conditional') return conditionalParams({ ...order, intent });
+
+  // The venue has no market orders: one is a limit that must execute at once, at a price as bad
+  // as the user accepts.
+  const band = intent.slippageFrac ?? MARKET_SLIPPAGE_BAND;
+  return {
+    ...commonParams(order),
+    price: formatHlPrice(worse(Number(quote.entryPrice), side, band), szDecimals),
+    size: sizeOf(order, Number(quote.size)),
+  };
+}
+
+function limitParams(order: OneTapOrder<LimitIntent>): SignedOrderParams {
+  const { intent, szDecimals } = order;
+  const { limitPx, notionalUsdc, ioc } = intent;
+  assertOnTick(limitPx, szDecimals);
+  return {
+    ...commonParams(order),
+    price: formatHlPrice(limitPx, szDecimals),
+    size: sizeOf(order, notionalUsdc / limitPx),
+    tif: ioc ? 'Ioc' : 'Alo',
+    clientOrderId: generateCloid(),
+  };
+}
+
+function conditionalParams(order: OneTapOrder<ConditionalIntent>): SignedOrderParams {
+  const { side, intent, szDecimals, now } = order;
+  const { triggerPx, limitPx } = readConditionalTrigger(intent.trigger);
+  const markPx = readConditionalReference(intent.trigger, now);
+  const tpsl = conditionalTriggerDirection(side, triggerPx, markPx);
+  assertOnTick(triggerPx, szDecimals);
+  if (limitPx !== undefined) assertOnTick(limitPx, szDecimals);
+  const price = limitPx ?? worse(triggerPx, side, TRIGGERED_BAND);
+  return {
+    ...commonParams(order),
+    price: formatHlPrice(price, szDecimals),
+    size: sizeOf(order, intent.notionalUsdc / (limitPx ?? triggerPx)),
+    clientOrderId: generateCloid(),
+    trigger: {
+      isMarket: limitPx === undefined,
+      triggerPx: formatHlPrice(triggerPx, szDecimals),
+      tpsl,
+    },
+  };
+}
+
+function commonParams(order: OneTapOrder) {
+  const { symbol, side, leverage, intent, quote, quotedAt, now } = order;
+  const tpsl = {
+    ...(intent.tpPx !== undefined && { tp: bracketLeg(order, intent.tpPx) }),
+    ...(intent.slPx !== undefined && { sl: bracketLeg(order, intent.slPx) }),
+  };
+  return {
+    symbol,
+    side,
+    collateral: intent.costUsdc.toFixed(2),
+    leverage: String(leverage),
+    reduceOnly: intent.reduceOnly,
+    reviewedEntryPrice: quote.entryPrice,
+    quoteAgeMs: Math.max(0, now - quotedAt),
+    ...((tpsl.tp || tpsl.sl) && { tpsl }),
+  };
+}
+
+/** Closes what the order opens, so it trades the other way. */
+function bracketLeg({ side, szDecimals }: OneTapOrder, triggerPx: number) {
+  assertOnTick(triggerPx, szDecimals);
+  const closing = side === 'long' ? 'short' : 'long';
+  return {
+    triggerPx: formatHlPrice(triggerPx, szDecimals),
+    limitPx: formatHlPrice(worse(triggerPx, closing, TRIGGERED_BAND), szDecimals),
+  };
+}
+
+function sizeOf({ intent, szDecimals }: OneTapOrder, coinsForValue: number): string {
+  const { sizeCoin = 0 } = intent;
+  return formatHlSize(sizeCoin > 0 ? sizeCoin : floorToStep(coinsForValue, szDecimals), szDecimals);
+}
+
+const worse = (price: number, side: OrderSide, fraction: number): number =>
+  price * (side === 'long' ? 1 + fraction : 1 - fraction);

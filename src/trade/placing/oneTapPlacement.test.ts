@@ -1,0 +1,181 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
+import { TPSL_UNCONFIRMED_WARNING } from '@/execution/outcome/orderResult';
+import { VenueOrderRejectedError } from '@/execution/venueErrors';
+import { t } from '@/i18n/translator';
+import { UserError } from '@/i18n/userError';
+import type { OneTapIntent } from '../ticket/intent';
+import { oneTapPlacement, type OneTapRoad } from './oneTapPlacement';
+
+const NOW = 1_000_000;
+const terms = { limitPx: 0, notionalUsdc: 100, costUsdc: 20, reduceOnly: false };
+const market: OneTapIntent = { ...terms, type: 'Market' };
+const limit = { ...terms, type: 'Limit', limitPx: 2000 } as const;
+const stop: OneTapIntent = {
+  ...terms,
+  type: 'Conditional',
+  trigger: { triggerPx: '3100', exec: 'market', markPx: 2000, markAt: NOW },
+};
+
+const filled: SignedOrderOutcome = { status: 'filled', venueOrderId: 1 };
+const resting: SignedOrderOutcome = { status: 'resting', venueOrderId: 1 };
+
+const submit = vi.fn<OneTapRoad['submit']>();
+const quote = vi.fn<OneTapRoad['quote']>();
+const submitPaper = vi.fn<OneTapRoad['submitPaper']>();
+beforeEach(() => {
+  submit.mockReset().mockResolvedValue(filled);
+  quote.mockReset().mockResolvedValue({ entryPrice: '1999', size: '0.05' });
+  submitPaper.mockReset().mockResolvedValue({ filledSize: '0.0500', avgFillPrice: '2001.5' });
+});
+
+const preSubmit = vi.fn<() => void>();
+beforeEach(() => void preSubmit.mockReset());
+
+function place(intent: OneTapIntent, { isLive = true, mid = 2000, side = 'long' as const } = {}) {
+  const road: OneTapRoad = {
+    isLive,
+    now: () => NOW,
+    midOf: () => mid,
+    szDecimalsOf: () => 3,
+    quote,
+    submit,
+    submitPaper,
+  };
+  const request = { symbol: 'xyz:ETH', side, leverage: 5, intent };
+  return oneTapPlacement(request, road, { t, preSubmit })();
+}
+
+test('an order is priced at the live price, and at the backend’s without one', async () => {
+  await place(market);
+  expect(quote).not.toHaveBeenCalled();
+  expect(submit.mock.lastCall?.[0]).toMatchObject({ reviewedEntryPrice: '2000', size: '0.05' });
+  await place(market, { mid: 0 });
+  expect(quote).toHaveBeenCalledWith({
+    symbol: 'xyz:ETH',
+    side: 'long',
+    collateral: '20.00',
+    leverage: '5',
+  });
+  expect(submit.mock.lastCall?.[0]).toMatchObject({ reviewedEntryPrice: '1999' });
+});
+
+describe('the receipt', () => {
+  const fired = (outcome: Partial<SignedOrderOutcome>): SignedOrderOutcome => ({
+    status: 'fired',
+    venueOrderId: 1,
+    ...outcome,
+  });
+  test.each<[string, OneTapIntent, SignedOrderOutcome, string]>([
+    ['Filled Buy 0.04 ETH @ 2003', market, { ...filled, totalSz: '0.04', avgPx: '2003' }, 'filled'],
+    ['Filled Buy 0.05 ETH @ 2000', market, filled, 'filled'],
+    ['Resting Buy 0.05 ETH @ 2000', limit, resting, 'resting'],
+    [
+      'Conditional armed: Buy 0.032 ETH · trigger 3100 (Mark) · Market',
+      stop,
+      { ...resting, armed: true },
+      'armed',
+    ],
+    [
+      'Conditional fired: Buy 0.032 ETH — child order filled 0.032 ETH',
+      stop,
+      fired({ firedChild: 'filled', totalSz: '0.032' }),
+      'fired',
+    ],
+    [
+      'Conditional fired: Buy 0.032 ETH — child order not visible yet — check Open Orders and Positions',
+      stop,
+      fired({ firedChild: 'unknown' }),
+      'fired',
+    ],
+  ])('%s', async (text, intent, outcome, status) => {
+    submit.mockResolvedValue(outcome);
+    expect(await place(intent)).toEqual({ status, text });
+  });
+
+  test('passes a warning on', async () => {
+    submit.mockResolvedValue({ ...filled, warning: TPSL_UNCONFIRMED_WARNING });
+    expect(await place(market)).toHaveProperty('warning', TPSL_UNCONFIRMED_WARNING);
+  });
+});
+
+test.each<[string, OneTapIntent, boolean?]>([
+  ['enterAmount', { ...market, notionalUsdc: 0 }],
+  ['orderForm.condLimitEmpty', { ...limit, limitPx: 0 }],
+  ['tpslOnReduceOnly', { ...market, reduceOnly: true, tpPx: 3000 }],
+  ['markStale', { ...stop, trigger: { ...stop.trigger, markAt: 0 } }, false],
+  ['limitNeedsLive', limit, false],
+  ['conditionalNeedsLive', stop, false],
+  ['tpslNeedsLive', { ...market, slPx: 1 }, false],
+])('refused before anything is asked: %s', (code, intent, isLive = true) => {
+  expect(() => place(intent, { isLive, mid: 0 })).toThrow(expect.objectContaining({ code }));
+  expect(quote).not.toHaveBeenCalled();
+});
+
+test.each<[string, OneTapIntent]>([
+  ['tpAboveEntryLong', { ...market, tpPx: 1999 }],
+  ['slBelowEntryLong', { ...limit, slPx: 2000 }],
+  ['tpAboveEntryLong', { ...stop, tpPx: 3000 }],
+])('protection has to lie around the price at which it opens: %s', async (code, intent) => {
+  await expect(place(intent)).rejects.toMatchObject({ code });
+  expect(submit).not.toHaveBeenCalled();
+});
+
+test('the caller has the last word before each submission', async () => {
+  preSubmit.mockImplementation(() => {
+    throw new Error('another market');
+  });
+  await expect(place(market)).rejects.toThrow('another market');
+  expect(submit).not.toHaveBeenCalled();
+});
+
+describe('a post-only order that would cross the book', () => {
+  const words = 'Post only order would have immediately matched, bbo was 1999.5@1999.6. asset=1';
+  const crossing = new VenueOrderRejectedError(words);
+
+  test('is put to the user', async () => {
+    submit.mockRejectedValue(crossing);
+    await expect(place(limit)).rejects.toMatchObject({
+      name: 'AloWouldCross',
+      bid: 1999.5,
+      ask: 1999.6,
+    });
+    expect(submit).toHaveBeenCalledTimes(1);
+  });
+
+  test('with consent it is sent once more, as a new order at the price of the book', async () => {
+    submit.mockRejectedValueOnce(crossing).mockResolvedValue(resting);
+    await place({ ...limit, aloConsent: true });
+    const [first, second] = submit.mock.calls.map(([params]) => params);
+    expect(second).toMatchObject({ price: '1999.5', tif: 'Alo' });
+    expect(second?.clientOrderId).not.toBe(first?.clientOrderId);
+    expect(preSubmit).toHaveBeenCalledTimes(2);
+  });
+
+  test('a second refusal is the venue’s own', async () => {
+    submit.mockRejectedValue(crossing);
+    await expect(place({ ...limit, aloConsent: true })).rejects.toBe(crossing);
+    expect(submit).toHaveBeenCalledTimes(2);
+  });
+
+  test.each<[string, OneTapIntent, Error]>([
+    ['an order that was to execute', { ...limit, ioc: true }, crossing],
+    ['a market order', market, crossing],
+    [
+      'the fate of an earlier order',
+      { ...limit, aloConsent: true },
+      new UserError('priorOrderNotExecuted', `Your earlier order was not executed (${words})`),
+    ],
+    ['an order that may be live', { ...limit, aloConsent: true }, new Error('no answer')],
+  ])('no other failure sends anything again: %s', async (_, intent, failure) => {
+    submit.mockRejectedValue(failure);
+    await expect(place(intent)).rejects.toBe(failure);
+    expect(submit).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('on paper a market order goes to the backend', async () => {
+  const text = 'Filled Buy 0.05 ETH @ 2001.5 (paper)';
+  expect(await place(market, { isLive: false })).toEqual({ status: 'paper', text });
+  expect(submit).not.toHaveBeenCalled();
+});

@@ -1,0 +1,144 @@
+import type { PaperOrder, QuoteRequest } from '@contract/backend';
+import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
+import type { SignedOrderParams } from '@/execution/orderParams';
+import { VenueOrderRejectedError } from '@/execution/venueErrors';
+import type { Translate } from '@/i18n/keys';
+import { splitSymbol } from '@/lib/priceFormat';
+import { formatHlSize } from '@/signing/venueNumber';
+import type { OneTapIntent, OrderSide } from '../ticket/intent';
+import { floorToStep } from '../ticket/sizing';
+import { assertPlaceable } from './assertPlaceable';
+import { buildOneTapSignedParams, type OrderQuote } from './buildOneTapSignedParams';
+import { readConditionalTrigger } from './conditionalRules';
+import { outcomeReceipt, type OneTapReceipt } from './outcomeReceipt';
+import { AloWouldCrossError, parseAloReject } from './postOnly';
+import { paperReceipt, paperReceiptSize } from './receipts';
+import { tpslRefusal } from './tpslRefusal';
+
+export interface OneTapRequest {
+  symbol: string;
+  side: OrderSide;
+  /** The market's leverage now. */
+  leverage: number;
+  intent: OneTapIntent;
+}
+
+/** What a placement needs of the outside. */
+export interface OneTapRoad {
+  /** False in a preview build, which trades on paper. */
+  isLive: boolean;
+  now(): number;
+  /** The venue's middle price; 0 without a fresh one. */
+  midOf(symbol: string): number;
+  szDecimalsOf(symbol: string): number | undefined;
+  quote(order: QuoteRequest): Promise<OrderQuote>;
+  submit(params: SignedOrderParams): Promise<SignedOrderOutcome>;
+  submitPaper(order: PaperOrder): Promise<PaperFill>;
+}
+
+interface PaperFill {
+  filledSize: string;
+  avgFillPrice: string;
+}
+
+export interface OneTapOptions {
+  t: Translate;
+  /** Asked before every submission to the venue; stops it by throwing. */
+  preSubmit?: () => void;
+}
+
+/**
+ * Throws at once when the order cannot be placed; else answers the placement, to be run. Whatever
+ * fails before the submission has sent nothing.
+ */
+export function oneTapPlacement(
+  request: OneTapRequest,
+  road: OneTapRoad,
+  options: OneTapOptions,
+): () => Promise<OneTapReceipt> {
+  assertPlaceable(request.intent, road.isLive, road.now());
+  return () => (road.isLive ? placeLive : placeOnPaper)(request, road, options);
+}
+
+const SIZE_DECIMALS_UNKNOWN = 2;
+
+async function placeLive(
+  { intent, ...order }: OneTapRequest,
+  road: OneTapRoad,
+  { t, preSubmit = () => {} }: OneTapOptions,
+): Promise<OneTapReceipt> {
+  const { symbol, side } = order;
+  const szDecimals = road.szDecimalsOf(symbol) ?? SIZE_DECIMALS_UNKNOWN;
+  const quotedAt = road.now();
+  const quote = await quoteFor({ intent, ...order }, szDecimals, road);
+
+  async function submit(intended: OneTapIntent, since: number): Promise<OneTapReceipt> {
+    const refusal = tpslRefusal(side, openingPrice(intended, quote), intended.tpPx, intended.slPx);
+    if (refusal) throw refusal;
+    const params = buildOneTapSignedParams({
+      ...order,
+      intent: intended,
+      quote,
+      quotedAt: since,
+      now: road.now(),
+      szDecimals,
+    });
+    preSubmit();
+    return outcomeReceipt(t, params, await road.submit(params), quote);
+  }
+
+  try {
+    return await submit(intent, quotedAt);
+  } catch (error) {
+    const book = refusedByBook(error);
+    if (!book || intent.type !== 'Limit' || intent.ioc) throw error;
+    if (!intent.aloConsent) throw new AloWouldCrossError(book.bid, book.ask);
+    const limitPx = side === 'long' ? book.bid : book.ask;
+    return submit({ ...intent, limitPx }, road.now());
+  }
+}
+
+/** Only the venue's own word on this very order proves that nothing of it rests. */
+const refusedByBook = (error: unknown) =>
+  error instanceof VenueOrderRejectedError ? parseAloReject(error.message) : null;
+
+async function quoteFor(
+  { symbol, side, leverage, intent }: OneTapRequest,
+  szDecimals: number,
+  road: OneTapRoad,
+): Promise<OrderQuote> {
+  const mid = road.midOf(symbol);
+  if (mid > 0) {
+    const size = floorToStep(intent.notionalUsdc / mid, szDecimals);
+    return { entryPrice: String(mid), size: formatHlSize(size, szDecimals) };
+  }
+  return road.quote(backendOrder({ symbol, side, leverage, intent }));
+}
+
+/** Where the position would open: take profit and stop loss have to lie around it. */
+function openingPrice(intent: OneTapIntent, { entryPrice }: OrderQuote): number {
+  if (intent.type === 'Limit') return intent.limitPx;
+  if (intent.type === 'Market') return Number(entryPrice);
+  const { triggerPx, limitPx } = readConditionalTrigger(intent.trigger);
+  return limitPx ?? triggerPx;
+}
+
+/** The backend's paper market knows market orders alone. */
+async function placeOnPaper(
+  request: OneTapRequest,
+  road: OneTapRoad,
+  { t }: OneTapOptions,
+): Promise<OneTapReceipt> {
+  const { symbol, side } = request;
+  const { filledSize, avgFillPrice } = await road.submitPaper(backendOrder(request));
+  const size = paperReceiptSize(filledSize, road.szDecimalsOf(symbol));
+  const text = paperReceipt(t, { side, size, base: splitSymbol(symbol).base, price: avgFillPrice });
+  return { status: 'paper', text };
+}
+
+const backendOrder = ({ symbol, side, leverage, intent }: OneTapRequest): QuoteRequest => ({
+  symbol,
+  side,
+  collateral: intent.costUsdc.toFixed(2),
+  leverage: String(leverage),
+});

@@ -1,0 +1,76 @@
+import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
+import type { SignedOrderParams } from '@/execution/orderParams';
+import type { Translate } from '@/i18n/keys';
+import { UserError } from '@/i18n/userError';
+import { splitSymbol } from '@/lib/priceFormat';
+import type { OrderQuote } from './buildOneTapSignedParams';
+import {
+  conditionalArmedReceipt,
+  conditionalFiredReceipt,
+  orderReceipt,
+  type ReceiptChild,
+} from './receipts';
+
+export interface OneTapReceipt {
+  /** "armed" and "fired" tell of a conditional order. */
+  status: 'filled' | 'resting' | 'paper' | 'armed' | 'fired';
+  /** One line, in the user's language. */
+  text: string;
+  /** The order stands, but not surely its take profit and stop loss: see `tpslAlertKeys`. */
+  warning?: string;
+}
+
+export function outcomeReceipt(
+  t: Translate,
+  params: SignedOrderParams,
+  outcome: SignedOrderOutcome,
+  quote: OrderQuote,
+): OneTapReceipt {
+  const { warning } = outcome;
+  return {
+    ...(params.trigger
+      ? triggerReceipt(t, params, params.trigger, outcome)
+      : plainReceipt(t, params, outcome, quote)),
+    ...(warning !== undefined && { warning }),
+  };
+}
+
+function plainReceipt(
+  t: Translate,
+  { symbol, side, size, price }: SignedOrderParams,
+  { status, totalSz, avgPx }: SignedOrderOutcome,
+  quote: OrderQuote,
+): OneTapReceipt {
+  if (status === 'fired') throw new UserError('priceMoved', 'Price moved — tap again.');
+  const { base } = splitSymbol(symbol);
+  const traded =
+    status === 'resting'
+      ? { resting: true, size, price }
+      : { resting: false, size: totalSz || size, price: avgPx || quote.entryPrice };
+  return { status, text: orderReceipt(t, { side, base, ...traded }) };
+}
+
+function triggerReceipt(
+  t: Translate,
+  { symbol, side, size, price }: SignedOrderParams,
+  { isMarket, triggerPx }: NonNullable<SignedOrderParams['trigger']>,
+  outcome: SignedOrderOutcome,
+): OneTapReceipt {
+  const order = { side, size, base: splitSymbol(symbol).base };
+  if (outcome.status === 'resting') {
+    const limit = isMarket ? {} : { limitPrice: price };
+    const text = conditionalArmedReceipt(t, { ...order, trigger: triggerPx, ...limit });
+    return { status: 'armed', text };
+  }
+  const child = childOf(outcome, price);
+  return { status: 'fired', text: conditionalFiredReceipt(t, { ...order, child }) };
+}
+
+function childOf(
+  { status, firedChild, totalSz, avgPx }: SignedOrderOutcome,
+  price: string,
+): ReceiptChild {
+  const state = status === 'filled' ? 'filled' : (firedChild ?? 'unknown');
+  if (state === 'filled') return { state, size: totalSz, price: avgPx };
+  return state === 'resting' ? { state, price } : { state };
+}

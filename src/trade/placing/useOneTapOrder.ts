@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import type { ServerMarketRow } from '@contract/backend';
+import { useAuth } from '@/auth/authContext';
+import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { queryClient } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { assertIntentSessionUnchanged } from '@/execution/exitOwner';
+import { cachedMarketList } from '@/execution/order/signableMarket';
+import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
+import { useQuote, useSubmitOrder } from '@/execution/paperOrders';
+import { t } from '@/i18n/translator';
+import { hlCoin } from '@/lib/venueCoin';
+import { clock } from '@/platform/clock';
+import { peekMid } from '@/venue/market';
+import { oneTapPlacement, type OneTapOptions, type OneTapRequest } from './oneTapPlacement';
+import type { OneTapReceipt } from './outcomeReceipt';
+
+/**
+ * Places one order for a perpetual and answers its receipt. Nothing here stops a second call while
+ * one runs: the caller holds one flag for all its ways to place.
+ */
+export function useOneTapOrder() {
+  const isLive = useAuth().mode === 'privy';
+  const { mutateAsync: quote } = useQuote();
+  const { mutateAsync: submitSigned } = useSubmitSignedOrder();
+  const { mutateAsync: submitPaper } = useSubmitOrder();
+  const [busy, setBusy] = useState(false);
+
+  async function place(
+    request: OneTapRequest,
+    options: Partial<OneTapOptions> = {},
+  ): Promise<OneTapReceipt> {
+    const generation = currentIntentSessionGeneration();
+    const run = oneTapPlacement(
+      request,
+      {
+        isLive,
+        now: clock.now,
+        midOf: (symbol) => peekMid(hlCoin(symbol)),
+        szDecimalsOf: isLive ? signableSizeDecimals : listedSizeDecimals,
+        quote,
+        submit(params) {
+          // The quote may have taken its time, and the order would be the next user's.
+          assertIntentSessionUnchanged(generation);
+          return submitSigned(params);
+        },
+        submitPaper: async (order) => (await submitPaper(order)).order,
+      },
+      { t, ...options },
+    );
+    setBusy(true);
+    return run().finally(() => setBusy(false));
+  }
+
+  return { place, busy };
+}
+
+const signableSizeDecimals = (symbol: string) =>
+  cachedMarketList()?.assets.find((market) => market.symbol === symbol)?.szDecimals;
+
+const listedSizeDecimals = (symbol: string) =>
+  queryClient
+    .getQueryData<ServerMarketRow[]>(queryKeys.markets)
+    ?.find((market) => market.symbol === symbol)?.szDecimals;

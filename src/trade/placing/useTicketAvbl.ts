@@ -1,0 +1,37 @@
+import { useAuth } from '@/auth/authContext';
+import { dexOf } from '@/lib/venueCoin';
+import { usePortfolio } from '@/portfolio/usePortfolio';
+import { ticketAvblFigures } from '@/venue/account/balances';
+import { useHlUnifiedMargin } from '@/venue/account/useHlUnifiedMargin';
+import { useDexLanes } from './useDexLanes';
+
+export interface TicketAvbl {
+  /** In USDC; null until it is known. */
+  avbl: number | null;
+  stale: boolean;
+  /** "portfolio": the account is of a kind that the app cannot reckon with. */
+  notice: 'portfolio' | null;
+}
+
+/** What can be spent on an order in this market. */
+export function useTicketAvbl(symbol: string, enabled: boolean): TicketAvbl {
+  const { status, walletAddress } = useAuth();
+  const account = useHlUnifiedMargin(enabled ? walletAddress : null, useDexLanes());
+  const { data: portfolio } = usePortfolio(enabled && status === 'authenticated');
+
+  const { balances } = account;
+  const lane = account.lanes[dexOf(symbol) ?? ''];
+  const { ready, avbl, stale } = ticketAvblFigures({
+    balances,
+    unifiedReady: account.ready,
+    unifiedError: account.error,
+    totalWithdrawable: account.totalWithdrawable,
+    portfolioWithdrawable: portfolio ? Number(portfolio.withdrawable) : null,
+    pairLaneWithdrawable: lane?.acct?.withdrawable ?? null,
+  });
+  return {
+    avbl: ready ? avbl : null,
+    stale,
+    notice: balances.model === 'portfolio' ? 'portfolio' : null,
+  };
+}

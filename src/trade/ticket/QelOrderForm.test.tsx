@@ -1,0 +1,199 @@
+import { act } from 'react';
+import { View } from 'react-native';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, type Locator } from 'vitest/browser';
+import { create } from 'zustand';
+import { stage, takePictures, until } from '@/ui/testStage';
+import { qel } from '@/ui/tokens';
+import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import type { OrderFormProps } from './orderFormProps';
+import { DEFAULT_ORDER_UNIT_PREFS, useOrderUnitPrefs } from './orderUnitPrefs';
+import { QelOrderForm } from './QelOrderForm';
+import { useOrderTicket } from './useOrderTicket';
+
+vi.mock('./useOrderTicket', { spy: true });
+
+const venue = fakeBrowserVenue();
+const onSubmit = vi.fn<OrderFormProps['onSubmit']>();
+beforeEach(() => {
+  onSubmit.mockReset();
+  useOrderUnitPrefs.setState(DEFAULT_ORDER_UNIT_PREFS);
+});
+
+const useHostProps = create<Partial<OrderFormProps>>(() => ({}));
+const host = (props: Partial<OrderFormProps>) => act(() => useHostProps.setState(props));
+
+/** As in the terminal: beside the book, and with a new position record at every drawing. */
+function Terminal() {
+  const props = useHostProps();
+  return (
+    <View style={{ flexDirection: 'row', gap: 10, padding: 12 }}>
+      <View style={{ flex: 57 }}>
+        <QelOrderForm
+          coin="BTC"
+          szDecimals={5}
+          leverage={10}
+          avbl={1234.56}
+          onSubmit={onSubmit}
+          {...props}
+          position={props.position && { ...props.position }}
+        />
+      </View>
+      <View style={{ flex: 43, backgroundColor: qel.card }} />
+    </View>
+  );
+}
+
+async function show(props: Partial<OrderFormProps> = {}) {
+  useHostProps.setState(props, true);
+  await act(() => stage(<Terminal />));
+  await trade('97123');
+}
+
+let tid = 0;
+async function trade(px: string) {
+  venue.say('trades', [{ coin: 'BTC', px, sz: '1', side: 'B', time: Date.now(), tid: ++tid }]);
+  await venue.pass(50);
+}
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const buy = button('Buy/Long');
+const sell = button('Sell/Short');
+const check = (name: string) => page.getByRole('checkbox', { name });
+const box = (name: string) => page.getByRole('textbox', { name });
+const tap = (element: Locator) => act(() => element.click());
+const type = (name: string, text: string) => act(() => box(name).fill(text));
+
+/** In the sheet that this button opens. */
+async function choose(opener: string, choice: string, picture?: string) {
+  await tap(button(opener));
+  const entry = page.getByRole('radio', { name: choice, exact: true });
+  await atRest(entry);
+  if (picture) await takePictures(picture);
+  await tap(entry);
+  await until(() => expect(entry.query()).toBeNull());
+}
+
+/** On the screen, and no longer sliding in. */
+async function atRest(element: Locator) {
+  let last = NaN;
+  await until(() => {
+    const { top, bottom } = element.element().getBoundingClientRect();
+    const moved = top - last;
+    last = top;
+    expect([moved, bottom <= window.innerHeight]).toEqual([0, true]);
+  });
+}
+
+test('a market order: what is tapped is what was entered', async () => {
+  await show();
+  await type('Amount', '100');
+  await takePictures('market');
+  await tap(buy);
+  expect(onSubmit).toHaveBeenCalledWith('long', {
+    type: 'Market',
+    limitPx: 0,
+    notionalUsdc: 100,
+    costUsdc: 10,
+    reduceOnly: false,
+  });
+  host({ busy: true });
+  await expect.element(buy).toHaveAttribute('aria-busy', 'true');
+  await expect.element(sell).toBeDisabled();
+  await takePictures('placing');
+  host({ busy: false, resetNonce: 1 });
+  await expect.element(box('Amount')).toHaveValue('');
+});
+
+test('a limit order starts at the market’s price and keeps the one that was typed', async () => {
+  await show();
+  await choose('Market', 'Limit', 'types');
+  await expect.element(box('Price (USDC)')).toHaveValue('97123');
+  await type('Price (USDC)', '96000.75');
+  await trade('97200');
+  await expect.element(box('Price (USDC)')).toHaveValue('96000');
+  await type('Amount', '50%');
+  await tap(check('TP/SL'));
+  await type('TP Trigger', '99000');
+  await takePictures('limit');
+  await tap(sell);
+  const order = { type: 'Limit', limitPx: 96_000, notionalUsdc: 6172, tpPx: 99_000 };
+  expect(onSubmit).toHaveBeenCalledWith('short', expect.objectContaining(order));
+});
+
+test('every fault is red, says why, and holds the order', async () => {
+  await show();
+  await type('Amount', '5');
+  await tap(check('Slippage Tolerance'));
+  await type('Slippage Tolerance', '7');
+  await tap(check('TP/SL'));
+  await type('SL Trigger', '0');
+  await takePictures('faults');
+  await expect.element(page.getByText('Minimum order value is 10 USDC.')).toBeVisible();
+  await expect.element(page.getByText('Max 5% — this order will use 5%.')).toBeVisible();
+  await expect.element(page.getByText('Enter a valid stop-loss price.')).toBeVisible();
+  await expect.element(buy).toBeDisabled();
+  await type('SL Trigger', '');
+  await type('Amount', '50');
+  await expect.element(buy).toBeEnabled();
+});
+
+test('a conditional order in coins', async () => {
+  await show();
+  venue.say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '97100' } });
+  await venue.pass(300);
+  await choose('Market', 'Conditional');
+  await choose('Amount unit', 'BTC', 'units');
+  await type('Stop (USDC)', '97100');
+  await expect.element(page.getByText('Stop price must differ from the mark price.')).toBeVisible();
+  await type('Stop (USDC)', '98000');
+  await choose('Execution', 'Market');
+  await type('Amount', '0,5');
+  await takePictures('conditional');
+  await tap(buy);
+  expect(onSubmit.mock.lastCall?.[1]).toMatchObject({
+    sizeCoin: 0.5,
+    trigger: { triggerPx: '98000', exec: 'market', markPx: 97_100, markAt: expect.any(Number) },
+  });
+});
+
+test('a price of the book is gone once it is too old, though nobody says so', async () => {
+  let price: number | null = 97_001;
+  await show({ resolveBboPrice: () => price, subscribeBbo: () => () => {} });
+  await choose('Market', 'Limit');
+  await tap(page.getByRole('switch', { name: 'BBO' }));
+  await choose('Counterparty 1', 'Queue 1', 'bbo');
+  await expect.element(buy).toBeEnabled();
+  price = null;
+  await venue.pass(1000);
+  await expect.element(buy).toBeDisabled();
+});
+
+test('what reduces a long is sold, up to all of it', async () => {
+  await show({ position: { size: 0.5, side: 'long' }, onAddFunds: () => {} });
+  await tap(check('Reduce Only'));
+  await type('Amount', '100%');
+  await takePictures('reduce-only');
+  await tap(sell);
+  expect(onSubmit.mock.lastCall?.[1]).toMatchObject({ reduceOnly: true, sizeCoin: 0.5 });
+});
+
+test('it is drawn for a new price, not for the book or the same price again', async () => {
+  await show({ position: { size: 0.5, side: 'long' } });
+  const drawn = vi.mocked(useOrderTicket).mock.calls;
+  drawn.length = 0;
+  for (let i = 0; i < 100; i++) {
+    venue.say('bbo', {
+      coin: 'BTC',
+      time: i + 1,
+      bbo: [{ px: String(97_000 + i), sz: '1' }, null],
+    });
+    host({});
+  }
+  await trade('97123');
+  venue.say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '97130' } });
+  await venue.pass(300);
+  expect(drawn).toHaveLength(0);
+  await trade('97124');
+  expect(drawn).toHaveLength(1);
+});

@@ -1,0 +1,159 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { Touchable } from '@/ui/Touchable';
+import { AmountGroup } from './AmountGroup';
+import { ConditionalBoxes } from './ConditionalBoxes';
+import type { OrderSide } from './intent';
+import { KV } from './KV';
+import { LimitPriceRow } from './LimitPriceRow';
+import { sameOrderFormProps, type OrderFormProps } from './orderFormProps';
+import { OrderTypePicker } from './OrderTypePicker';
+import type { SideReading } from './readTicket';
+import { SideCta } from './SideCta';
+import { TicketOptions } from './TicketOptions';
+import { useOrderTicket } from './useOrderTicket';
+
+/**
+ * The order ticket. It places nothing itself: a tap hands the host what the user wants. Every
+ * handler has to stay the same function, or the ticket is drawn with each change of the book.
+ */
+export const QelOrderForm = memo(OrderForm, sameOrderFormProps);
+
+function OrderForm(props: OrderFormProps) {
+  const { t } = useTranslation('qel');
+  const { ticket, market, reading, change, submit } = useOrderTicket(props);
+  const { szDecimals, busy = false, busyReason, onBusyRetry } = props;
+  const { avbl, avblStale = false, notice, earnHint, onEarnHint, onAddFunds } = props;
+  const { type, reduceOnly, tapped } = ticket;
+  const { problems } = reading;
+
+  const sideButton = (side: OrderSide, title: string, color: string) => (
+    <SideBlock
+      {...reading.sides[side]}
+      isMaxStale={avbl !== null && avblStale && !reduceOnly}
+      title={title}
+      color={color}
+      held={busy}
+      tapped={tapped === side}
+      onTap={() => submit(side)}
+    />
+  );
+
+  return (
+    <View style={styles.ticket}>
+      <OrderTypePicker type={type} change={change} />
+      {type === 'Conditional' && (
+        <ConditionalBoxes
+          stop={ticket.stop}
+          exec={ticket.exec}
+          condLimit={ticket.condLimit}
+          szDecimals={szDecimals}
+          problems={problems}
+          change={change}
+        />
+      )}
+      {type === 'Limit' && (
+        <LimitPriceRow
+          price={ticket.price}
+          bboOn={ticket.bboOn}
+          bboOption={ticket.bboOption}
+          szDecimals={szDecimals}
+          problem={problems.price}
+          change={change}
+        />
+      )}
+      <AmountGroup
+        amount={ticket.amount}
+        pct={reading.pct}
+        coinName={market.coinName}
+        problem={problems.amount}
+        change={change}
+        onSliderDragging={props.onSliderDragging}
+      />
+      {notice !== undefined && (
+        <QText size={11} color={qel.sub}>
+          {notice}
+        </QText>
+      )}
+      <KV
+        k={t('orderForm.avbl')}
+        v={avbl === null ? '—' : `${avbl.toFixed(2)} USDC`}
+        muted={avblStale}
+        right={onAddFunds && <AddFundsButton onPress={onAddFunds} />}
+      />
+      {earnHint && (
+        <Touchable role="button" aria-label={earnHint} onPress={onEarnHint} hitSlop={4}>
+          <QText size={11} color={qel.sub}>
+            {earnHint}
+          </QText>
+        </Touchable>
+      )}
+      <TicketOptions
+        ticket={ticket}
+        slippage={reading.slippage}
+        problems={problems}
+        change={change}
+      />
+      {sideButton('long', t('orderForm.buyLong'), qel.up)}
+      {sideButton('short', t('orderForm.sellShort'), qel.down)}
+      {busy && busyReason !== undefined && <BusyLine reason={busyReason} onRetry={onBusyRetry} />}
+    </View>
+  );
+}
+
+interface SideBlockProps extends SideReading {
+  isMaxStale: boolean;
+  title: string;
+  color: string;
+  held: boolean;
+  tapped: boolean;
+  onTap: () => void;
+}
+
+function SideBlock({ max, cost, isMaxStale, isBlocked, ...button }: SideBlockProps) {
+  const { t } = useTranslation('qel');
+  return (
+    <View>
+      <KV k={t('orderForm.max')} v={max} muted={isMaxStale} />
+      <KV k={t('orderForm.cost')} v={cost} />
+      <SideCta {...button} blocked={isBlocked} style={styles.cta} />
+    </View>
+  );
+}
+
+function AddFundsButton({ onPress }: { onPress: () => void }) {
+  const { t } = useTranslation('qel');
+  return (
+    <Touchable role="button" aria-label={t('terminal.addFunds')} onPress={onPress} hitSlop={12}>
+      <Ionicons name="add-circle-outline" size={15} color={qel.accent} />
+    </Touchable>
+  );
+}
+
+function BusyLine({ reason, onRetry }: { reason: string; onRetry?: () => void }) {
+  const { t } = useTranslation('qel');
+  return (
+    <View style={styles.busy}>
+      <QText size={11} color={qel.sub}>
+        {reason}
+      </QText>
+      {onRetry && (
+        <Touchable role="button" aria-label={t('state.tapToReload')} onPress={onRetry} hitSlop={10}>
+          <QText size={11} color={qel.accent}>
+            {t('state.tapToReload')}
+          </QText>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ticket: { gap: 8 },
+  cta: { marginTop: 4 },
+  busy: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+});

@@ -1,0 +1,59 @@
+import type { BboOption } from '@/i18n/keyFamilies';
+import type { OrderFormIntent, OrderSide, ReduciblePosition } from './intent';
+
+/** What the host puts into a box: taken over once for each new nonce. */
+export interface PickedText {
+  text: string;
+  nonce: number;
+}
+
+export interface OrderFormProps {
+  /** The venue's name of the market. */
+  coin: string;
+  /** Absent while the market loads. */
+  szDecimals?: number;
+  leverage: number;
+  /** In USDC; null until the balances are known. */
+  avbl: number | null;
+  avblStale?: boolean;
+  onSubmit: (side: OrderSide, intent: OrderFormIntent) => void;
+  /** The position that reduce-only orders reduce. */
+  position?: ReduciblePosition | null;
+
+  /** Raised by the host after each successful placement: the ticket clears its amount. */
+  resetNonce?: number;
+  pickedPrice?: PickedText | null;
+  pickedAmount?: PickedText | null;
+
+  /** The best-bid/offer price of an option now; null without a fresh one. */
+  resolveBboPrice?: (side: OrderSide, option: BboOption) => number | null;
+  /** Tells of every change of the book behind `resolveBboPrice`; answers the removal. */
+  subscribeBbo?: (listener: () => void) => () => void;
+  /** The host holds that book only while this is on. */
+  onBboActive?: (active: boolean) => void;
+
+  /** The host is placing, or holds orders back. */
+  busy?: boolean;
+  busyReason?: string;
+  onBusyRetry?: () => void;
+
+  /** Stands above the available figure. */
+  notice?: string;
+  earnHint?: string | null;
+  onEarnHint?: () => void;
+  /** Without it there is no button for adding funds. */
+  onAddFunds?: () => void;
+  onSliderDragging?: (dragging: boolean) => void;
+}
+
+/** The host builds a new position record with every answer of the venue. */
+export function sameOrderFormProps(before: OrderFormProps, after: OrderFormProps): boolean {
+  const { position: was, ...others } = before;
+  const { position: is, ...next } = after;
+  const names = Object.keys({ ...others, ...next }) as (keyof typeof others)[];
+  return (
+    was?.size === is?.size &&
+    was?.side === is?.side &&
+    names.every((name) => Object.is(others[name], next[name]))
+  );
+}

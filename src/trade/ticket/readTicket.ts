@@ -1,0 +1,165 @@
+import { parseDecimalInput } from '@/lib/priceFormat';
+import {
+  fixedAmount,
+  parsePctText,
+  plainAmount,
+  reduceOnlyCtaApprox,
+  sliderAmount,
+} from './amountText';
+import type { OrderSide, ReduciblePosition, SizingUnit } from './intent';
+import {
+  computeSliderBasis,
+  costFromAmount,
+  ctaMax,
+  MIN_ORDER_NOTIONAL_USDC,
+  notionalFromAmount,
+  reduceOnlyCoins,
+} from './sizing';
+import type { SlippageRead } from './slippage';
+import { boxProblems, ownPrice, readTicketBoxes, type BoxProblems } from './ticketBoxes';
+import { ticketProblems } from './ticketProblems';
+import type { TicketState } from './ticketState';
+
+/** What a ticket is read against. */
+export interface TicketMarket {
+  /** As shown beside an amount in coins. */
+  coinName: string;
+  szDecimals?: number;
+  leverage: number;
+  /** In USDC; null until the balances are known. */
+  avbl: number | null;
+  position: ReduciblePosition | null;
+  unit: SizingUnit;
+  /** Of the newest trade, else the mark; 0 when unknown. */
+  lastPrice: number;
+  markPx: number;
+  /** When the mark arrived, in epoch milliseconds. */
+  markAt?: number;
+  /** What the chosen best-bid/offer option costs now; null while the ticket does not use them. */
+  bboPrices: Record<OrderSide, number | null> | null;
+  isRestricted: boolean;
+}
+
+export interface TicketReading {
+  /** Of the slider; 0 while the amount is a number. */
+  pct: number;
+  /** The amount in the ticket's unit, also where the box holds a share. */
+  amount: string;
+  slippage: SlippageRead;
+  problems: BoxProblems;
+  sides: Record<OrderSide, SideReading>;
+}
+
+export interface SideReading {
+  max: string;
+  cost: string;
+  /** What the slider's share comes to. */
+  approx?: string;
+  isBlocked: boolean;
+}
+
+export function readTicket(ticket: TicketState, market: TicketMarket): TicketReading {
+  const boxes = readTicketBoxes(ticket, market);
+  const common = ownPrice(boxes) ?? market.lastPrice;
+  const priceOf = (side: OrderSide) => market.bboPrices?.[side] ?? common;
+  const amount = readAmount(ticket, market, priceOf(reducingSide(ticket, market)));
+
+  const problems = boxProblems(boxes);
+  const isUnready =
+    market.isRestricted ||
+    amount.isUnreadable ||
+    Boolean(boxes.conditional?.block) ||
+    Object.keys(problems).length > 0;
+  const isTooSmall = (side: OrderSide) => isBelowMinimum(ticket, market, amount, priceOf(side));
+  const readSide = (side: OrderSide): SideReading => ({
+    ...sideFigures(side, ticket, market, amount, priceOf(side)),
+    isBlocked: isUnready || isTooSmall(side) || market.bboPrices?.[side] === null,
+  });
+
+  const amountProblem = amount.isUnreadable
+    ? { amount: ticketProblems.invalidNumber() }
+    : (isTooSmall('long') || isTooSmall('short')) && { amount: ticketProblems.belowMinimum() };
+  return {
+    pct: amount.pct,
+    amount: amount.text,
+    slippage: boxes.slippage,
+    problems: { ...problems, ...amountProblem },
+    sides: { long: readSide('long'), short: readSide('short') },
+  };
+}
+
+interface AmountReading {
+  pct: number;
+  text: string;
+  value: number;
+  isUnreadable: boolean;
+  /** What a reduce-only order would close. */
+  closingCoins: number;
+}
+
+function readAmount(ticket: TicketState, market: TicketMarket, px: number): AmountReading {
+  const { reduceOnly } = ticket;
+  const share = parsePctText(ticket.amount);
+  const pct = share ?? 0;
+  const basis = computeSliderBasis({ ...market, avbl: market.avbl ?? 0, reduceOnly, px });
+  const text = share === null ? ticket.amount : sliderAmount(basis, pct, reduceOnly);
+  const parsed = parseDecimalInput(text);
+  const value = parsed ?? 0;
+  return {
+    pct,
+    text,
+    value,
+    isUnreadable: parsed === null && text.trim() !== '',
+    closingCoins: reduceOnlyCoins({ ...market, sliderPct: pct, amount: value, px }),
+  };
+}
+
+/** Whose price a reduce-only amount is reckoned at. */
+const reducingSide = ({ reduceOnly }: TicketState, { position }: TicketMarket): OrderSide =>
+  reduceOnly && position?.side === 'long' ? 'short' : 'long';
+
+/** A position may be closed as a whole however small it is. */
+function isBelowMinimum(
+  { reduceOnly }: TicketState,
+  { unit, leverage, position }: TicketMarket,
+  { value, closingCoins }: AmountReading,
+  px: number,
+): boolean {
+  if (!(value > 0 && px > 0)) return false;
+  if (!reduceOnly) return notionalFromAmount(unit, value, px, leverage) < MIN_ORDER_NOTIONAL_USDC;
+  if (!position || closingCoins >= position.size) return false;
+  return closingCoins * px < MIN_ORDER_NOTIONAL_USDC;
+}
+
+function sideFigures(
+  side: OrderSide,
+  { reduceOnly }: TicketState,
+  market: TicketMarket,
+  { pct, value, closingCoins }: AmountReading,
+  px: number,
+): Omit<SideReading, 'isBlocked'> {
+  const { unit, coinName, szDecimals, leverage, avbl, position } = market;
+  const label = unit === 'coin' ? coinName : 'USDC';
+  const basis = computeSliderBasis({ ...market, avbl: avbl ?? 0, reduceOnly, px });
+  const most = ctaMax(basis, reduceOnly, position, side);
+
+  if (reduceOnly) {
+    const isReducing = pct > 0 && position !== null && position.side !== side;
+    return {
+      max: `${fixedAmount(most, unit, szDecimals)} ${label}`,
+      cost: NO_COST,
+      approx: isReducing
+        ? reduceOnlyCtaApprox(closingCoins, unit, px, coinName, szDecimals)
+        : undefined,
+    };
+  }
+  const cost = costFromAmount(unit, value, px, leverage);
+  const share = Math.min(most, (most * pct) / 100);
+  return {
+    max: avbl === null ? '—' : `${plainAmount(most)} ${label}`,
+    cost: cost > 0 ? `${cost.toFixed(2)} USDC` : NO_COST,
+    approx: share > 0 ? `≈ ${fixedAmount(share, unit, szDecimals)} ${label}` : undefined,
+  };
+}
+
+const NO_COST = '0 USDC';

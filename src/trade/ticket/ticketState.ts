@@ -1,0 +1,170 @@
+import type { BboOption } from '@/i18n/keyFamilies';
+import { acceptAmountText } from './amountText';
+import type { OneTapIntent, OrderSide, SizingUnit } from './intent';
+import type { OrderFormProps } from './orderFormProps';
+import { quickLiveSeedText } from './priceSeed';
+
+/** What the user has entered, and what the host has put in. */
+export interface TicketState {
+  type: OneTapIntent['type'];
+
+  price: string;
+  /** The price box is to follow the market once more: nobody has typed or picked a price since. */
+  isSeedDue: boolean;
+  isPriceFocused: boolean;
+
+  bboOn: boolean;
+  bboOption: BboOption;
+  /** The user chose the option, and did not only leave the default as it was. */
+  isBboPicked: boolean;
+
+  amount: string;
+  /** The amount of the last order that left the ticket. */
+  builtAmount: string | null;
+  /** Whose button was pressed last; null once the host is done with it. */
+  tapped: OrderSide | null;
+
+  reduceOnly: boolean;
+  tpslOn: boolean;
+  tp: string;
+  sl: string;
+  slippageOn: boolean;
+  slipPct: string;
+  stop: string;
+  exec: 'market' | 'limit';
+  condLimit: string;
+
+  /** As of the last drawing. */
+  host: HostInputs;
+}
+
+export interface HostInputs extends Pick<
+  OrderFormProps,
+  'resetNonce' | 'pickedPrice' | 'pickedAmount' | 'busy'
+> {
+  coin: string;
+  unit: SizingUnit;
+}
+
+const EMPTY_BOXES = {
+  price: '',
+  isSeedDue: true,
+  amount: '',
+  tp: '',
+  sl: '',
+  stop: '',
+  condLimit: '',
+};
+
+/** What the host has picked already counts as new. */
+export const newTicket = ({ coin, unit, resetNonce }: HostInputs): TicketState => ({
+  ...EMPTY_BOXES,
+  type: 'Market',
+  isPriceFocused: false,
+  bboOn: false,
+  bboOption: 'counterparty1',
+  isBboPicked: false,
+  builtAmount: null,
+  tapped: null,
+  reduceOnly: false,
+  tpslOn: false,
+  slippageOn: false,
+  slipPct: '',
+  exec: 'limit',
+  host: { coin, unit, resetNonce },
+});
+
+const HOST_INPUTS = [
+  'coin',
+  'unit',
+  'resetNonce',
+  'busy',
+  'pickedPrice',
+  'pickedAmount',
+] as const satisfies (keyof HostInputs)[];
+
+/** Takes over what the host has changed. The same ticket when that is nothing. */
+export function withHostInputs(ticket: TicketState, host: HostInputs): TicketState {
+  const { host: last } = ticket;
+  if (HOST_INPUTS.every((name) => Object.is(host[name], last[name]))) return ticket;
+
+  let next: TicketState = { ...ticket, host };
+  // First: prices and amounts that come in together with another market are for that one.
+  if (host.coin !== last.coin) next = { ...next, ...EMPTY_BOXES };
+  if (host.unit !== last.unit) next = { ...next, amount: '' };
+  if (host.resetNonce !== last.resetNonce) next = afterPlacement(next);
+  if (last.busy && !host.busy) next = { ...next, tapped: null };
+  const { pickedPrice, pickedAmount } = host;
+  if (pickedPrice && pickedPrice.nonce !== last.pickedPrice?.nonce) {
+    next = withPickedPrice(next, pickedPrice.text);
+  }
+  if (pickedAmount && pickedAmount.nonce !== last.pickedAmount?.nonce) {
+    next = { ...next, amount: pickedAmount.text };
+  }
+  return next;
+}
+
+/** An amount that was changed after the tap is the next order's. */
+function afterPlacement(ticket: TicketState): TicketState {
+  const { amount, builtAmount } = ticket;
+  return builtAmount === null || amount === builtAmount ? { ...ticket, amount: '' } : ticket;
+}
+
+function withPickedPrice(ticket: TicketState, price: string): TicketState {
+  if (ticket.type === 'Conditional') return { ...ticket, condLimit: price, exec: 'limit' };
+  return { ...withType(ticket, 'Limit'), ...BBO_OFF, price, isSeedDue: false };
+}
+
+const BBO_OFF = { bboOn: false, isBboPicked: false };
+
+export function withType(ticket: TicketState, type: TicketState['type']): TicketState {
+  if (type === ticket.type) return ticket;
+  const next = { ...ticket, type, isPriceFocused: false };
+  return type === 'Limit' ? { ...next, isSeedDue: true } : { ...next, ...BBO_OFF };
+}
+
+export const withTypedPrice = (ticket: TicketState, price: string): TicketState => ({
+  ...ticket,
+  price,
+  isSeedDue: false,
+});
+
+export const withBboSwitched = (ticket: TicketState): TicketState => ({
+  ...ticket,
+  ...BBO_OFF,
+  bboOn: !ticket.bboOn,
+  isPriceFocused: false,
+});
+
+export const withTypedAmount = (ticket: TicketState, typed: string): TicketState => ({
+  ...ticket,
+  amount: acceptAmountText(ticket.amount, typed),
+});
+
+/** The amount means something else now. */
+export const withReduceOnlySwitched = (ticket: TicketState): TicketState => ({
+  ...ticket,
+  reduceOnly: !ticket.reduceOnly,
+  amount: '',
+});
+
+interface LivePrice {
+  /** 0 when unknown. */
+  lastPrice: number;
+  /** The market's feed is alive. */
+  isFresh: boolean;
+  szDecimals?: number;
+}
+
+/** True while the price box waits for the market's price. */
+export const awaitsSeed = ({ type, isSeedDue, isPriceFocused }: TicketState): boolean =>
+  type === 'Limit' && isSeedDue && !isPriceFocused;
+
+/** An empty box takes any price; one that holds a price changes only for a fresh one. */
+export function withSeed(
+  ticket: TicketState,
+  { lastPrice, isFresh, szDecimals }: LivePrice,
+): TicketState {
+  if (!awaitsSeed(ticket) || !(lastPrice > 0) || (ticket.price !== '' && !isFresh)) return ticket;
+  return { ...ticket, price: quickLiveSeedText(lastPrice, szDecimals), isSeedDue: false };
+}

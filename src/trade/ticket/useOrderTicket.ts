@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react';
+import { useRegionRestricted } from '@/auth/regionRestricted';
+import { splitSymbol } from '@/lib/priceFormat';
+import type { OrderSide } from './intent';
+import type { OrderFormProps } from './orderFormProps';
+import { useOrderSizingUnit } from './orderUnitPrefs';
+import { readTicket, type TicketMarket } from './readTicket';
+import { ticketIntent } from './ticketIntent';
+import { awaitsSeed, newTicket, withHostInputs, withSeed, type TicketState } from './ticketState';
+import { useBboPrices } from './useBboPrices';
+import { useTicketPrices } from './useTicketPrices';
+
+/** What the user enters, read against the market as it moves. */
+export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderFormProps) {
+  const { resetNonce, pickedPrice, pickedAmount, busy, resolveBboPrice } = props;
+  const { szDecimals, leverage, avbl, position = null } = props;
+  const unit = useOrderSizingUnit();
+  const isRestricted = useRegionRestricted();
+  const host = { coin, unit, resetNonce, pickedPrice, pickedAmount, busy };
+
+  const [held, change] = useState(() => newTicket(host));
+  const taken = withHostInputs(held, host);
+  const { lastPrice, markPx, isFresh, peek } = useTicketPrices(coin, {
+    mark: taken.type === 'Conditional',
+    freshness: awaitsSeed(taken),
+  });
+  const ticket = withSeed(taken, { lastPrice, isFresh, szDecimals });
+  // In the same drawing: not one frame shows the last market's amount under the new name.
+  if (ticket !== held) change(ticket);
+
+  const bboOption = ticket.bboOn ? ticket.bboOption : null;
+  const isBboOn = ticket.bboOn;
+  useEffect(() => onBboActive?.(isBboOn), [onBboActive, isBboOn]);
+
+  const market: TicketMarket = {
+    coinName: splitSymbol(coin).base,
+    szDecimals,
+    leverage,
+    avbl,
+    position,
+    unit,
+    lastPrice,
+    markPx,
+    bboPrices: useBboPrices(bboOption, props),
+    isRestricted,
+  };
+
+  function submit(side: OrderSide) {
+    const priceOf = (one: OrderSide) => (bboOption && resolveBboPrice?.(one, bboOption)) ?? null;
+    const bboPrices = bboOption ? { long: priceOf('long'), short: priceOf('short') } : null;
+    const intent = ticketIntent(ticket, { ...market, ...peek(), bboPrices }, side);
+    if (!intent) return;
+    change((now) => ({ ...now, builtAmount: now.amount, tapped: side }));
+    onSubmit(side, intent);
+  }
+
+  return {
+    ticket,
+    market,
+    reading: readTicket(ticket, market),
+    change: (next: (ticket: TicketState) => TicketState) => change(next),
+    submit,
+  };
+}
