@@ -4,18 +4,26 @@ import './src/core/first';
 
 import { App } from 'expo-router/build/qualified-entry';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
+import { startAuth } from './src/auth/start';
 import { installErrorReporting } from './src/core/installErrorReporting';
 import { startOverlay } from './src/core/startOverlay';
 import { startServerState } from './src/core/startServerState';
+import { startExecution } from './src/execution/start';
 import { startI18n } from './src/i18n/start';
 import { settingProblems } from './src/settings/problems';
 import { values } from './src/settings/values';
+import { startTrade } from './src/trade/start';
+import { startVenue } from './src/venue/startVenue';
 
 for (const problem of settingProblems(values)) console.warn(`[settings] ${problem}`);
 
 void startI18n();
 startServerState();
 startOverlay();
+startVenue();
+startExecution();
+startTrade();
+startAuth();
 installErrorReporting();
 
 renderRootComponent(App);

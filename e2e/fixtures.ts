@@ -11,6 +11,8 @@ export const test = base.extend<{ sandbox: Sandbox; openApp: (path?: string) => 
   openApp: async ({ page, sandbox }, provide) => {
     const troubles: string[] = [];
     page.on('console', (message) => {
+      // The browser's own note of a refused request: the app has to live with those.
+      if (message.text().startsWith('Failed to load resource')) return;
       if (['error', 'warning'].includes(message.type())) troubles.push(message.text());
     });
     page.on('pageerror', (error) => troubles.push(String(error)));

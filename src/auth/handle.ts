@@ -8,9 +8,10 @@ export const checkHandle = (handle: string): Promise<HandleCheck> =>
   answerOf(api.POST('/v1/me/handle/check', { body: { handle } }));
 
 /** Sets the user's handle, or changes it. */
+export async function claimHandle(handle: string): Promise<void> {
+  await answerOf(api.POST('/v1/me/handle/claim', { body: { handle } }));
+  invalidate(queryKeys.me);
+}
+
 export const useClaimHandle = () =>
-  useMutation({
-    mutationFn: ({ handle }: { handle: string }) =>
-      answerOf(api.POST('/v1/me/handle/claim', { body: { handle } })),
-    onSuccess: () => invalidate(queryKeys.me),
-  });
+  useMutation({ mutationFn: ({ handle }: { handle: string }) => claimHandle(handle) });

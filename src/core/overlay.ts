@@ -44,6 +44,17 @@ export const overlayStore: Omit<StoreApi<OptimisticOverlay>, 'setState'> = store
 export const overlayAddPosition = (row: ServerPositionRow): void =>
   raise(({ positions }, at) => ({ positions: [...positions, { row, at }] }));
 
+/** For a fill that changes a position the backend does not list yet; null takes the row away. */
+export const overlayUpdatePositions = (
+  update: (row: ServerPositionRow) => ServerPositionRow | null,
+): void =>
+  raise(({ positions }) => ({
+    positions: positions.flatMap((entry) => {
+      const row = update(entry.row);
+      return row ? [{ ...entry, row }] : [];
+    }),
+  }));
+
 export function overlayAddOrder(row: OrderListRow): void {
   noteOwnOpenOrdersChange();
   raise(({ orders }, at) => ({ orders: [...orders, { row, at }] }));

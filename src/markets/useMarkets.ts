@@ -1,13 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
+import { queryOptions, useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/api';
 import { queryKeys } from '@/core/queryKeys';
 
 const POLL_MS = 30_000;
 
+export const marketsQuery = queryOptions({
+  queryKey: queryKeys.markets,
+  queryFn: () => answerOf(api.GET('/v1/markets')),
+  refetchInterval: POLL_MS,
+});
+
 /** The market catalogue. */
-export const useMarkets = () =>
-  useQuery({
-    queryKey: queryKeys.markets,
-    queryFn: () => answerOf(api.GET('/v1/markets')),
-    refetchInterval: POLL_MS,
-  });
+export const useMarkets = () => useQuery(marketsQuery);

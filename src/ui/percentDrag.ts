@@ -1,6 +1,12 @@
 /** Sideways travel from which a touch on the slider is a drag, and below which it is a tap. */
 const DRAG_SLOP_PX = 4;
 
+// Stands first: a function for the animation thread takes along what it calls when it is made.
+function clampPercent(value: number): number {
+  'worklet';
+  return Math.min(100, Math.max(0, value));
+}
+
 /** What the slider draws: a value that is no number counts as 0. */
 export const drawnPercent = (value: number): number =>
   Number.isFinite(value) ? Math.round(clampPercent(value) * 100) / 100 : 0;
@@ -28,9 +34,4 @@ export function startsPercentDrag(dx: number, dy: number): boolean {
 export function isPercentTap(dx: number, dy: number): boolean {
   'worklet';
   return Math.abs(dx) < DRAG_SLOP_PX && Math.abs(dy) < DRAG_SLOP_PX;
-}
-
-function clampPercent(value: number): number {
-  'worklet';
-  return Math.min(100, Math.max(0, value));
 }

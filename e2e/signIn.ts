@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test';
+
+/** Through the form, as a person does it. The page has to be open at the sign-in. */
+export async function signIn(page: Page, email = 'trader@x.test') {
+  await enterEmail(page, email);
+  await page.getByLabel('Verification code').fill('123456');
+  await page.waitForURL('**/qhome');
+}
+
+export async function enterEmail(page: Page, email: string) {
+  await page.getByRole('button', { name: 'Continue with email' }).click();
+  await page.getByLabel('Email address').fill(email);
+  await page.getByLabel('Email address').press('Enter');
+}
+
+export async function signOut(page: Page) {
+  await page.goto('/account');
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.waitForURL('**/welcome');
+}

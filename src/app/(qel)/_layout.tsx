@@ -1,0 +1,1 @@
+export { QelTabsLayout as default } from '@/shell/QelTabsLayout';

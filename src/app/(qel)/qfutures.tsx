@@ -1,0 +1,1 @@
+export { QelFutures as default } from '@/trade/QelFutures';

@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelMarkets() {
+  return <Frame title="Markets" tab />;
+}

@@ -1,0 +1,4 @@
+/** Never drawn: the entry gate stands in its place. */
+export default function HomeScreen() {
+  return null;
+}

@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function NotificationsScreen() {
+  return <Frame title="Notifications" />;
+}

@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelCreatePriceAlert() {
+  return <Frame title="New price alert" />;
+}

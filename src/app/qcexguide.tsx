@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelCexGuide() {
+  return <Frame title="Deposit from an exchange" />;
+}

@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelDepositHistory() {
+  return <Frame title="Deposit history" />;
+}

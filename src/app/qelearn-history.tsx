@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelEarnHistory() {
+  return <Frame title="Earn history" />;
+}

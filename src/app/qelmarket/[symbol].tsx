@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelMarketDetail() {
+  return <Frame title="Market" />;
+}

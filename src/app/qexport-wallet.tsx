@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelExportWallet() {
+  return <Frame title="Export wallet" />;
+}

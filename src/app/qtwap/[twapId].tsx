@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function TwapRunningDetail() {
+  return <Frame title="TWAP order" />;
+}

@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelWithdrawConfirm() {
+  return <Frame title="Confirm order" />;
+}

@@ -1,0 +1,5 @@
+import { Frame } from '@/shell/Frame';
+
+export default function QelWithdrawHistory() {
+  return <Frame title="Withdrawal history" />;
+}

@@ -1,0 +1,20 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
+
+let crashed = false;
+
+/** `?crash` behind the address breaks the page, once for each time that the app starts. */
+export function CrashOnRequest() {
+  const asked = useLocalSearchParams().crash !== undefined;
+  const [crashing, setCrashing] = useState(false);
+
+  useEffect(() => {
+    if (!asked || crashed) return;
+    crashed = true;
+    queueMicrotask(() => setCrashing(true));
+  }, [asked]);
+
+  // React draws a broken page a second time before it gives up: the state outlives that.
+  if (crashing) throw new Error('This page was asked to crash.');
+  return null;
+}

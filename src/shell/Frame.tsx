@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { IS_SANDBOX } from '@/settings/sandbox';
+import { QelHeader } from '@/ui/QelHeader';
+import { QText } from '@/ui/QText';
+import { SafeScreenView } from '@/ui/SafeScreenView';
+import { qel } from '@/ui/tokens';
+import { useGoBack } from '@/ui/useGoBack';
+import { CrashOnRequest } from './CrashOnRequest';
+
+/** Stands in place of a screen that is not built yet. */
+export function Frame({
+  title,
+  tab,
+  children,
+}: {
+  title: string;
+  tab?: boolean;
+  children?: React.ReactNode;
+}) {
+  const goBack = useGoBack('/qhome');
+
+  return (
+    <SafeScreenView style={styles.screen}>
+      {tab ? (
+        <QText role="heading" size={17} weight="semi" style={styles.title}>
+          {title}
+        </QText>
+      ) : (
+        <View style={styles.header}>
+          <QelHeader title={title} onBack={goBack} />
+        </View>
+      )}
+      <View style={styles.content}>{children}</View>
+      {IS_SANDBOX && <CrashOnRequest />}
+    </SafeScreenView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: qel.bg },
+  header: { paddingHorizontal: 16 },
+  title: { paddingHorizontal: 16, paddingVertical: 8 },
+  content: { flex: 1, padding: 16, gap: 12 },
+});

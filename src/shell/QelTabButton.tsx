@@ -1,0 +1,21 @@
+import type { BottomTabBarButtonProps } from 'expo-router/js-tabs';
+import { Pressable } from 'react-native';
+import { haptics } from '@/platform/haptics';
+import { attempt } from '@/ui/attempt';
+
+/**
+ * A tab without the ripple, and with a tick when the tab changes. Without its address too: a
+ * browser would load the whole app anew for it.
+ */
+export function QelTabButton({ onPress, ref: _ref, href: _href, ...tab }: BottomTabBarButtonProps) {
+  return (
+    <Pressable
+      {...tab}
+      android_ripple={null}
+      onPress={(event) => {
+        if (!tab['aria-selected']) attempt(haptics.select);
+        onPress?.(event);
+      }}
+    />
+  );
+}

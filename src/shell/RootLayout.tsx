@@ -1,0 +1,64 @@
+import { useFonts } from 'expo-font';
+import { usePathname } from 'expo-router';
+import { ThemeProvider } from 'expo-router/react-navigation';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { KeyboardProvider } from 'react-native-keyboard-controller';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { AuthProvider } from '@/auth/AuthProvider';
+import { AppQueryProvider } from '@/core/AppQueryProvider';
+import { setReportRoute } from '@/core/reports';
+import { Blank } from '@/ui/Blank';
+import { DialogHost } from '@/ui/DialogHost';
+import { Toast } from '@/ui/ToastHost';
+import { AuthErrorBanner } from './banners/AuthErrorBanner';
+import { OfflineBanner } from './banners/OfflineBanner';
+import { ErrorBoundary } from './ErrorBoundary';
+import { FONT_FILES } from './fontFiles';
+import { navigationTheme } from './navigationTheme';
+import { prepareDevice } from './prepareDevice';
+import { RootStack } from './RootStack';
+
+/** The frame around every screen. */
+export function RootLayout() {
+  const [fontsLoaded, fontFailure] = useFonts(FONT_FILES);
+  useEffect(prepareDevice, []);
+
+  // Without its fonts the app is plain, not useless.
+  if (!fontsLoaded && !fontFailure) return <Blank />;
+
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <KeyboardProvider>
+        <ErrorBoundary>
+          <ReportRoute />
+          <AppQueryProvider>
+            <AuthProvider>
+              <GestureHandlerRootView style={styles.column}>
+                <StatusBar style="light" />
+                <OfflineBanner />
+                <AuthErrorBanner />
+                <ThemeProvider value={navigationTheme}>
+                  <RootStack />
+                </ThemeProvider>
+              </GestureHandlerRootView>
+              <Toast />
+              <DialogHost />
+            </AuthProvider>
+          </AppQueryProvider>
+        </ErrorBoundary>
+      </KeyboardProvider>
+    </SafeAreaProvider>
+  );
+}
+
+/** Error reports name the page that was open. */
+function ReportRoute() {
+  const pathname = usePathname();
+  useEffect(() => setReportRoute(pathname), [pathname]);
+  return null;
+}
+
+const styles = StyleSheet.create({ column: { flex: 1 } });

@@ -1,0 +1,132 @@
+import { ExpoRoot, router, Slot } from 'expo-router';
+import { useEffect, type ComponentType } from 'react';
+import { Text } from 'react-native';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { page } from 'vitest/browser';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { reportError } from '@/core/reports';
+import { startI18n } from '@/i18n/start';
+import { ErrorBoundary } from './ErrorBoundary';
+import { RootStack } from './RootStack';
+import { TabsGate } from './TabsGate';
+
+vi.mock('@/core/reports', () => ({ reportError: vi.fn(), reportDiag: vi.fn() }));
+vi.mock('./sessionWorkerList', () => ({ SESSION_WORKERS: [BrokenWorker, Worker] }));
+
+const works = vi.fn<(what: 'starts' | 'ends') => void>();
+
+function Worker() {
+  useEffect(() => {
+    works('starts');
+    return () => works('ends');
+  }, []);
+  return null;
+}
+
+function BrokenWorker(): null {
+  throw new Error('This worker is broken.');
+}
+
+beforeAll(() => void startI18n());
+
+const session = createStore<Partial<AuthContextValue>>(() => ({}));
+const pages = { isBroken: false };
+
+/** The app's own stack and gate, around pages that only say their name. */
+const files: Record<string, ComponentType> = {
+  './_layout.tsx': Root,
+  './(tabs)/_layout.tsx': TabsGate,
+  './(tabs)/index.tsx': named('never drawn'),
+  './(qel)/_layout.tsx': Slot,
+  './(qel)/qhome.tsx': named('home'),
+  './welcome.tsx': named('welcome'),
+  './first.tsx': named('first page'),
+  './second.tsx': SecondPage,
+};
+
+function Root() {
+  return (
+    <ErrorBoundary>
+      <AuthContext value={useStore(session) as AuthContextValue}>
+        <RootStack />
+      </AuthContext>
+    </ErrorBoundary>
+  );
+}
+
+function SecondPage() {
+  if (pages.isBroken) throw new Error('This page is broken.');
+  return <Text>second page</Text>;
+}
+
+function named(name: string) {
+  return function Page() {
+    return <Text>{name}</Text>;
+  };
+}
+
+const routes = Object.assign((file: string) => ({ default: files[file] }), {
+  keys: () => Object.keys(files),
+  resolve: (file: string) => file,
+  id: 'app',
+});
+
+async function open(path: string) {
+  history.replaceState(null, '', path);
+  await render(<ExpoRoot context={routes as never} location={path} />);
+}
+
+const shown = (name: string) => expect.element(page.getByText(name)).toBeVisible();
+
+const SIGNED_IN = { status: 'authenticated', email: 'a@b.c' } as const;
+
+beforeEach(() => {
+  works.mockClear();
+  vi.mocked(reportError).mockClear();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+
+test('workers start with the session, whatever page is open, and end with it', async () => {
+  session.setState({ status: 'loading' }, true);
+  await open('/first');
+  session.setState(SIGNED_IN, true);
+  await shown('first page');
+  await vi.waitFor(() => expect(works.mock.calls).toEqual([['starts']]));
+  router.push('/second');
+  await shown('second page');
+  expect(works.mock.calls).toEqual([['starts']]);
+  // The other one broke, was told of, and the app went on.
+  expect(reportError).toHaveBeenCalledOnce();
+
+  session.setState({ status: 'unauthenticated' }, true);
+  await vi.waitFor(() => expect(works.mock.calls).toEqual([['starts'], ['ends']]));
+});
+
+test('the gate waits until it is known who is signed in', async () => {
+  session.setState({ status: 'authenticated' }, true);
+  await open('/');
+  await expect.element(page.getByRole('progressbar')).toBeVisible();
+  expect(location.pathname).toBe('/');
+  session.setState({ status: 'authenticated', walletAddress: '0xab' }, true);
+  await shown('home');
+});
+
+test('a page that broke is tried again, and not the start in its place', async () => {
+  session.setState(SIGNED_IN, true);
+  await open('/first');
+  await shown('first page');
+  pages.isBroken = true;
+  router.push('/second?symbol=ETH');
+  await shown('Something went wrong');
+
+  pages.isBroken = false;
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await shown('second page');
+  expect(location.pathname + location.search).toBe('/second?symbol=ETH');
+  // Once: the next way through the gate leads to the start again.
+  router.replace('/');
+  await shown('home');
+});

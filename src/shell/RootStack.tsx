@@ -1,0 +1,42 @@
+import { Stack } from 'expo-router/stack';
+import { lazy, Suspense } from 'react';
+import { useAuth } from '@/auth/authContext';
+import { Blank } from '@/ui/Blank';
+import { colors } from '@/ui/tokens';
+
+/** Their code is loaded with the first session: the sign-in page does without it. */
+const SessionWorkers = lazy(async () => ({
+  default: (await import('./SessionWorkers')).SessionWorkers,
+}));
+
+/**
+ * All pages. A stack that was taken down comes back at its first declared screen, so that
+ * has to be the gate; and navigating while there is none mounts the whole layout anew.
+ */
+export function RootStack() {
+  const { status } = useAuth();
+  if (status === 'loading') return <Blank />;
+
+  return (
+    <>
+      {status === 'authenticated' && (
+        <Suspense>
+          <SessionWorkers />
+        </Suspense>
+      )}
+      <Stack screenOptions={stackOptions}>
+        <Stack.Screen name="(tabs)" options={entryOptions} />
+        <Stack.Screen name="(qel)" options={entryOptions} />
+        <Stack.Screen name="welcome" options={entryOptions} />
+      </Stack>
+    </>
+  );
+}
+
+const entryOptions = { gestureEnabled: false, animation: 'none' } as const;
+
+const stackOptions = {
+  headerShown: false,
+  contentStyle: { backgroundColor: colors.bg.base },
+  freezeOnBlur: true,
+};

@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+import { publishAccountTraded } from '@/auth/accountTraded';
+import { useAuth } from '@/auth/authContext';
+import { useHlUserEvents } from '@/venue/connection/useHlUserEvents';
+import { createRefreshAfterEvents } from './refreshAfterEvents';
+
+/** Keeps the user's lists up with what the venue announces of their orders and fills. */
+export function LiveUserState() {
+  const { walletAddress } = useAuth();
+  const [refresh] = useState(createRefreshAfterEvents);
+  useHlUserEvents(walletAddress, ({ kind }) => {
+    if (kind === 'fill' && walletAddress) publishAccountTraded(walletAddress, true);
+    refresh.noteEvent();
+  });
+  useEffect(() => refresh.cancel, [refresh, walletAddress]);
+  return null;
+}
