@@ -1,7 +1,7 @@
-import { loadWithBrowserHalves } from './app/loadWithBrowserHalves';
+import { loadApp } from './app/loadApp';
 import type { Bench } from './bench';
 
-const margin = () => loadWithBrowserHalves<typeof import('./app/margin')>('bench/app/margin.ts');
+const margin = () => loadApp<typeof import('./app/margin')>('bench/app/margin.ts');
 
 export default [
   {

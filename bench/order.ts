@@ -1,7 +1,7 @@
-import { loadWithBrowserHalves } from './app/loadWithBrowserHalves';
+import { loadApp } from './app/loadApp';
 import type { Bench } from './bench';
 
-const orders = () => loadWithBrowserHalves<typeof import('./app/orders')>('bench/app/orders.ts');
+const orders = () => loadApp<typeof import('./app/orders')>('bench/app/orders.ts');
 
 export default [
   {

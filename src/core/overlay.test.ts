@@ -78,6 +78,15 @@ test.each([
   expect(ids(mergeOrdersWithOverlay(undefined, USER)) ?? []).toEqual(shown);
 });
 
+test('after the clock was set back, a list from before it does not hide a new order', () => {
+  publishVenueRestingEntrySnapshot(USER, [''], []);
+  vi.setSystemTime(START - 300_000);
+  overlayAddOrder(order('1'));
+  vi.setSystemTime(START - 299_000);
+  publishVenueRestingEntrySnapshot(USER, [''], [], ['1']);
+  expect(orderIds([])).toEqual(['row-1']);
+});
+
 test('with nothing to merge the very same list comes back, and a merge tells nobody', () => {
   const rows = [order('1')];
   expect(mergeOrdersWithOverlay(rows, USER)).toBe(rows);

@@ -18,7 +18,10 @@ export interface VenueRestingEntrySnapshot {
 let snapshot: VenueRestingEntrySnapshot | null = null;
 const listeners = new Set<() => void>();
 
-/** A read that started before the one held is ignored: reads may overtake each other. */
+/**
+ * A read that started before the one held is ignored: reads may overtake each other. Where the one
+ * held lies in the future, the phone's clock was set back, and only the new one counts.
+ */
 export function publishVenueRestingEntrySnapshot(
   user: string,
   lanes: Iterable<string>,
@@ -27,7 +30,7 @@ export function publishVenueRestingEntrySnapshot(
   unattributedEntry = false,
   at = clock.now(),
 ): void {
-  if (snapshot && at < snapshot.at) return;
+  if (snapshot && at < snapshot.at && snapshot.at <= clock.now()) return;
   snapshot = {
     user: user.toLowerCase(),
     lanes: [...lanes],

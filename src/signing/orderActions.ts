@@ -1,4 +1,5 @@
 import type { VenueAction } from './venueAction';
+import { readableFigure } from './venueNumber';
 
 export type TimeInForce = 'Gtc' | 'Ioc' | 'Alo';
 
@@ -108,7 +109,7 @@ export const buildCancelAction = ({
 const limitType = (tif: TimeInForce) => ({ limit: { tif } });
 
 const triggerType = ({ isMarket, triggerPx, tpsl }: Trigger) => ({
-  trigger: { isMarket, triggerPx, tpsl },
+  trigger: { isMarket, triggerPx: readableFigure(triggerPx), tpsl },
 });
 
 interface LegArguments {
@@ -124,8 +125,8 @@ interface LegArguments {
 const orderLeg = ({ assetIndex, isBuy, price, size, reduceOnly, type, cloid }: LegArguments) => ({
   a: assetIndex,
   b: isBuy,
-  p: price,
-  s: size,
+  p: readableFigure(price),
+  s: readableFigure(size),
   r: reduceOnly,
   t: type,
   ...(cloid && { c: cloid }),

@@ -1,4 +1,5 @@
 import type { VenueAction } from './venueAction';
+import { readableFigure } from './venueNumber';
 
 export const TWAP_MIN_MINUTES = 5;
 
@@ -24,7 +25,14 @@ export function buildTwapOrderAction({
   }
   return {
     type: 'twapOrder',
-    twap: { a: assetIndex, b: isBuy, s: size, r: reduceOnly, m: minutes, t: randomize },
+    twap: {
+      a: assetIndex,
+      b: isBuy,
+      s: readableFigure(size),
+      r: reduceOnly,
+      m: minutes,
+      t: randomize,
+    },
   };
 }
 

@@ -99,7 +99,13 @@ describe('refused before anything is signed', () => {
     buildBorrowLendAction({ operation, token: 0, amount });
   const twap = (minutes: number) => () => buildTwapOrderAction({ ...buy, minutes });
 
+  const order = (change: Partial<OrderArguments>) => () => buildOrderAction({ ...buy, ...change });
+
   test.each<[string, () => unknown, string]>([
+    ['an order of no size', order({ size: 'NaN' }), "can't be read (NaN)"],
+    ['a size with an exponent', order({ size: '1e-7' }), "can't be read (1e-7)"],
+    ['a price that is hashed as another text', order({ price: '1.50' }), "can't be read (1.50)"],
+    ['a stop at no price', order({ tpsl: { sl: { ...sl, triggerPx: '' } } }), "can't be read ()"],
     ['margin of almost nothing', margin(0.0000004), 'must be a non-zero number'],
     ['margin that is no number', margin(NaN), 'must be a non-zero number'],
     ['lending 0', lend('supply', '0'), 'must be a positive decimal'],

@@ -1,4 +1,5 @@
 import { dec, dStr } from '@/lib/exactDecimal';
+import { canonicalDecimal } from './documentChecks';
 import { formatHlSpotPrice } from './spotPrice';
 
 const PERP_MAX_DECIMALS = 6;
@@ -17,6 +18,15 @@ export function formatHlPrice(price: number, szDecimals: number, kind?: 'spot'):
 
 export const formatHlSize = (size: number, szDecimals: number): string =>
   shortestFixed(size, szDecimals);
+
+/**
+ * A price or size as an order holds it. One that the venue cannot read, like "NaN", gets an answer
+ * that proves nothing: the order would count as sent, and keep its user from the next one.
+ */
+export function readableFigure(text: string): string {
+  if (canonicalDecimal(text) === text) return text;
+  throw new Error(`The order's price or size can't be read (${text}) — nothing was signed.`);
+}
 
 /** Halves go up; 0 for what is no number. */
 export function roundSigFigs(value: number, figures: number): number {

@@ -1,0 +1,371 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { SandboxSession } from '@contract/login';
+import { startSandbox, type Sandbox } from '../../sandbox/start';
+
+let sandbox: Sandbox;
+let app: Awaited<ReturnType<typeof loadApp>>;
+
+/** The build's hosts are fixed when its modules load, so the sandbox has to be there first. */
+async function loadApp() {
+  return {
+    ...(await import('@/core/api')),
+    ...(await import('@/core/authToken')),
+    ...(await import('@/core/intentSession')),
+    ...(await import('@/core/reports')),
+    ...(await import('@/signing/accountActions')),
+    ...(await import('@/signing/agentKeyScope')),
+    ...(await import('@/signing/agentWalletStore')),
+    ...(await import('@/signing/clientOrderId')),
+    ...(await import('@/signing/mockAgentWalletStore')),
+    ...(await import('@/signing/orderActions')),
+    ...(await import('@/signing/signature')),
+    ...(await import('@/signing/transferDocuments')),
+    ...(await import('@/signing/userSignedAction')),
+    ...(await import('@/signing/validatedTypedData')),
+    ...(await import('@/execution/accountTypeSwitch')),
+    ...(await import('@/execution/agentApproval')),
+    ...(await import('@/execution/builderFee')),
+    ...(await import('@/execution/exchange')),
+    ...(await import('@/execution/masterReferral')),
+    ...(await import('@/execution/nonce')),
+    ...(await import('@/execution/staleAgent')),
+    ...(await import('@/execution/venueEvidence')),
+    ...(await import('@/execution/venueSubmits')),
+  };
+}
+
+beforeAll(async () => {
+  sandbox = await startSandbox({ isTicking: false });
+  vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', sandbox.origin);
+  vi.stubEnv('EXPO_PUBLIC_HL_TESTNET_API', sandbox.origin);
+  vi.stubEnv('EXPO_PUBLIC_HL_TESTNET', 'true');
+  vi.stubEnv('EXPO_PUBLIC_BUILDER_ADDRESS', sandbox.world.options.builder.address);
+  app = await loadApp();
+  app.setReportDevice(() => ({ platform: 'android' }));
+});
+beforeEach(async () => {
+  sandbox.world.reset();
+  await signIn('ann@example.org');
+});
+afterAll(async () => {
+  vi.unstubAllEnvs();
+  await sandbox.close();
+});
+
+let wallet = '';
+let token = '';
+/** The main wallet of whoever is signed in, as the login service holds it. */
+const signTypedData = vi.fn(async (document: object) =>
+  app.splitSignature(
+    await askWallet('eth_signTypedData_v4', [wallet, app.typedDataText(document)]),
+  ),
+);
+
+async function post(path: string, body: object): Promise<never> {
+  const response = await fetch(sandbox.origin + path, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', Authorization: `Bearer ${token}` },
+    body: JSON.stringify(body),
+  });
+  if (!response.ok) throw new Error(`${path}: ${response.status} ${await response.text()}`);
+  return response.json() as Promise<never>;
+}
+
+async function askWallet(method: string, params: string[]): Promise<string> {
+  return ((await post('/login/wallet', { method, params })) as { result: string }).result;
+}
+
+async function signIn(email: string) {
+  signTypedData.mockReset();
+  const session: SandboxSession = await post('/login/session', { email, code: '123456' });
+  token = session.token;
+  wallet = session.wallets[0]!;
+  app.setAuthTokenProvider(() => session.token);
+  const { subject, nonce, chainId } = await app.answerOf(app.api.POST('/v1/auth/wallet-challenge'));
+  const text = `Vorlo wallet link\nsubject: ${subject}\nnonce: ${nonce}\nchain: ${chainId}`;
+  const hex = `0x${Buffer.from(text).toString('hex')}`;
+  const signature = await askWallet('personal_sign', [hex, wallet]);
+  await app.answerOf(
+    app.api.POST('/v1/auth/session', {
+      body: { walletAddress: wallet, provider: 'privy', nonce, signature },
+    }),
+  );
+  app.invalidateAgentKeyBindings();
+  app.noteNewAuthSessionEpoch();
+  await app.setAgentKeyScope({ subject, wallet });
+  await app.getAgentWalletStore().clear();
+}
+
+const setAccount = (fields: object) => control('account', { address: wallet, ...fields });
+
+const venueState = async () =>
+  (
+    (await control('state', { address: wallet })) as {
+      venue: {
+        agents: { address: string; name: string }[];
+        builderFees: Record<string, unknown>;
+        mode: string;
+      };
+    }
+  ).venue;
+
+async function control(path: string, body: object): Promise<unknown> {
+  const response = await fetch(`${sandbox.controlOrigin}/control/${path}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+  return response.json();
+}
+
+const requestsTo = (path: string) =>
+  sandbox.world.log.since(0).filter((request) => request.path === path);
+
+const PREPARE = '/v1/hyperliquid/approve-agent/prepare';
+const SUBMIT = '/v1/hyperliquid/approve-agent/submit';
+
+const btc = { assetIndex: 0, isBuy: true, size: '0.001', reduceOnly: false };
+
+async function trade(action: Parameters<typeof app.postExchange>[0], lifeMs?: number) {
+  const nonce = app.nextNonce();
+  const expiresAfter = lifeMs && nonce + lifeMs;
+  const signature = await app
+    .getAgentWalletStore()
+    .signer()
+    .signAction(action, nonce, expiresAfter);
+  return app.postExchange(action, nonce, signature, expiresAfter);
+}
+
+test('after one approval the device signs whatever the venue offers', async () => {
+  const { address } = await app.approveAgent(signTypedData);
+  expect((await venueState()).agents).toMatchObject([{ address, name: 'vorlo' }]);
+
+  const ok = { status: 'ok' };
+  expect(
+    await trade(app.buildUpdateLeverageAction({ assetIndex: 0, isCross: false, leverage: 10 })),
+  ).toMatchObject(ok);
+  expect(await trade(app.buildOrderAction({ ...btc, price: '97500' }), 90_000)).toMatchObject({
+    response: { data: { statuses: [{ filled: { totalSz: '0.001' } }] } },
+  });
+  // From 2^32 on many encoders write another number than the venue.
+  expect(
+    await trade(app.buildUpdateIsolatedMarginAction({ assetIndex: 0, amountUsd: 5000 }), 90_000),
+  ).toEqual({ status: 'err', response: expect.stringContaining('Insufficient margin') });
+
+  const resting = app.buildOrderAction({
+    ...btc,
+    price: '90000',
+    tif: 'Gtc',
+    cloid: app.generateCloid(),
+  });
+  const answer = (await trade(resting, 90_000)) as {
+    response: { data: { statuses: [{ resting: { oid: number } }] } };
+  };
+  const { oid } = answer.response.data.statuses[0].resting;
+  const cancel = app.buildCancelAction({ cancels: [{ assetIndex: 0, oid }] });
+  expect(await trade(cancel)).toMatchObject({ response: { data: { statuses: ['success'] } } });
+
+  const { signAction } = app.getAgentWalletStore().signer();
+  expect(await app.submitSetReferrer('VORLO', signAction)).toEqual({ ok: true });
+  expect(await app.submitAgentSetAbstraction('u', signAction)).toEqual({ ok: true });
+  expect((await venueState()).mode).toBe('unifiedAccount');
+});
+
+test('two screens that ask at once get one key and one approval', async () => {
+  const [first, second] = await Promise.all([
+    app.approveAgent(signTypedData),
+    app.approveAgent(signTypedData),
+  ]);
+  expect(first.address).toBe(second.address);
+  expect(signTypedData).toHaveBeenCalledTimes(1);
+  expect(requestsTo(SUBMIT)).toHaveLength(1);
+});
+
+test('who waits for an approval does not get it in the name of the next user', async () => {
+  signTypedData.mockImplementationOnce(async () => {
+    app.invalidateAgentKeyBindings();
+    throw new Error('signed out');
+  });
+  const [first, second] = await Promise.allSettled([
+    app.approveAgent(signTypedData),
+    app.approveAgent(signTypedData),
+  ]);
+  expect(first).toMatchObject({ reason: { message: 'signed out' } });
+  expect(second).toMatchObject({ reason: { name: 'IntentSessionChangedError' } });
+  expect(requestsTo(PREPARE)).toHaveLength(1);
+});
+
+test.each<[string, object, string]>([
+  [
+    'another agent',
+    { message: { agentAddress: `0x${'ee'.repeat(20)}` } },
+    'message.agentAddress: expected',
+  ],
+  ['another chain', { domain: { chainId: 42161 } }, 'domain.chainId: the server built this'],
+  ['one more field', { message: { extra: 1 } }, 'message.extra: unexpected field'],
+])('the wallet never sees a document with %s', async (_, typedData, mismatch) => {
+  sandbox.world.faults.add({ on: 'backend', match: PREPARE, reply: { patch: { typedData } } });
+  await expect(app.approveAgent(signTypedData)).rejects.toThrow(mismatch);
+  expect(signTypedData).not.toHaveBeenCalled();
+});
+
+test('the fee is approved for the own builder, and never above the cap', async () => {
+  const match = '/v1/hyperliquid/approve-builder-fee/prepare';
+  const patch = { typedData: { message: { maxFeeRate: '0.07%' } } };
+  sandbox.world.faults.add({ on: 'backend', match, reply: { patch } });
+  await expect(app.approveBuilderFee(signTypedData)).rejects.toThrow(
+    'exceeds the 0.06% (6 bps) cap',
+  );
+  expect(signTypedData).not.toHaveBeenCalled();
+  await app.approveBuilderFee(signTypedData);
+  expect(Object.keys((await venueState()).builderFees)).toEqual([
+    sandbox.world.options.builder.address,
+  ]);
+});
+
+test('a wallet that refuses costs nothing: the next attempt approves the same key', async () => {
+  signTypedData.mockRejectedValueOnce(new Error('User rejected the request'));
+  await expect(app.approveAgent(signTypedData)).rejects.toThrow('User rejected');
+  expect(requestsTo(SUBMIT)).toHaveLength(0);
+  const key = await app.getAgentWalletStore().peekAddress();
+  expect(await app.approveAgent(signTypedData)).toMatchObject({ status: 'approved', address: key });
+});
+
+test('a key that the venue will not take again makes room for a new one', async () => {
+  const error = { code: 'AGENT_KEY_REUSED', message: 'Used before.', retryable: true };
+  sandbox.world.faults.add({
+    on: 'backend',
+    match: SUBMIT,
+    execute: false,
+    reply: { status: 409, body: { error } },
+  });
+  await expect(app.approveAgent(signTypedData)).rejects.toMatchObject({ code: error.code });
+  await app.approveAgent(signTypedData);
+  const [used, fresh] = requestsTo(PREPARE).map(
+    ({ body }) => (body as { agentAddress: string }).agentAddress,
+  );
+  expect(fresh).not.toBe(used);
+});
+
+test('whoever signs in before that answer keeps their key', async () => {
+  const error = { code: 'AGENT_KEY_REUSED', message: 'Used before.', retryable: true };
+  const reply = { status: 409, body: { error } };
+  sandbox.world.faults.add({ on: 'backend', match: SUBMIT, execute: false, reply });
+  let key: string | null = null;
+  signTypedData.mockImplementationOnce(async () => {
+    await signIn('bob@example.org');
+    key = await app.getAgentWalletStore().getOrCreateAddress();
+    return app.mockMainWalletSignature();
+  });
+  await expect(app.approveAgent(signTypedData)).rejects.toMatchObject({ code: error.code });
+  expect(await app.getAgentWalletStore().peekAddress()).toBe(key);
+});
+
+test('a key that the venue forgot is replaced, a stranger that it names is reported', async () => {
+  const { address } = await app.approveAgent(signTypedData);
+  const heal = (rejection: string) =>
+    app.healProvablyStaleAgent({
+      rejection,
+      what: 'order',
+      generation: app.currentIntentSessionGeneration(),
+      ensureAgent: async (assertStillOwner) =>
+        void (await app.approveAgent(signTypedData, assertStillOwner)),
+    });
+  const stranger = `0x${'ee'.repeat(20)}`;
+  expect(await heal(`User or API Wallet ${stranger} does not exist`)).toBe(false);
+  expect(await app.getAgentWalletStore().peekAddress()).toBe(address);
+  await vi.waitFor(() =>
+    expect(sandbox.world.log.peekReports()).toMatchObject([{ name: 'venue_signer_mismatch' }]),
+  );
+
+  await setAccount({ dropAgents: true });
+  const order = app.buildOrderAction({ ...btc, price: '97500' });
+  const refused = await trade(order);
+  expect(await heal(refused.response as string)).toBe(true);
+  expect(await trade(order)).toMatchObject({ status: 'ok' });
+  expect(await app.getAgentWalletStore().peekAddress()).not.toBe(address);
+});
+
+test('documents that name no domain fields are signed for the right domain', async () => {
+  const time = app.nextNonce();
+  const document = app.validatedWithdrawTypedData({ destination: wallet, amount: '10', time });
+  const action = app.userSignedAction('withdraw3', document);
+  const signature = await signTypedData(document);
+  expect(await app.submitUserSignedToVenue(action, time, signature)).toEqual({ ok: true });
+});
+
+test('the main wallet may switch the account too', async () => {
+  expect(await app.submitUserSetAbstraction(wallet, signTypedData)).toEqual({ ok: true });
+  expect((await venueState()).mode).toBe('unifiedAccount');
+});
+
+test('evidence is dated by the clock of the venue', async () => {
+  const ahead = 3_600_000;
+  sandbox.world.clockOffsetMs = ahead;
+  const before = Date.now();
+  const read = { type: 'userRole', user: wallet };
+  const { answer, clockSample, observedAtMs } = await app.postVenueInfoBounded(read);
+  expect(answer).toEqual({ role: 'user' });
+  expect(clockSample!.serverMs).toBeGreaterThan(before + ahead - 1000); // the header has whole seconds
+  expect(observedAtMs).toBeLessThan(clockSample!.serverMs);
+
+  sandbox.world.faults.add({ on: 'venue', execute: false, reply: { status: 429 } });
+  await expect(app.postVenueInfoBounded(read)).rejects.toThrow('info 429');
+});
+
+describe('on a device that keeps its records', () => {
+  const device = new Map<string, string>();
+  beforeEach(async () => {
+    device.clear();
+    const { keyValueStore } = await import('@/platform/keyValueStore');
+    vi.spyOn(keyValueStore, 'get').mockImplementation(async (key) => device.get(key) ?? null);
+    vi.spyOn(keyValueStore, 'set').mockImplementation(async (k, text) => void device.set(k, text));
+  });
+
+  test('a new user is moved to the unified mode, once', async () => {
+    await app.judgeAccountTypeEligibility(wallet, () => {});
+    await app.approveAgent(signTypedData);
+    await app.judgeAccountTypeEligibility(wallet, () => {});
+    await app.runAccountTypeStep(wallet, () => {});
+    expect((await venueState()).mode).toBe('unifiedAccount');
+    await app.runAccountTypeStep(wallet, () => {});
+    expect(requestsTo('/exchange')).toHaveLength(1);
+  });
+
+  test.each<[string, object, boolean]>([
+    ['who traded from another phone', {}, true],
+    ['who chose a mode already', { mode: 'disabled' }, false],
+  ])('a user %s keeps the account as it is', async (_, account, wasApproved) => {
+    if (wasApproved) await app.approveAgent(signTypedData);
+    await setAccount(account);
+    const { mode } = await venueState();
+    await app.judgeAccountTypeEligibility(wallet, () => {});
+    await app.approveAgent(signTypedData);
+    await app.runAccountTypeStep(wallet, () => {});
+    expect((await venueState()).mode).toBe(mode);
+  });
+
+  test('the referrer is named once', async () => {
+    sandbox.world.flags.hlMasterReferralCode = 'VORLO';
+    await app.attachMasterReferral(); // without a key nothing is signed, and nothing fails
+    await app.approveAgent(signTypedData);
+    await app.attachMasterReferral();
+    await app.attachMasterReferral();
+    expect(requestsTo('/exchange')).toMatchObject([{ body: { action: { code: 'VORLO' } } }]);
+  });
+
+  test('a sign-out leaves the referrer to be named for the next user', async () => {
+    sandbox.world.flags.hlMasterReferralCode = 'VORLO';
+    await app.approveAgent(signTypedData);
+    const store = app.getAgentWalletStore();
+    const { signAction } = store.signer();
+    vi.spyOn(store, 'signer').mockReturnValueOnce({
+      signAction(...action) {
+        app.advanceIntentSession();
+        return signAction(...action);
+      },
+    });
+    await app.attachMasterReferral();
+    expect([...device.keys()]).not.toContain(app.REFERRAL_ATTACHED_KEY);
+  });
+});

@@ -1,0 +1,91 @@
+import type { AgentApproval } from '@contract/backend';
+import { answerOf, api, VorloApiError } from '@/core/api';
+import { withSignatureDeadline } from '@/core/signatureDeadline';
+import type { Hex } from '@/lib/hex';
+import { assertSigningAllowed } from '@/settings/posture';
+import { currentAgentKeyBindingGeneration } from '@/signing/agentKeyScope';
+import { getAgentWalletStore } from '@/signing/agentWalletStore';
+import { validateApproveAgentTypedData } from '@/signing/approvalDocuments';
+import { transferSignatureDeadlineMs } from './transferSignatureDeadline';
+import { IntentSessionChangedError } from './venueErrors';
+import type { SignTypedData } from './venueSubmits';
+
+/** The sign-in in which a key was made that the main wallet has not approved yet. */
+let unapprovedIn: number | null = null;
+
+/**
+ * A key that is there counts as approved, unless its approval is still open: an order signed with it
+ * would be refused, and cost the key that is being approved.
+ */
+export const hasApprovedKey = async (): Promise<boolean> =>
+  (await getAgentWalletStore().hasKey()) && unapprovedIn !== currentAgentKeyBindingGeneration();
+
+/**
+ * Has the main wallet approve the device's trading key, which is made now if there is none. A key
+ * whose approval fails stays, and the next attempt approves the same one.
+ * @param assertStillOwner throws once the flow belongs to nobody who is signed in
+ */
+export async function approveAgent(
+  signTypedData: SignTypedData,
+  assertStillOwner = () => {},
+): Promise<AgentApproval> {
+  assertSigningAllowed('approveAgent');
+  return oneAtATime(async (generation) => {
+    const store = getAgentWalletStore();
+    if (!(await store.hasKey())) unapprovedIn = generation;
+    const agentAddress = await store.getOrCreateAddress();
+    assertStillOwner();
+    const agent = await approveKey(agentAddress, signTypedData, assertStillOwner).catch(
+      async (error: unknown) => {
+        // The venue takes no key twice. Whoever has signed in since then has another one.
+        const isUsedUp = error instanceof VorloApiError && error.code === 'AGENT_KEY_REUSED';
+        if (isUsedUp && generation === currentAgentKeyBindingGeneration()) await store.clear();
+        throw error;
+      },
+    );
+    if (unapprovedIn === generation) unapprovedIn = null;
+    return agent;
+  });
+}
+
+async function approveKey(
+  agentAddress: Hex,
+  signTypedData: SignTypedData,
+  assertStillOwner: () => void,
+): Promise<AgentApproval> {
+  const {
+    alreadyApproved,
+    agent,
+    typedData = {},
+    nonce = 0,
+  } = await answerOf(api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }));
+  assertStillOwner();
+  if (alreadyApproved && agent) return agent;
+
+  const document = validateApproveAgentTypedData(typedData, { agentAddress, nonce });
+  const sign = withSignatureDeadline(signTypedData, transferSignatureDeadlineMs());
+  const body = { agentAddress, nonce, signature: await sign(document) };
+  assertStillOwner();
+  return answerOf(api.POST('/v1/hyperliquid/approve-agent/submit', { body }));
+}
+
+let queue = { generation: -1, end: Promise.resolve() };
+
+/**
+ * Two screens may ask at once. Side by side they would make two keys, or have one approved twice,
+ * which costs the key that was approved a moment ago. Who comes later finds it approved. Nobody
+ * waits for the approvals of another sign-in.
+ */
+function oneAtATime<Result>(approve: (generation: number) => Promise<Result>): Promise<Result> {
+  const generation = currentAgentKeyBindingGeneration();
+  if (queue.generation !== generation) queue = { generation, end: Promise.resolve() };
+  const run = queue.end.then(() => {
+    if (currentAgentKeyBindingGeneration() !== generation) throw new IntentSessionChangedError();
+    return approve(generation);
+  });
+  queue.end = run.then(
+    () => {},
+    () => {},
+  );
+  return run;
+}

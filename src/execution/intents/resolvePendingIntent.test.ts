@@ -1,0 +1,221 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
+import { fakeDevice } from '../testing/fakeDevice';
+import { CLOID, orderIntent } from '../testing/fakeOrder';
+import { VenueTimeoutError } from '../venueErrors';
+import { writeOrderIntent } from './intentRecords';
+import type { DurableOrderIntent } from './orderIntent';
+import { clearAllPendingIntents, getPendingIntent, setPendingIntent } from './pendingIntents';
+import { resolvePendingIntent } from './resolvePendingIntent';
+
+const SIGNED_AT = 1_790_000_000_000;
+const SURFACE = 'order-ticket';
+const intent = orderIntent(SIGNED_AT);
+const withStops = orderIntent(SIGNED_AT, {
+  tpsl: { tp: { triggerPx: '120', limitPx: '110' }, sl: { triggerPx: '80', limitPx: '70' } },
+});
+const conditional = orderIntent(SIGNED_AT, {
+  trigger: { isMarket: true, triggerPx: '120', tpsl: 'sl' },
+});
+
+const UNKNOWN = { status: 'unknownOid' };
+const known = (status: string) => ({
+  status: 'order',
+  order: { status, order: { oid: 7, cloid: CLOID, origSz: '2', sz: '0' } },
+});
+const answered = (status: unknown) => ({
+  status: 'ok',
+  response: { type: 'order', data: { statuses: [status] } },
+});
+const EXPIRED = { status: 'err', response: 'Request expired' };
+const UNVERIFIED = { name: 'OrderUnverifiedError' };
+
+const post = vi.fn();
+const ask = vi.fn();
+const road = { store: keyValueStore, post, ask, wait: async () => {} } as never;
+let device: Map<string, string>;
+
+/** The venue's answer to every question, and its clock; null when the answer had no date. */
+const venueSays = (answer: unknown, secondsAfterSigning: number | null = 5) => {
+  const serverMs = SIGNED_AT + (secondsAfterSigning ?? 0) * 1000;
+  const isDated = secondsAfterSigning !== null;
+  ask.mockResolvedValue({
+    answer,
+    clockSample: isDated ? { serverMs, deviceAtMs: serverMs } : null,
+    observedAtMs: isDated ? serverMs : null,
+  });
+};
+
+async function leaveOpen(open: DurableOrderIntent) {
+  await writeOrderIntent(open);
+  setPendingIntent(open);
+}
+
+const intentRecords = () => [...device.keys()].filter((key) => key.includes('pendingIntent'));
+const bookings = () => [...device.keys()].filter((key) => key.includes('orderRecord'));
+
+beforeEach(() => {
+  device = fakeDevice();
+  clearAllPendingIntents();
+  post.mockReset();
+  ask.mockReset();
+});
+
+test('an order that the venue knows is settled, and its booking secured', async () => {
+  await leaveOpen(withStops);
+  venueSays(known('filled'));
+  expect(await resolvePendingIntent(SURFACE, { road })).toEqual({
+    intent: withStops,
+    result: {
+      status: 'filled',
+      oid: 7,
+      avgPx: '',
+      totalSz: '2',
+      warning: TPSL_UNCONFIRMED_WARNING,
+    },
+  });
+  expect(post).not.toHaveBeenCalled();
+  expect(getPendingIntent(SURFACE)).toBeUndefined();
+  expect(intentRecords()).toEqual([]);
+  expect(bookings()).toHaveLength(1);
+  expect(await resolvePendingIntent(SURFACE, { road })).toBeNull();
+});
+
+test('an order that never arrived goes out with its old bytes', async () => {
+  await leaveOpen(intent);
+  venueSays(UNKNOWN);
+  post.mockResolvedValue(answered({ resting: { oid: 7 } }));
+  const resign = vi.fn();
+  expect(await resolvePendingIntent(SURFACE, { road, resign })).toMatchObject({
+    result: { status: 'resting' },
+  });
+  const { action, nonce, signature, expiresAfter } = intent.signed!;
+  expect(post.mock.calls).toEqual([[action, nonce, signature, expiresAfter]]);
+  expect(resign).not.toHaveBeenCalled();
+});
+
+test('a missing order is given up half a minute after it was seen missing and expired', async () => {
+  await leaveOpen(intent);
+  post.mockResolvedValue(EXPIRED);
+  // Expired after 90 seconds, and after 100 by any clock. Undated answers prove nothing.
+  for (const seconds of [5, 100, null, 101, 130]) {
+    venueSays(UNKNOWN, seconds);
+    await expect(resolvePendingIntent(SURFACE, { road })).rejects.toMatchObject(UNVERIFIED);
+  }
+  venueSays(UNKNOWN, 131);
+  expect(await resolvePendingIntent(SURFACE, { road })).toMatchObject({
+    result: { status: 'error', message: 'Request expired' },
+  });
+  expect(intentRecords()).toEqual([]);
+});
+
+test('an order without an end is never given up', async () => {
+  await leaveOpen({ ...intent, expiresAt: null });
+  post.mockResolvedValue(EXPIRED);
+  for (const seconds of [1000, 100_000]) {
+    venueSays(UNKNOWN, seconds);
+    await expect(resolvePendingIntent(SURFACE, { road })).rejects.toMatchObject(UNVERIFIED);
+  }
+});
+
+test('the refusal of a repeated order does not hide that the first one was carried out', async () => {
+  await leaveOpen(intent);
+  venueSays(UNKNOWN);
+  post.mockImplementation(async () => {
+    venueSays(known('filled'));
+    return answered({ error: 'Insufficient margin' });
+  });
+  expect(await resolvePendingIntent(SURFACE, { road })).toMatchObject({
+    result: { status: 'filled' },
+  });
+});
+
+test('a conditional order is also looked for among the open ones', async () => {
+  await leaveOpen(conditional);
+  const row = {
+    oid: 7,
+    coin: 'BTC',
+    side: 'B',
+    limitPx: '100',
+    sz: '2',
+    origSz: '2',
+    triggerPx: '120',
+    timestamp: SIGNED_AT,
+    orderType: 'Stop Market',
+    triggerCondition: 'Price above 120',
+    reduceOnly: false,
+    isTrigger: true,
+    isPositionTpsl: false,
+    cloid: CLOID,
+  };
+  ask.mockImplementation(async ({ type }) => ({
+    answer: type === 'orderStatus' ? UNKNOWN : [{ ...row, cloid: null, oid: 6, children: [row] }],
+    clockSample: null,
+    observedAtMs: null,
+  }));
+  expect(await resolvePendingIntent(SURFACE, { road })).toMatchObject({
+    result: { status: 'resting', armed: true, oid: 7 },
+  });
+  expect(post).not.toHaveBeenCalled();
+});
+
+const unsigned = { ...intent, signed: undefined };
+const newBytes = {
+  ...intent.signed!,
+  nonce: SIGNED_AT + 60_000,
+  expiresAfter: SIGNED_AT + 150_000,
+};
+
+test('an old record is signed anew, and the new bytes are on the device before they are sent', async () => {
+  await leaveOpen(unsigned);
+  venueSays(UNKNOWN);
+  post.mockImplementation(async () => {
+    expect(device.get(intentRecords()[0]!)).toContain(String(newBytes.nonce));
+    throw new VenueTimeoutError();
+  });
+  const resign = async () => newBytes;
+  await expect(resolvePendingIntent(SURFACE, { road, resign })).rejects.toMatchObject(UNVERIFIED);
+  expect(getPendingIntent(SURFACE)).toMatchObject({
+    signed: newBytes,
+    expiresAt: newBytes.expiresAfter,
+  });
+});
+
+test('a device that cannot write keeps the old record, and nothing is sent', async () => {
+  await leaveOpen(unsigned);
+  const before = new Map(device);
+  venueSays(UNKNOWN);
+  vi.mocked(keyValueStore.set).mockRejectedValue(new Error('disk full'));
+  const resign = async () => newBytes;
+  await expect(resolvePendingIntent(SURFACE, { road, resign })).rejects.toMatchObject(UNVERIFIED);
+  expect(post).not.toHaveBeenCalled();
+  expect(device).toEqual(before);
+});
+
+test.each<[string, object]>([
+  ['without a way to sign an old record', {}],
+  ['where sending again is forbidden', { assertMayResend: () => Promise.reject(UNVERIFIED) }],
+  [
+    'once its owner has signed out',
+    { assertMayResend: async () => clearAllPendingIntents(), resign: async () => newBytes },
+  ],
+])('nothing is sent %s', async (_, options) => {
+  await leaveOpen(unsigned);
+  venueSays(UNKNOWN);
+  await expect(resolvePendingIntent(SURFACE, { road, ...options })).rejects.toMatchObject(
+    UNVERIFIED,
+  );
+  expect(post).not.toHaveBeenCalled();
+  expect(intentRecords()).toHaveLength(1);
+});
+
+test('what is found after a sign-out touches nobody', async () => {
+  await leaveOpen(intent);
+  ask.mockImplementation(async () => {
+    clearAllPendingIntents();
+    return { answer: known('filled'), clockSample: null, observedAtMs: null };
+  });
+  await expect(resolvePendingIntent(SURFACE, { road })).rejects.toMatchObject(UNVERIFIED);
+  expect(intentRecords()).toHaveLength(1);
+});

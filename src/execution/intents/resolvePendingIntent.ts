@@ -1,0 +1,155 @@
+import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { isRecord } from '@/lib/record';
+import { secureOrderRecord } from '../booking/orderRecord';
+import type { SignedAction } from '../exchangeBody';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { armedTriggerRowByCloid } from '../outcome/armedTrigger';
+import { isTriggerPrimaryAction } from '../outcome/orderAnswer';
+import { withUnconfirmedChildLegs, type VenueOrderResult } from '../outcome/orderResult';
+import {
+  reconcileOrderByCloid,
+  reconcileUntilKnown,
+  type OrderSighting,
+} from '../outcome/reconcileOrderByCloid';
+import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
+import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS } from '../venueClock';
+import { CorruptIntentRecordError, OrderUnverifiedError } from '../venueErrors';
+import { clearDurableOrderIntent, writeOrderIntent } from './intentRecords';
+import type { DurableOrderIntent } from './orderIntent';
+import {
+  clearPendingIntent,
+  getPendingIntent,
+  hasCorruptIntentRecord,
+  setPendingIntent,
+} from './pendingIntents';
+
+/** An expired order has to stay missing for so long before it counts as never carried out. */
+const REJECTION_ABSENCE_WINDOW_MS = 30_000;
+
+export interface ResolvedOrderIntent {
+  /** With the bytes that were sent last. */
+  intent: DurableOrderIntent;
+  result: VenueOrderResult;
+}
+
+export interface ResolveOptions {
+  /** Signs the same order anew, under its old id: for records that hold no signed bytes. */
+  resign?: (intent: DurableOrderIntent) => Promise<SignedAction>;
+  /** Throws to forbid that anything is sent. */
+  assertMayResend?: (intent: DurableOrderIntent) => Promise<void>;
+  road?: OrderRoad;
+}
+
+/**
+ * Finds out what became of the order that is open on a surface: asks the venue, and sends the same
+ * bytes again when it does not know the order. Null when nothing is open. Throws an
+ * `OrderUnverifiedError` while the order may still be carried out; it then stays open.
+ * The caller holds the surface.
+ */
+export async function resolvePendingIntent(
+  surface: string,
+  { resign, assertMayResend, road = orderRoad }: ResolveOptions = {},
+): Promise<ResolvedOrderIntent | null> {
+  if (hasCorruptIntentRecord(surface)) throw new CorruptIntentRecordError('order');
+  const intent = getPendingIntent(surface);
+  if (!intent) return null;
+  const generation = currentIntentSessionGeneration();
+  await ensureVenueClockLoaded();
+  /** Has to follow every wait: the store may belong to somebody else by now. */
+  const assertSameUser = () => {
+    if (generation !== currentIntentSessionGeneration()) throw new OrderUnverifiedError();
+  };
+
+  const settle = async (
+    settled: DurableOrderIntent,
+    result: VenueOrderResult,
+  ): Promise<ResolvedOrderIntent> => {
+    await secureOrderRecord(settled, result, road.store);
+    assertSameUser();
+    clearPendingIntent(surface);
+    await clearDurableOrderIntent(settled, road.store);
+    return { intent: settled, result };
+  };
+
+  /** What is sent is on the device before, as at the first time. */
+  const signAnew = async (unsigned: DurableOrderIntent): Promise<SignedIntent> => {
+    if (!resign) throw new OrderUnverifiedError();
+    const signed = await resign(unsigned);
+    assertSameUser();
+    const sent = withNewBytes(unsigned, signed);
+    await writeOrderIntent(sent, road.store).catch(() => {
+      throw new OrderUnverifiedError();
+    });
+    assertSameUser();
+    setPendingIntent(sent);
+    return sent;
+  };
+
+  const known =
+    (await reconcileOrderByCloid(questionOf(intent), road)).result ??
+    (await armedTriggerOf(intent, road));
+  assertSameUser();
+  if (known) return settle(intent, withUnconfirmedChildLegs(known, intent.legs));
+
+  await assertMayResend?.(intent);
+  assertSameUser();
+  const sent = isSigned(intent) ? intent : await signAnew(intent);
+
+  const answer = await submitOrderReconciled(sent.signed, sent, road);
+  if (answer.status !== 'error') return settle(sent, answer);
+
+  // The refusal of a repeated order may only say that the first one was carried out.
+  const sighting = await reconcileUntilKnown(questionOf(sent), road);
+  const found = sighting.result ?? (await armedTriggerOf(sent, road));
+  if (found) return settle(sent, withUnconfirmedChildLegs(found, sent.legs));
+  const absence = judgeAbsence(sent, sighting);
+  if (absence.isProven) return settle(sent, answer);
+  assertSameUser();
+  setPendingIntent({ ...sent, ...absence.anchor });
+  throw new OrderUnverifiedError();
+}
+
+/** A conditional order counts "triggered" as good news, also after a restart. */
+const intentIsTriggerPrimary = ({ signed, params }: DurableOrderIntent): boolean =>
+  signed ? isTriggerPrimaryAction(signed.action) : isRecord(params) && isRecord(params.trigger);
+
+type SignedIntent = DurableOrderIntent & { signed: SignedAction };
+
+const isSigned = (intent: DurableOrderIntent): intent is SignedIntent =>
+  intent.signed !== undefined;
+
+const questionOf = (intent: DurableOrderIntent) => ({
+  user: intent.user,
+  cloid: intent.cloid,
+  triggerPrimary: intentIsTriggerPrimary(intent),
+});
+
+/** The venue may list a waiting conditional order that its order status does not know yet. */
+const armedTriggerOf = async (intent: DurableOrderIntent, road: OrderRoad) =>
+  intentIsTriggerPrimary(intent) ? armedTriggerRowByCloid(intent, road) : null;
+
+/** Bytes that were signed earlier may still be on their way: the latest expiry of all counts. */
+function withNewBytes(intent: DurableOrderIntent, signed: SignedAction): SignedIntent {
+  const { expiresAfter } = signed;
+  const expiresAt =
+    intent.expiresAt === null || expiresAfter === undefined
+      ? null
+      : Math.max(intent.expiresAt, expiresAfter);
+  return { ...intent, signed, expiresAt };
+}
+
+/**
+ * Whether an order that the venue does not know can never be carried out any more: it was missing
+ * after its expiry, and was still missing half a minute later. Only the venue's own clock counts.
+ */
+function judgeAbsence(
+  { expiresAt, absenceAnchorAt }: DurableOrderIntent,
+  { observedAtMs, answeredAtMs }: OrderSighting,
+): { isProven: boolean; anchor?: { absenceAnchorAt: number } } {
+  const isExpired =
+    expiresAt !== null && observedAtMs !== null && observedAtMs > expiresAt + EXPIRY_CLOCK_SKEW_MS;
+  const anchor = absenceAnchorAt ?? (isExpired ? answeredAtMs : null);
+  if (anchor === null) return { isProven: false };
+  const isProven = isExpired && observedAtMs >= anchor + REJECTION_ABSENCE_WINDOW_MS;
+  return { isProven, anchor: { absenceAnchorAt: anchor } };
+}

@@ -1,0 +1,6 @@
+import { cachedMarketList } from './order/signableMarket';
+
+/** The builder dexes that have a market, each once. */
+export const knownDexes = (list = cachedMarketList()): string[] => [
+  ...new Set(list?.assets.flatMap(({ dex }) => dex || [])),
+];

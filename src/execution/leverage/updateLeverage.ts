@@ -1,0 +1,111 @@
+import { invalidate } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { dexOf } from '@/lib/venueCoin';
+import { buildUpdateLeverageAction } from '@/signing/accountActions';
+import type { VenueAction } from '@/signing/venueAction';
+import { VENUE_POSITION_META_KEY } from '@/venue/account/positionMetaQuery';
+import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
+import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import { SYMBOL_OPS_WHAT, symbolOpsSurface, withExclusiveIntentSurface } from '../intentSurface';
+import { changeWithMargin } from '../margin/changeWithMargin';
+import { ensureMarginForLeverage } from '../margin/ensureMarginForChange';
+import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
+import {
+  assertNoUnresolvedOpeningIntentFor,
+  assertNoVenueRestingEntryOrdersFor,
+} from '../order/settingGates';
+import { signableMarket } from '../order/signableMarket';
+import type { OrderSession } from '../order/submitSignedOrder';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { healProvablyStaleAgent } from '../staleAgent';
+import { parseSimpleAnswer, type SubmitResult } from '../venueAnswers';
+import { withSignedNonce } from '../venueErrors';
+
+export interface LeverageChange {
+  symbol: string;
+  leverage: number;
+  /** False: isolated margin. */
+  isCross: boolean;
+  /**
+   * Given the signed nonce before anything is posted: the caller writes down that the setting is
+   * in doubt until the answer comes. When it fails, nothing is posted.
+   */
+  arm?: (nonce: number) => Promise<void> | void;
+}
+
+/**
+ * Changes the leverage or the margin mode of a market. Answers the nonce of the accepted change;
+ * errors after a signature carry its nonce too (`signedNonceOf`).
+ */
+export async function updateLeverage(
+  { symbol, leverage: wanted, isCross, arm }: LeverageChange,
+  session: OrderSession,
+  road: OrderRoad = orderRoad,
+): Promise<{ nonce: number }> {
+  const { owner, ensureAgent } = session;
+  const { wallet } = owner;
+  const assertOwner = () => assertSignedIn(owner);
+  const dex = dexOf(symbol) ?? '';
+  const leverage = Math.round(wanted);
+  if (!(leverage >= 1)) throw new Error('Leverage must be at least 1x.');
+
+  return withExclusiveIntentSurface(symbolOpsSurface(symbol), SYMBOL_OPS_WHAT, async () => {
+    await assertNoUnresolvedOpeningIntentFor(owner, symbol);
+    await assertNoVenueRestingEntryOrdersFor(wallet, symbol);
+    const { assetId: assetIndex } = await signableMarket(symbol);
+    assertOwner();
+    await ensureAgent(assertOwner);
+    assertOwner();
+    const action = buildUpdateLeverageAction({ assetIndex, isCross, leverage });
+    const submit = () => submitLeverage({ action, arm }, session, road);
+    if (!dex) return submit();
+    const bringMargin = () => ensureMarginForLeverage(session, { symbol, leverage, isCross });
+    return changeWithMargin(owner, bringMargin, submit);
+  })
+    .finally(() => dropDexAccountSnapshot(wallet, dex))
+    .then((accepted) => {
+      invalidate(queryKeys.positions, [VENUE_POSITION_META_KEY], [VENUE_ISO_MARGIN_KEY]);
+      return accepted;
+    });
+}
+
+type ArmedAction = Pick<LeverageChange, 'arm'> & { action: VenueAction };
+
+/** Nothing is sent again, but after a refusal that names a key which the venue has forgotten. */
+async function submitLeverage(
+  armed: ArmedAction,
+  { owner, ensureAgent }: OrderSession,
+  road: OrderRoad,
+): Promise<{ nonce: number }> {
+  let { nonce, result } = await attempt(armed, owner, road);
+  if (!result.ok && owner.isSignedIn()) {
+    const isHealed = await healProvablyStaleAgent({
+      rejection: result.message,
+      what: 'leverage change',
+      generation: owner.generation,
+      ensureAgent,
+    }).catch((error: unknown) => {
+      throw withSignedNonce(error, nonce);
+    });
+    if (isHealed) ({ nonce, result } = await attempt(armed, owner, road));
+  }
+  if (result.ok) return { nonce };
+  throw withSignedNonce(new Error(result.message || 'Leverage update rejected.'), nonce);
+}
+
+async function attempt(
+  { action, arm }: ArmedAction,
+  owner: OrderOwner,
+  { nextNonce, signAction, post }: OrderRoad,
+): Promise<{ nonce: number; result: SubmitResult }> {
+  const nonce = nextNonce();
+  const signature = await signAction(action, nonce);
+  try {
+    assertSignedIn(owner);
+    await arm?.(nonce);
+    assertSignedIn(owner);
+    return { nonce, result: parseSimpleAnswer(await post(action, nonce, signature)) };
+  } catch (error) {
+    throw withSignedNonce(error, nonce);
+  }
+}

@@ -1,0 +1,10 @@
+import { useMutation } from '@tanstack/react-query';
+import { useOrderSession } from '../order/useOrderSession';
+import { updateLeverage, type LeverageChange } from './updateLeverage';
+
+export function useUpdateLeverageSigned() {
+  const openSession = useOrderSession();
+  return useMutation({
+    mutationFn: async (change: LeverageChange) => updateLeverage(change, openSession()),
+  });
+}

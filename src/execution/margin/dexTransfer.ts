@@ -1,0 +1,82 @@
+import { answerOf, api, VorloApiError } from '@/core/api';
+import type { PreparationContext } from '@/core/preparation';
+import { withSignatureDeadline } from '@/core/signatureDeadline';
+import { assertSigningAllowed } from '@/settings/posture';
+import type { VenueSignature } from '@/signing/signature';
+import { validateSendAssetTypedData } from '@/signing/transferDocuments';
+import type { TypedDocument } from '@/signing/typedDocuments';
+import { userSignedAction } from '@/signing/userSignedAction';
+import type { VenueAction } from '@/signing/venueAction';
+import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
+import { transferSignatureDeadlineMs } from '../transferSignatureDeadline';
+import { submitUserSignedToVenue, type SignTypedData } from '../venueSubmits';
+import type { MarginMove } from './marginPlan';
+
+/** Whose margin moves, and who signs for it. */
+export interface MarginSession {
+  owner: OrderOwner;
+  /** Has the main wallet sign a document. */
+  signTypedData: SignTypedData;
+}
+
+/** Nothing of it has been sent. */
+export interface SignedDexTransfer {
+  move: MarginMove;
+  action: VenueAction;
+  nonce: number;
+  signature: VenueSignature;
+}
+
+/** In the venue's words. */
+export class DexTransferRejectedError extends Error {
+  override name = 'DexTransferRejectedError';
+}
+
+const NOT_PREPARED =
+  "Couldn't prepare the margin transfer just now — nothing was sent. Please try again in a moment.";
+
+/** A signature that comes too late, or after somebody else has signed in, is never sent. */
+export async function signDexTransfer(
+  { owner, signTypedData }: MarginSession,
+  move: MarginMove,
+  preparation?: PreparationContext,
+): Promise<SignedDexTransfer> {
+  assertSigningAllowed('sendAsset');
+  const request = { body: move, signal: preparation?.signal };
+  const { typedData, nonce } = await answerOf(
+    api.POST('/v1/hyperliquid/dex-transfer/prepare', request),
+  ).catch((cause: unknown) => {
+    throw cause instanceof VorloApiError ? cause : new Error(NOT_PREPARED, { cause });
+  });
+  const document = validateSendAssetTypedData(typedData as TypedDocument, {
+    walletAddress: owner.wallet,
+    ...move,
+    nonce,
+  });
+  preparation?.enterSigning();
+  assertSignedIn(owner);
+  const sign = withSignatureDeadline(signTypedData, transferSignatureDeadlineMs());
+  const signature = await sign(document);
+  return { move, action: userSignedAction('sendAsset', document), nonce, signature };
+}
+
+/** After a lost answer (`isVenueResponseLoss`) the money may have moved. */
+export async function postDexTransfer(
+  owner: OrderOwner,
+  { move, action, nonce, signature }: SignedDexTransfer,
+): Promise<void> {
+  assertSignedIn(owner);
+  try {
+    const result = await submitUserSignedToVenue(action, nonce, signature);
+    if (!result.ok) {
+      throw new DexTransferRejectedError(
+        result.message || 'Hyperliquid did not accept the margin transfer.',
+      );
+    }
+  } finally {
+    // By the old figures the next order would count on margin that has left.
+    dropDexAccountSnapshot(owner.wallet, '');
+    dropDexAccountSnapshot(owner.wallet, move.dex);
+  }
+}

@@ -1,0 +1,81 @@
+import { currentWalletKind } from '@/auth/walletKind';
+import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/deadlines';
+import { withPreparationDeadline, type PreparationContext } from '@/core/preparation';
+import { UserError } from '@/i18n/userError';
+import { dexOf } from '@/lib/venueCoin';
+import { marginRoutingAllowed } from '@/venue/account/accountMode';
+import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/accountModes';
+import { peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
+import { knownDexes } from '../knownDexes';
+import type { MarginSession } from './dexTransfer';
+import { laneRoutingAllowed, readLane } from './laneReads';
+import { freeMarginShowsMove } from './laneShowsMove';
+import { dexMarginShortfall, planMarginMoves } from './marginPlan';
+import { moveOntoLane } from './moveOntoLane';
+import { assertNoUnresolvedMove, forgetUnresolvedMove } from './unresolvedMoves';
+
+/** Figures of a lane that are not older may say that nothing has to move. */
+const LANE_FIGURE_FRESH_MS = 15_000;
+
+export interface MarginNeed extends MarginSession {
+  symbol: string;
+  /** In USDC. */
+  collateral: string;
+}
+
+/**
+ * Brings the margin of an opening order to the lane of its market. Runs inside the margin lock:
+ * `useEnsureMarginFor` answers a function that takes it.
+ */
+export async function ensureMarginFor(need: MarginNeed): Promise<void> {
+  const dex = dexOf(need.symbol) ?? '';
+  const builderDexes = knownDexes();
+  if (!dex && builderDexes.length === 0) return;
+  const collateral = Number(need.collateral);
+  const { wallet } = need.owner;
+  if (isKnownToBeCovered(wallet, dex, collateral)) return forgetUnresolvedMove(wallet, dex);
+
+  const sources = dex ? [''] : builderDexes;
+  await withPreparationDeadline(MARGIN_ROUTE_PREP_DEADLINE_MS, (preparation) =>
+    routeMargin(need, { dex, collateral, sources }, preparation),
+  );
+}
+
+/** Without asking the venue, so that most orders wait for nothing. */
+function isKnownToBeCovered(wallet: string, dex: string, collateral: number): boolean {
+  const mode = peekAccountMode(wallet, ACCOUNT_MODE_FRESH_MS);
+  if (!mode) return false;
+  if (!marginRoutingAllowed(mode)) return true;
+  const lane = peekDexAccounts(wallet, [dex], LANE_FIGURE_FRESH_MS)?.[0];
+  return lane !== undefined && !dexMarginShortfall(collateral, lane.withdrawable);
+}
+
+async function routeMargin(
+  session: MarginSession,
+  { dex, collateral, sources }: { dex: string; collateral: number; sources: string[] },
+  preparation: PreparationContext,
+): Promise<void> {
+  const { wallet } = session.owner;
+  if (!(await laneRoutingAllowed(wallet, preparation))) return;
+  const lane = await readLane(wallet, dex, preparation);
+  if (!dexMarginShortfall(collateral, lane.withdrawable)) return forgetUnresolvedMove(wallet, dex);
+
+  if (currentWalletKind() === 'external') {
+    // Its owner would have to sign in another app. What only the reserve lacks is no reason to.
+    if (!dex || lane.withdrawable >= collateral) return;
+    throw new UserError(
+      'moveMarginFirst',
+      'This market needs margin moved from your Perps balance first — connected wallets do that on Hyperliquid, then place the order.',
+    );
+  }
+
+  assertNoUnresolvedMove(wallet, lane);
+  const others = await Promise.all(sources.map((source) => readLane(wallet, source, preparation)));
+  const moves = planMarginMoves(dex, collateral, [lane, ...others]);
+  if (moves.length === 0) return;
+  const moved = await moveOntoLane(session, lane, moves, freeMarginShowsMove, preparation);
+  if (moved.isShown) return;
+  throw new Error(
+    `Moved ${moved.usdc.toFixed(2)} USDC to ${dex || 'your USDC balance'}, but the venue hasn't shown it yet — nothing was sent. Try again in a moment; idle margin returns to your USDC balance automatically.`,
+  );
+}

@@ -1,0 +1,50 @@
+import { clock } from '@/platform/clock';
+import { LIVE_ACCOUNT_READ } from '@/venue/account/accountReader';
+import { fetchDexAccount, fetchDexOpenOrderCount } from '@/venue/userAccount';
+import { postDexTransfer, signDexTransfer, type MarginSession } from './dexTransfer';
+import { laneRoutingAllowed } from './laneReads';
+import { lastMarginActivityAt } from './marginActivity';
+import { withMarginLock } from './marginLock';
+import { planSweep, type MarginMove, type SweepInput } from './marginPlan';
+
+export const MARGIN_SWEEP_QUIET_MS = 30_000;
+
+/**
+ * Takes home the margin that lies idle on builder dexes; answers the number of transfers. No order
+ * waits for its reads and signatures: the margin lock is held only to look again and to send.
+ */
+export async function runMarginSweep(
+  session: MarginSession,
+  dexes: readonly string[],
+): Promise<number> {
+  const { wallet } = session.owner;
+  if (dexes.length === 0 || !isQuiet() || !(await laneRoutingAllowed(wallet))) return 0;
+  let swept = 0;
+  for (const move of await idleMargin(wallet, dexes)) {
+    const transfer = await signDexTransfer(session, move);
+    await withMarginLock(async () => {
+      if (!isQuiet() || !(await isStillIdle(wallet, move))) return;
+      await postDexTransfer(session.owner, transfer);
+      swept += 1;
+    });
+  }
+  return swept;
+}
+
+const isQuiet = (): boolean => clock.now() - lastMarginActivityAt() >= MARGIN_SWEEP_QUIET_MS;
+
+const idleMargin = async (wallet: string, dexes: readonly string[]): Promise<MarginMove[]> =>
+  planSweep(await Promise.all(dexes.map((dex) => readSweepInput(wallet, dex))));
+
+async function isStillIdle(wallet: string, { dex, amount }: MarginMove): Promise<boolean> {
+  const [now] = await idleMargin(wallet, [dex]);
+  return now !== undefined && Number(now.amount) >= Number(amount);
+}
+
+/** Counting orders costs the venue's patience: only a lane that may be swept is asked for them. */
+async function readSweepInput(wallet: string, dex: string): Promise<SweepInput> {
+  const { withdrawable, positions } = await fetchDexAccount(wallet, dex, LIVE_ACCOUNT_READ);
+  const lane = { dex, withdrawable, positions };
+  if (planSweep([{ ...lane, openOrders: 0 }]).length === 0) return lane;
+  return { ...lane, openOrders: await fetchDexOpenOrderCount(wallet, dex, LIVE_ACCOUNT_READ) };
+}

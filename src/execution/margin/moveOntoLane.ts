@@ -1,0 +1,64 @@
+import type { PreparationContext } from '@/core/preparation';
+import type { DexAccount } from '@/venue/account/clearinghouse';
+import type { OrderOwner } from '../order/orderOwner';
+import { isVenueResponseLoss } from '../venueErrors';
+import {
+  postDexTransfer,
+  signDexTransfer,
+  type MarginSession,
+  type SignedDexTransfer,
+} from './dexTransfer';
+import { laneShowsMove, type ShowsMove } from './laneShowsMove';
+import { noteMarginActivity } from './marginActivity';
+import { withMarginMoved } from './marginMoved';
+import type { MarginMove } from './marginPlan';
+import { forgetUnresolvedMove, noteUnresolvedMove } from './unresolvedMoves';
+
+/**
+ * Moves margin onto a lane and waits until the venue shows it there. Fails when nothing has moved,
+ * and when nobody knows whether it has.
+ * @param lane as it was read just now
+ */
+export async function moveOntoLane(
+  session: MarginSession,
+  lane: DexAccount,
+  moves: readonly MarginMove[],
+  showsMove: ShowsMove,
+  preparation: PreparationContext,
+): Promise<{ usdc: number; isShown: boolean }> {
+  // All are signed before one is sent: until then a failure means that nothing has moved.
+  const transfers: SignedDexTransfer[] = [];
+  for (const move of moves) transfers.push(await signDexTransfer(session, move, preparation));
+
+  const { owner } = session;
+  const { usdc, isConfirmed } = await postInTurn(owner, transfers);
+  if (await laneShowsMove(owner.wallet, lane, usdc, showsMove)) {
+    forgetUnresolvedMove(owner.wallet, lane.dex);
+    return { usdc, isShown: true };
+  }
+  noteUnresolvedMove(owner.wallet, lane, usdc);
+  if (isConfirmed) return { usdc, isShown: false };
+  throw new Error(
+    `The transfer of ${usdc.toFixed(2)} USDC to this market's account wasn't confirmed and may still go through — nothing else was changed. Check your balance before trying again.`,
+  );
+}
+
+/** Stops at a transfer whose answer is lost: what has come by then is for the venue to judge. */
+async function postInTurn(
+  owner: OrderOwner,
+  transfers: readonly SignedDexTransfer[],
+): Promise<{ usdc: number; isConfirmed: boolean }> {
+  let usdc = 0;
+  for (const transfer of transfers) {
+    const amount = Number(transfer.move.amount);
+    noteMarginActivity();
+    try {
+      await postDexTransfer(owner, transfer);
+    } catch (error) {
+      if (isVenueResponseLoss(error)) return { usdc: usdc + amount, isConfirmed: false };
+      throw withMarginMoved(error, usdc);
+    }
+    usdc += amount;
+  }
+  return { usdc, isConfirmed: true };
+}

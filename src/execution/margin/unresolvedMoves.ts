@@ -1,0 +1,41 @@
+import type { DexAccount } from '@/venue/account/clearinghouse';
+import { orderRoad } from '../orderRoad';
+import { cashShowsMove } from './laneShowsMove';
+import { laneCashBasis } from './marginPlan';
+
+export const UNRESOLVED_LANE_MOVE_HOLD_MS = 60_000;
+
+interface UnresolvedLaneMove {
+  usdc: number;
+  at: number;
+  /** Of the lane before the move; null when unknown. */
+  cashBefore: number | null;
+}
+
+/** Moves onto a lane that the venue has not shown yet, by lane. */
+const moves = new Map<string, UnresolvedLaneMove>();
+
+const laneMoveKey = (wallet: string, dex: string): string => `${wallet.toLowerCase()}:${dex}`;
+
+/** @param before the lane as it was before the move */
+export function noteUnresolvedMove(wallet: string, before: DexAccount, usdc: number): void {
+  const move = { usdc, at: orderRoad.now(), cashBefore: laneCashBasis(before) };
+  moves.set(laneMoveKey(wallet, before.dex), move);
+}
+
+/** For a lane that has what is needed: whether the last move has come matters no more. */
+export const forgetUnresolvedMove = (wallet: string, dex: string): void =>
+  void moves.delete(laneMoveKey(wallet, dex));
+
+/** A second move onto a lane waits until the first is seen there, or can hardly come any more. */
+export function assertNoUnresolvedMove(wallet: string, lane: DexAccount): void {
+  const move = moves.get(laneMoveKey(wallet, lane.dex));
+  if (!move) return;
+  const isOver = orderRoad.now() - move.at >= UNRESOLVED_LANE_MOVE_HOLD_MS;
+  if (!isOver && !cashShowsMove(move.cashBefore, lane, move.usdc)) {
+    throw new Error(
+      `A transfer of ${move.usdc.toFixed(2)} USDC to this market's account from a moment ago is still unconfirmed — nothing was changed. Try again in a minute.`,
+    );
+  }
+  forgetUnresolvedMove(wallet, lane.dex);
+}

@@ -1,0 +1,24 @@
+import { useAuth } from '@/auth/authContext';
+import { UserError } from '@/i18n/userError';
+import { assertSignedIn } from '../order/orderOwner';
+import { useOrderSession } from '../order/useOrderSession';
+import { ensureMarginFor } from './ensureMarginFor';
+import { noteMarginActivity } from './marginActivity';
+import { withMarginLock } from './marginLock';
+
+/** For several orders of one market: brings the margin of them all before the first is placed. */
+export function useEnsureMarginFor(): (symbol: string, collateral: string) => Promise<void> {
+  const { walletAddress } = useAuth();
+  const openSession = useOrderSession();
+  return async (symbol, collateral) => {
+    if (!walletAddress) {
+      throw new UserError('signInToTradeMarket', 'Sign in with a wallet to trade this market.');
+    }
+    const { owner, signTypedData } = openSession();
+    await withMarginLock(async () => {
+      assertSignedIn(owner);
+      await ensureMarginFor({ owner, signTypedData, symbol, collateral });
+      noteMarginActivity();
+    });
+  };
+}

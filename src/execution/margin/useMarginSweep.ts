@@ -1,0 +1,31 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useAuth } from '@/auth/authContext';
+import { clearSure, sureInterval } from '@/core/sureTimers';
+import { POSTURE } from '@/settings/posture';
+import { knownDexes } from '../knownDexes';
+import { useOrderSession } from '../order/useOrderSession';
+import { useHyperliquidMarkets } from '../venueMarketList';
+import { runMarginSweep } from './marginSweep';
+
+/** Takes idle margin home in the background. For wallets that sign without asking anybody. */
+export function useMarginSweep(enabled: boolean, intervalMs = 60_000): void {
+  const { walletAddress } = useAuth();
+  const openSession = useOrderSession();
+  const { data: markets } = useHyperliquidMarkets(enabled);
+  const dexes = markets ? knownDexes(markets).join() : '';
+  const sweep = useEffectEvent(async () => runMarginSweep(openSession(), dexes.split(',')));
+
+  useEffect(() => {
+    if (!enabled || !walletAddress || !dexes || !POSTURE.executionAllowed) return;
+    let isSweeping = false;
+    async function takeTurn() {
+      if (isSweeping) return; // a wallet that is slow to sign gets no second request
+      isSweeping = true;
+      await sweep().catch(() => {}); // the next turn tries again
+      isSweeping = false;
+    }
+    void takeTurn();
+    const timer = sureInterval(() => void takeTurn(), intervalMs);
+    return () => clearSure(timer);
+  }, [enabled, walletAddress, dexes, intervalMs]);
+}

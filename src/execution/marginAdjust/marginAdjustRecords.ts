@@ -1,0 +1,82 @@
+import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { quietly } from '@/core/quietly';
+import { isRecord } from '@/lib/record';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { readSurfaceRecords } from '../surfaceRecords';
+import { IntentSessionChangedError } from '../venueErrors';
+import { MARGIN_EXPIRES_AFTER_MS, type DurableMarginAdjust } from './marginAdjust';
+
+const recordKeys = (user: string): string => `vorlo.pendingMarginAdjust.v1.${user.toLowerCase()}.`;
+
+export const durableMarginAdjustKey = (user: string, surface: string): string =>
+  recordKeys(user) + surface;
+
+/** Has to end well before the change is posted. */
+export async function persistDurableMarginAdjust(
+  adjust: DurableMarginAdjust,
+  generation: number,
+  store = keyValueStore,
+): Promise<void> {
+  assertSameSession(generation);
+  const key = durableMarginAdjustKey(adjust.user, adjust.surface);
+  await store.set(key, JSON.stringify(adjust)).catch(async (cause: unknown) => {
+    await clearDurableMarginAdjust(adjust, store);
+    throw new Error(
+      "Couldn't secure this margin change on device storage — nothing was submitted. Please try again.",
+      { cause },
+    );
+  });
+  assertSameSession(generation);
+}
+
+function assertSameSession(generation: number): void {
+  if (generation === currentIntentSessionGeneration()) return;
+  throw Object.assign(new IntentSessionChangedError(), {
+    message:
+      'The signed-in account changed while this margin change was being prepared — nothing was submitted. Please try again.',
+  });
+}
+
+export const clearDurableMarginAdjust = (
+  { user, surface }: Pick<DurableMarginAdjust, 'user' | 'surface'>,
+  store = keyValueStore,
+): Promise<void> => store.remove(durableMarginAdjustKey(user, surface)).catch(() => {});
+
+export const readMarginAdjusts = (user: string, store = keyValueStore) =>
+  readSurfaceRecords(
+    recordKeys(user),
+    'margin-adjust',
+    (text, surface) => decode(text, user, surface),
+    store,
+  );
+
+function decode(text: string, owner: string, key: string): DurableMarginAdjust | null {
+  const record: unknown = quietly(() => JSON.parse(text));
+  if (!isRecord(record)) return null;
+  const { surface, user, symbol, coin, asset, amountUsd, nonce, at, expiresAfter } = record;
+  const isWhole =
+    isText(surface) &&
+    surface === key &&
+    isText(user) &&
+    user.toLowerCase() === owner.toLowerCase() &&
+    isText(symbol) &&
+    isText(coin) &&
+    isNumber(nonce) &&
+    isNumber(amountUsd);
+  if (!isWhole) return null;
+  return {
+    surface,
+    user,
+    symbol,
+    coin,
+    amountUsd,
+    nonce,
+    at: isNumber(at) ? at : nonce,
+    ...(isNumber(asset) && { asset }),
+    // Another end is none that was signed.
+    ...(expiresAfter === nonce + MARGIN_EXPIRES_AFTER_MS && { expiresAfter }),
+  };
+}
+
+const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+const isNumber = (value: unknown): value is number => Number.isFinite(value);

@@ -1,0 +1,152 @@
+import { invalidate } from '@/core/queryClient';
+import { PORTFOLIO_KEY, queryKeys } from '@/core/queryKeys';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
+import { clock } from '@/platform/clock';
+import { buildUpdateIsolatedMarginAction } from '@/signing/accountActions';
+import type { VenueAction } from '@/signing/venueAction';
+import { VENUE_POSITION_META_KEY } from '@/venue/account/positionMetaQuery';
+import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
+import { dropDexAccountSnapshot, fetchIsolatedMargin } from '@/venue/userAccount';
+import {
+  marginIntentSurface,
+  SYMBOL_OPS_WHAT,
+  symbolOpsSurface,
+  withExclusiveIntentSurface,
+} from '../intentSurface';
+import { changeWithMargin } from '../margin/changeWithMargin';
+import { ensureMarginForIsolatedAdd } from '../margin/ensureMarginForChange';
+import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
+import {
+  assertNoUnresolvedOpeningIntentFor,
+  assertNoVenueRestingEntryOrdersFor,
+} from '../order/settingGates';
+import { signableMarket } from '../order/signableMarket';
+import type { OrderSession } from '../order/submitSignedOrder';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { parseSimpleAnswer, type SubmitResult } from '../venueAnswers';
+import { isVenueResponseLoss } from '../venueErrors';
+import {
+  MARGIN_EXPIRES_AFTER_MS,
+  MarginAdjustExpiredError,
+  type DurableMarginAdjust,
+} from './marginAdjust';
+import { clearDurableMarginAdjust, persistDurableMarginAdjust } from './marginAdjustRecords';
+import { hydratePendingMarginAdjusts, setPendingMarginAdjust } from './pendingMarginAdjusts';
+import { resolvePendingMarginAdjust } from './resolvePendingMarginAdjust';
+
+export interface IsolatedMarginChange {
+  symbol: string;
+  /** Positive: added to the position; negative: taken back. */
+  amountUsd: number;
+}
+
+/**
+ * Changes the margin of an isolated position. A change whose answer is lost is never sent again:
+ * the next one is refused until that is dead at the venue.
+ */
+export async function updateIsolatedMargin(
+  { symbol, amountUsd }: IsolatedMarginChange,
+  session: OrderSession,
+  road: OrderRoad = orderRoad,
+): Promise<void> {
+  const { owner, ensureAgent } = session;
+  const { wallet } = owner;
+  const assertOwner = () => assertSignedIn(owner);
+  const dex = dexOf(symbol) ?? '';
+  const surface = marginIntentSurface(symbol);
+
+  const change = async () => {
+    await assertNoUnresolvedOpeningIntentFor(owner, symbol);
+    await assertNoVenueRestingEntryOrdersFor(wallet, symbol);
+    assertOwner();
+    await settleEarlierChange(surface, owner, road);
+    const { assetId: asset } = await signableMarket(symbol);
+    assertOwner();
+    await assertIsolatedPosition(wallet, symbol);
+    assertOwner();
+    const action = buildUpdateIsolatedMarginAction({ assetIndex: asset, amountUsd });
+    await ensureAgent(assertOwner);
+    assertOwner();
+
+    const adjust = { surface, user: wallet, symbol, coin: hlCoin(symbol), asset, amountUsd };
+    const submit = () => submitMarginAdjust(adjust, action, owner, road);
+    if (!dex || amountUsd <= 0) return submit();
+    const bringMargin = () => ensureMarginForIsolatedAdd(session, symbol, amountUsd);
+    return changeWithMargin(owner, bringMargin, submit);
+  };
+
+  try {
+    await withExclusiveIntentSurface(symbolOpsSurface(symbol), SYMBOL_OPS_WHAT, () =>
+      withExclusiveIntentSurface(surface, 'margin adjustment', change),
+    );
+  } finally {
+    dropDexAccountSnapshot(wallet, dex);
+    invalidate(
+      [VENUE_ISO_MARGIN_KEY],
+      queryKeys.positions,
+      [VENUE_POSITION_META_KEY],
+      PORTFOLIO_KEY,
+    );
+  }
+}
+
+async function settleEarlierChange(
+  surface: string,
+  owner: OrderOwner,
+  road: OrderRoad,
+): Promise<void> {
+  await hydratePendingMarginAdjusts(owner.wallet, road.store).catch((cause: unknown) => {
+    throw new Error(
+      "Couldn't verify there is no unfinished margin adjustment on this device — please try again.",
+      { cause },
+    );
+  });
+  assertSignedIn(owner);
+  const earlier = await resolvePendingMarginAdjust(surface, owner.generation, road);
+  assertSignedIn(owner);
+  // The user decided on this amount before they knew what became of the last one.
+  if (earlier.outcome !== 'none') throw new MarginAdjustExpiredError(earlier.neverExecuted);
+}
+
+async function assertIsolatedPosition(wallet: string, symbol: string): Promise<void> {
+  const position = await fetchIsolatedMargin(wallet, hlCoin(symbol)).catch((cause: unknown) => {
+    throw new Error(
+      "Couldn't read the position's margin from the venue — nothing was submitted. Please try again.",
+      { cause },
+    );
+  });
+  if (!position) throw new Error('No open isolated position at the venue for this market.');
+}
+
+async function submitMarginAdjust(
+  adjust: Omit<DurableMarginAdjust, 'nonce' | 'at' | 'expiresAfter'>,
+  action: VenueAction,
+  owner: OrderOwner,
+  road: OrderRoad,
+): Promise<void> {
+  const nonce = road.nextNonce();
+  const expiresAfter = nonce + MARGIN_EXPIRES_AFTER_MS;
+  const atMono = clock.monotonic();
+  const signature = await road.signAction(action, nonce, expiresAfter);
+  assertSignedIn(owner);
+  const record = { ...adjust, nonce, at: road.now(), expiresAfter };
+  await persistDurableMarginAdjust(record, owner.generation, road.store);
+
+  let result: SubmitResult;
+  try {
+    result = parseSimpleAnswer(await road.post(action, nonce, signature, expiresAfter));
+  } catch (error) {
+    if (!owner.isSignedIn()) throw error; // the record is its user's to settle
+    if (!isVenueResponseLoss(error)) {
+      await clearDurableMarginAdjust(record, road.store);
+      throw error;
+    }
+    setPendingMarginAdjust({ ...record, atMono });
+    throw new Error(
+      "The venue didn't confirm this margin change — it may or may not have applied. Nothing was re-sent; it expires at the venue shortly, so try again in about a minute.",
+      { cause: error },
+    );
+  }
+  if (owner.isSignedIn()) await clearDurableMarginAdjust(record, road.store);
+  if (!result.ok) throw new Error(result.message || 'Margin update rejected.');
+}

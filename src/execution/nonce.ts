@@ -1,0 +1,16 @@
+import { clock } from '@/platform/clock';
+import { venueTimeFor } from './venueClock';
+
+let last = 0;
+
+/**
+ * The time in milliseconds, but never the same twice: the venue refuses a second action with a
+ * nonce that it has seen, and one whose nonce went backwards with the phone's clock. It is the
+ * venue's time where that is known. Orders expire soon after their nonce: by the clock of a phone
+ * that is minutes behind none could be placed, and no position closed.
+ */
+export function nextNonce(): number {
+  const now = clock.now();
+  last = Math.max(venueTimeFor(now) ?? now, last + 1);
+  return last;
+}

@@ -1,0 +1,66 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { ServerPositionRow } from '@contract/backend';
+import { mergeOrdersWithOverlay, mergePositionsWithOverlay, overlayReset } from '@/core/overlay';
+import { queryClient } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { orderParams } from '../testing/fakeOrder';
+import { patchOrdersAtAck, patchPositionsAtAck } from './ackPatches';
+
+const position = (side: 'long' | 'short', size: string, entryPrice: string) =>
+  ({ id: '1', symbol: 'BTC', side, status: 'open', size, entryPrice }) as ServerPositionRow;
+
+/** What the user sees, in short. */
+const shown = () =>
+  (
+    mergePositionsWithOverlay(queryClient.getQueryData<ServerPositionRow[]>(queryKeys.positions)) ??
+    []
+  ).map(({ side, size, entryPrice }) => `${side} ${size} at ${entryPrice}`);
+
+let oid = 0;
+const fill = (side: 'long' | 'short', totalSz: string, avgPx: string, reduceOnly = false) =>
+  patchPositionsAtAck(orderParams({ side, reduceOnly }), { oid: ++oid, totalSz, avgPx });
+
+beforeEach(() => {
+  queryClient.clear();
+  overlayReset();
+});
+
+test.each<[string, Parameters<typeof fill>, string[]]>([
+  ['a buy adds', ['long', '2', '110'], ['long 4 at 105']],
+  ['a sell takes off, and the entry price stays', ['short', '1', '110'], ['long 1 at 100']],
+  ['an equal sell closes', ['short', '2.0', '110'], []],
+  ['a larger sell turns it round', ['short', '3', '110'], ['short 1 at 110']],
+  ['a reduce-only order never opens', ['short', '3', '110', true], []],
+  ['a fill without a price tells nothing', ['short', '1', ''], ['long 2 at 100']],
+])('long 2 at 100: %s', (_, order, after) => {
+  queryClient.setQueryData(queryKeys.positions, [position('long', '2', '100')]);
+  fill(...order);
+  expect(shown()).toEqual(after);
+});
+
+test('a position opened and closed before the backend knows it is gone', () => {
+  fill('long', '2', '100');
+  fill('short', '0.5', '110');
+  expect(shown()).toEqual(['long 1.5 at 100']);
+  fill('short', '1.5', '110');
+  expect(shown()).toEqual([]);
+  fill('short', '1', '90', true);
+  expect(shown()).toEqual([]);
+});
+
+test('a position of another market is left alone', () => {
+  queryClient.setQueryData(queryKeys.positions, [
+    { ...position('long', '2', '100'), symbol: 'ETH' },
+  ]);
+  fill('short', '1', '110');
+  expect(shown()).toEqual(['short 1 at 110', 'long 2 at 100']);
+});
+
+test('a resting order is listed once', () => {
+  queryClient.setQueryData(queryKeys.orders, [{ venueOrderId: '7' }]);
+  patchOrdersAtAck(orderParams(), 7);
+  patchOrdersAtAck(orderParams(), 8);
+  expect(mergeOrdersWithOverlay(undefined, undefined)).toMatchObject([
+    { id: 'optimistic-8', venueOrderId: '8', notional: '200', state: 'resting' },
+  ]);
+});

@@ -1,0 +1,33 @@
+import { currentIntentSessionGeneration } from '@/core/intentSession';
+import type { Identity } from '../exitOwner';
+import { IntentSessionChangedError } from '../venueErrors';
+
+/** Who confirmed an order. */
+export interface OrderOwner {
+  wallet: string;
+  generation: number;
+  /** Compares with who is signed in at this moment: has to follow every wait. */
+  isSignedIn(): boolean;
+}
+
+/** @param live whoever is signed in at the moment of reading */
+export function orderOwner(live: { readonly current: Identity }): OrderOwner {
+  const { wallet, subject } = live.current;
+  const generation = currentIntentSessionGeneration();
+  if (!wallet) {
+    throw new Error('No signed-in account to bind the trading key to. Sign in again.');
+  }
+  return {
+    wallet,
+    generation,
+    isSignedIn: () =>
+      generation === currentIntentSessionGeneration() &&
+      live.current.wallet === wallet &&
+      live.current.subject === subject,
+  };
+}
+
+/** For as long as nothing was posted. */
+export function assertSignedIn(owner: OrderOwner): void {
+  if (!owner.isSignedIn()) throw new IntentSessionChangedError();
+}

@@ -1,0 +1,110 @@
+import type { VenueAction } from '@/signing/venueAction';
+import { secureOrderRecord, type PendingOrderRecord } from '../booking/orderRecord';
+import { clearDurableOrderIntent, persistDurableOrderIntent } from '../intents/intentRecords';
+import type { DurableOrderIntent } from '../intents/orderIntent';
+import { setPendingIntent } from '../intents/pendingIntents';
+import type { OrderParams } from '../orderParams';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { expectedOrderLegs } from '../outcome/orderAnswer';
+import type { VenueOrderResult } from '../outcome/orderResult';
+import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
+import { healProvablyStaleAgent } from '../staleAgent';
+import { isVenueResponseLoss, OrderUnverifiedError } from '../venueErrors';
+import { assertSignedIn, type OrderOwner } from './orderOwner';
+import { signOrder } from './signOrder';
+
+export interface OrderToPlace {
+  /** Held by the caller, with nothing left open on it. */
+  surface: string;
+  cloid: string;
+  /** Complete: as they are signed, stored and booked. */
+  params: OrderParams;
+  action: VenueAction;
+  /** In the words of a failure: "then retry the order". */
+  what: 'order' | 'close';
+}
+
+export interface PlacedOrder {
+  result: VenueOrderResult;
+  /** To be posted to the backend, when there is something to book and its owner is still signed in. */
+  record: PendingOrderRecord | null;
+}
+
+export interface PlaceOptions {
+  /** Has a new trading key approved, when the venue has forgotten the device's. */
+  ensureAgent: (assertStillOwner: () => void) => Promise<void>;
+  road?: OrderRoad;
+  /** Told as soon as each step is done. */
+  onStep?: (step: OrderStep) => void;
+}
+
+export type OrderStep = 'sign' | 'persist' | 'venue';
+
+/**
+ * The one way of a single order to the venue: signed, written down on the device, posted, and asked
+ * about where its answer is lost. When this ends with a result, nothing of it is open any more.
+ * An order that stays open keeps its record; `resolvePendingIntent` has to settle it before the next.
+ */
+export async function placeSignedOrder(
+  order: OrderToPlace,
+  owner: OrderOwner,
+  { ensureAgent, road = orderRoad, onStep = () => {} }: PlaceOptions,
+): Promise<PlacedOrder> {
+  let { intent, result } = await attempt(order, owner, road, onStep);
+
+  if (result.status === 'error' && owner.isSignedIn()) {
+    const { generation } = owner;
+    const rejection = result.message;
+    const isHealed = await healProvablyStaleAgent({
+      rejection,
+      what: order.what,
+      generation,
+      ensureAgent,
+    }).catch(async (error: unknown) => {
+      if (owner.isSignedIn()) await clearDurableOrderIntent(intent, road.store);
+      throw error;
+    });
+    if (isHealed) ({ intent, result } = await attempt(order, owner, road, onStep));
+  }
+
+  // From here on the record may belong to somebody who comes back later: it is theirs to settle.
+  if (!owner.isSignedIn()) return { result, record: null };
+  const record = await secureOrderRecord(intent, result, road.store);
+  if (!owner.isSignedIn()) return { result, record: null };
+  await clearDurableOrderIntent(intent, road.store);
+  return { result, record };
+}
+
+async function attempt(
+  { surface, cloid, params, action }: OrderToPlace,
+  owner: OrderOwner,
+  road: OrderRoad,
+  onStep: (step: OrderStep) => void,
+): Promise<{ intent: DurableOrderIntent; result: VenueOrderResult }> {
+  const signed = await signOrder(action, road);
+  onStep('sign');
+  const intent: DurableOrderIntent = {
+    surface,
+    user: owner.wallet,
+    cloid,
+    params,
+    at: road.now(),
+    signed,
+    expiresAt: signed.expiresAfter,
+    legs: expectedOrderLegs(action) ?? 1,
+  };
+  await persistDurableOrderIntent(intent, () => assertSignedIn(owner), road.store);
+  onStep('persist');
+  try {
+    const result = await submitOrderReconciled(signed, intent, road);
+    onStep('venue');
+    return { intent, result };
+  } catch (error) {
+    if (owner.isSignedIn()) {
+      const mayBeLive = error instanceof OrderUnverifiedError || isVenueResponseLoss(error);
+      if (mayBeLive) setPendingIntent(intent);
+      else await clearDurableOrderIntent(intent, road.store);
+    }
+    throw error;
+  }
+}

@@ -1,0 +1,24 @@
+import { queryClient } from '@/core/queryClient';
+import { clock } from '@/platform/clock';
+import type { OrderBuilder } from '@/signing/orderActions';
+import { checkOrderBuilder } from '@/signing/orderBuilder';
+import { builderFeeQuery } from '../builderFee';
+
+const FRESH_MS = 300_000;
+
+/**
+ * The builder to name in an order, or null. No order waits for a newer fee than the one at hand,
+ * and one that gets the user out of a position does not wait at all. It also names no builder that
+ * the user has not approved: the venue would refuse it.
+ */
+export async function resolveOrderBuilder(isReducing: boolean): Promise<OrderBuilder | null> {
+  const { data: known, dataUpdatedAt = 0 } =
+    queryClient.getQueryState(builderFeeQuery.queryKey) ?? {};
+  const isFresh = clock.now() - dataUpdatedAt < FRESH_MS;
+  const read = isFresh
+    ? undefined
+    : queryClient.fetchQuery({ ...builderFeeQuery, retry: false }).catch(() => undefined);
+  const fee = known ?? (isReducing ? undefined : await read);
+  if (!fee || (isReducing && fee.status !== 'approved')) return null;
+  return checkOrderBuilder(fee.orderBuilder);
+}

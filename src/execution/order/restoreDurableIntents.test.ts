@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { api } from '@/core/api';
+import { dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { setExecutionFeatures } from '../executionFeatures';
+import { writeOrderIntent } from '../intents/intentRecords';
+import { clearAllPendingIntents, listPendingIntents } from '../intents/pendingIntents';
+import { fakeDevice } from '../testing/fakeDevice';
+import { ANN, CLOID, orderIntent } from '../testing/fakeOrder';
+import { restoreDurableIntents } from './restoreDurableIntents';
+
+const stops = { tpsl: { sl: { triggerPx: '80', limitPx: '70' } } };
+const post = vi.fn();
+const ask = vi.fn();
+const road = { store: keyValueStore, post, ask, wait: async () => {} } as never;
+const hydratePendingWithdrawal = vi.fn(async () => {});
+
+const KNOWN = {
+  status: 'order',
+  order: { status: 'open', order: { oid: 7, cloid: CLOID, origSz: '2', sz: '2' } },
+};
+const venueSays = (answer: unknown) =>
+  ask.mockResolvedValue({ answer, clockSample: null, observedAtMs: null });
+
+beforeEach(async () => {
+  fakeDevice();
+  clearAllPendingIntents();
+  dismissAllDialogs();
+  post.mockReset();
+  setExecutionFeatures({ hydratePendingWithdrawal });
+  vi.spyOn(api, 'POST')
+    .mockReset()
+    .mockResolvedValue({ data: { status: 'resting' } } as never);
+  await writeOrderIntent(orderIntent(undefined, stops));
+});
+
+const restore = (isWanted = () => true) => restoreDurableIntents(ANN, isWanted, road);
+
+test('what the venue knows is settled and booked, and missing protection is told', async () => {
+  venueSays(KNOWN);
+  await restore();
+  expect(listPendingIntents()).toEqual([]);
+  expect(api.POST).toHaveBeenCalledTimes(1);
+  expect(hydratePendingWithdrawal).toHaveBeenCalledWith(ANN);
+  expect(dialogStore.getState().open).toMatchObject([
+    {
+      title: 'Order placed — TP/SL not confirmed',
+      message: expect.stringContaining('Your earlier order is open.'),
+    },
+  ]);
+});
+
+test('what the venue does not know is never sent again, and stays open', async () => {
+  venueSays({ status: 'unknownOid' });
+  await restore();
+  expect(post).not.toHaveBeenCalled();
+  expect(listPendingIntents()).toHaveLength(1);
+});
+
+test('nothing is shown or booked once its user has gone', async () => {
+  venueSays(KNOWN);
+  const isWanted = vi.fn().mockReturnValueOnce(true).mockReturnValue(false);
+  await restore(isWanted);
+  expect(api.POST).not.toHaveBeenCalled();
+  expect(dialogStore.getState().open).toEqual([]);
+});

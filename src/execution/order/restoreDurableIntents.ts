@@ -1,0 +1,64 @@
+import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { t } from '@/i18n/translator';
+import { tell } from '@/platform/dialogs';
+import { drainPendingOrderRecords } from '../booking/drainOrderRecords';
+import { executionFeatures } from '../executionFeatures';
+import { withExclusiveIntentSurface } from '../intentSurface';
+import { hydratePendingIntents, listPendingIntents } from '../intents/pendingIntents';
+import { resolvePendingIntent } from '../intents/resolvePendingIntent';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { TPSL_UNCONFIRMED_WARNING, type VenueOrderResult } from '../outcome/orderResult';
+import { OrderUnverifiedError } from '../venueErrors';
+import { finishResolvedOrderIntent } from './finishResolvedIntent';
+
+/**
+ * Settles what earlier runs of the app have left open, as far as the venue can account for it, and
+ * books what was not booked. Never sends an order, and never fails: what stays open is settled by
+ * the user's next step.
+ * @param isWanted false once somebody else is signed in, or nobody
+ */
+export async function restoreDurableIntents(
+  wallet: string,
+  isWanted: () => boolean,
+  road: OrderRoad = orderRoad,
+): Promise<void> {
+  const generation = currentIntentSessionGeneration();
+  const isCurrent = () => isWanted() && generation === currentIntentSessionGeneration();
+  await Promise.allSettled([
+    hydratePendingIntents(wallet, road.store),
+    executionFeatures().hydratePendingWithdrawal(wallet),
+  ]);
+  if (!isCurrent()) return;
+  for (const { surface, restored } of listPendingIntents()) {
+    if (!restored) continue;
+    const resolved = await withExclusiveIntentSurface(surface, 'order', () =>
+      resolvePendingIntent(surface, { assertMayResend: neverResubmitInBackground, road }),
+    ).catch(() => null);
+    if (!resolved || !isCurrent()) continue;
+    finishResolvedOrderIntent(resolved, generation);
+    alertResolvedIntentWarning(resolved.result);
+  }
+  if (isCurrent()) await drainPendingOrderRecords(wallet, generation, 'start');
+}
+
+async function neverResubmitInBackground(): Promise<never> {
+  throw new OrderUnverifiedError();
+}
+
+/** Nobody looks at a receipt of this order any more: its position may be without protection. */
+function alertResolvedIntentWarning({ status, warning }: VenueOrderResult): void {
+  if (status === 'error' || !warning) return;
+  const text = t(`qel:terminal.${WORDS[status]}`);
+  const kind = warning === TPSL_UNCONFIRMED_WARNING ? 'Unconfirmed' : 'Failed';
+  void tell({
+    title: t(`qel:terminal.orderPlacedTpsl${kind}Title`),
+    message: t(`qel:terminal.orderPlacedTpsl${kind}Body`, { text, warning }),
+    button: t('qel:orderForm.ok'),
+  });
+}
+
+const WORDS = {
+  filled: 'verifyingOrderFilled',
+  resting: 'verifyingOrderResting',
+  fired: 'verifyingOrderFired',
+} as const;

@@ -1,0 +1,44 @@
+import { invalidate } from '@/core/queryClient';
+import { PORTFOLIO_KEY, queryKeys } from '@/core/queryKeys';
+import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
+import { marginIntentSurface, withExclusiveIntentSurface } from '../intentSurface';
+import { MarginAdjustUnverifiedError } from '../marginAdjust/marginAdjust';
+import {
+  getPendingMarginAdjust,
+  hasCorruptMarginRecord,
+  hydratePendingMarginAdjusts,
+} from '../marginAdjust/pendingMarginAdjusts';
+import { resolvePendingMarginAdjust } from '../marginAdjust/resolvePendingMarginAdjust';
+import { assertSignedIn, type OrderOwner } from './orderOwner';
+
+const MARGIN_ADJUST_PENDING_MSG =
+  'An earlier margin adjustment for this market may still apply — verifying with the venue. The order was not submitted; try again to re-check. Closing or reducing a position is never blocked.';
+
+/**
+ * Makes sure that no unfinished change of isolated margin can still reach the market of an opening
+ * order.
+ */
+export async function settlePendingMarginAdjustForOpen(
+  owner: OrderOwner,
+  symbol: string,
+): Promise<void> {
+  const surface = marginIntentSurface(symbol);
+  await hydratePendingMarginAdjusts(owner.wallet).catch((cause: unknown) => {
+    throw new Error(
+      "Couldn't verify there is no unfinished margin adjustment for this market — please try again.",
+      { cause },
+    );
+  });
+  assertSignedIn(owner);
+  if (hasCorruptMarginRecord(surface)) throw new Error(MARGIN_ADJUST_PENDING_MSG);
+  if (!getPendingMarginAdjust(surface)) return;
+  await withExclusiveIntentSurface(surface, 'margin adjustment', () =>
+    resolvePendingMarginAdjust(surface, owner.generation),
+  ).catch((error: unknown) => {
+    throw error instanceof MarginAdjustUnverifiedError
+      ? new Error(MARGIN_ADJUST_PENDING_MSG, { cause: error })
+      : error;
+  });
+  assertSignedIn(owner);
+  invalidate([VENUE_ISO_MARGIN_KEY], queryKeys.positions, PORTFOLIO_KEY);
+}

@@ -1,0 +1,44 @@
+import { spotAssetId } from '@/signing/assetClass';
+import { buildOrderAction } from '@/signing/orderActions';
+import type { SpotIntentParams } from '@/signing/spotIntentParams';
+import type { VenueAction } from '@/signing/venueAction';
+import type { SignedAction } from '../exchangeBody';
+import type { SignedOrderParams } from '../orderParams';
+import type { OrderRoad } from '../orderRoad';
+
+export const ORDER_EXPIRES_AFTER_MS = 90_000;
+
+export const perpOrderAction = (
+  assetIndex: number,
+  { side, clientOrderId: cloid, ...order }: SignedOrderParams,
+): VenueAction => buildOrderAction({ ...order, assetIndex, isBuy: side === 'long', cloid });
+
+export const spotOrderAction = ({
+  pairIndex,
+  side,
+  price,
+  size,
+  tif,
+  clientOrderId: cloid,
+  builder,
+}: SpotIntentParams): VenueAction =>
+  buildOrderAction({
+    assetIndex: spotAssetId(pairIndex),
+    isBuy: side === 'buy',
+    price,
+    size,
+    reduceOnly: false,
+    tif,
+    cloid,
+    builder,
+  });
+
+/** With an end: after it a lost order can be known to be dead. */
+export async function signOrder(
+  action: VenueAction,
+  { nextNonce, signAction }: Pick<OrderRoad, 'nextNonce' | 'signAction'>,
+): Promise<SignedAction & { expiresAfter: number }> {
+  const nonce = nextNonce();
+  const expiresAfter = nonce + ORDER_EXPIRES_AFTER_MS;
+  return { action, nonce, signature: await signAction(action, nonce, expiresAfter), expiresAfter };
+}

@@ -1,0 +1,35 @@
+import { queryClient } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { assertAssetClass, type KnownAssets } from '@/signing/assetClass';
+import { assertPinnedAssetId } from '@/signing/assetIdPins';
+import type { MarketList } from '@/signing/marketList';
+import { peekSpotUniverseIndexes } from '@/venue/userAccount';
+
+export const cachedMarketList = (): MarketList | undefined =>
+  queryClient.getQueryData(queryKeys.hlMarkets);
+
+/** The market of a symbol, made sure of: an order names it by its asset id alone. */
+export async function signableMarket(
+  symbol: string,
+  list = cachedMarketList(),
+): Promise<MarketList['assets'][number]> {
+  const market = list?.assets.find((asset) => asset.symbol === symbol);
+  if (!list || !market) throw new Error(`Market metadata not loaded for ${symbol}.`);
+  await assertPinnedAssetId(market);
+  assertAssetClass(market.assetId, 'perp', assetClassMetaFrom(list));
+  return market;
+}
+
+export const assetClassMetaFrom = (list: MarketList | undefined): KnownAssets => ({
+  perpAssetIds: list ? assetIdsOf(list) : new Set(),
+  spotIndexes: peekSpotUniverseIndexes(),
+});
+
+const assetIds = new WeakMap<MarketList, ReadonlySet<number>>();
+
+/** Gathered once for each list: there are hundreds, and an order is waiting. */
+function assetIdsOf(list: MarketList): ReadonlySet<number> {
+  const ids = assetIds.get(list) ?? new Set(list.assets.map(({ assetId }) => assetId));
+  assetIds.set(list, ids);
+  return ids;
+}

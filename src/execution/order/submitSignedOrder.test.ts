@@ -1,0 +1,160 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { api } from '@/core/api';
+import { overlayReset, overlayStore } from '@/core/overlay';
+import { queryClient } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { assertPinnedAssetId } from '@/signing/assetIdPins';
+import { clearAllPendingIntents } from '../intents/pendingIntents';
+import { ensureMarginFor } from '../margin/ensureMarginFor';
+import type { SignedOrderParams } from '../orderParams';
+import { fakeDevice } from '../testing/fakeDevice';
+import { ANN, orderParams, SIGNATURE } from '../testing/fakeOrder';
+import { VenueTimeoutError } from '../venueErrors';
+import { orderOwner } from './orderOwner';
+import { submitSignedOrder } from './submitSignedOrder';
+
+vi.mock('../margin/ensureMarginFor', () => ({ ensureMarginFor: vi.fn(async () => {}) }));
+
+const steps: string[] = [];
+const noted = <Answer>(step: string, answer: Answer) =>
+  vi.fn(async () => {
+    steps.push(step);
+    return answer;
+  });
+const answered = (status: unknown) => ({
+  status: 'ok',
+  response: { type: 'order', data: { statuses: [status] } },
+});
+const RESTING = answered({ resting: { oid: 7 } });
+
+const signAction = noted('sign', SIGNATURE);
+const post = noted('post', RESTING);
+const ask = vi.fn(async () => {
+  throw new Error('info 429');
+});
+const ensureAgent = noted('key', undefined);
+let device: Map<string, string>;
+let live: { current: { wallet?: string; subject?: string } };
+
+const submit = (terms: Partial<SignedOrderParams> = {}) =>
+  submitSignedOrder(
+    orderParams(terms),
+    { owner: orderOwner(live), ensureAgent, signTypedData: vi.fn() },
+    {
+      store: keyValueStore,
+      now: () => 1_790_000_000_000,
+      nextNonce: () => 1_790_000_000_000,
+      wait: async () => {},
+      signAction,
+      post: post as never,
+      ask,
+    },
+  );
+
+const records = () => [...device.keys()].filter((key) => key.includes('pendingIntent'));
+
+beforeEach(() => {
+  device = fakeDevice();
+  live = { current: { wallet: ANN, subject: 'ann' } };
+  clearAllPendingIntents();
+  overlayReset();
+  steps.length = 0;
+  vi.mocked(ensureMarginFor).mockImplementation(async () => void steps.push('margin'));
+  vi.spyOn(api, 'POST')
+    .mockReset()
+    .mockImplementation((async () => ({
+      data: { status: 'resting' },
+    })) as never);
+  queryClient.clear();
+  queryClient.setQueryData(queryKeys.builderFee, { status: 'none' });
+  queryClient.setQueryData(queryKeys.hlMarkets, {
+    env: 'testnet',
+    assets: ['BTC', 'ETH'].map((symbol, assetId) => ({ symbol, assetId, szDecimals: 3 })),
+  });
+});
+
+test('the device has a key before margin is moved, and the record before the post', async () => {
+  vi.mocked(keyValueStore.set).mockImplementation(async (key, text) => {
+    device.set(key, text);
+    if (key.includes('pendingIntent')) steps.push('record');
+  });
+  expect(await submit()).toEqual({ status: 'resting', venueOrderId: 7 });
+  expect(steps).toEqual(['key', 'margin', 'sign', 'record', 'post']);
+  expect(records()).toEqual([]);
+});
+
+test('a reducing order moves no margin', async () => {
+  await submit({ reduceOnly: true });
+  expect(steps).toEqual(['key', 'sign', 'post']);
+});
+
+test.each<[string, Partial<SignedOrderParams>, string]>([
+  ['of an unknown market', { symbol: 'DOGE' }, 'Market metadata not loaded for DOGE.'],
+  ['whose market has changed its id', { symbol: 'ETH' }, 'Market list mismatch for ETH'],
+  [
+    'that could rest without a name',
+    { tif: 'Alo', clientOrderId: undefined },
+    'A resting (Gtc/Alo) order requires a client order id.',
+  ],
+])('nothing is signed for an order %s', async (_, terms, says) => {
+  await assertPinnedAssetId({ symbol: 'ETH', assetId: 5 });
+  await expect(submit(terms)).rejects.toThrow(says);
+  expect(steps).toEqual([]);
+});
+
+test('nothing is posted that the device could not write down', async () => {
+  vi.mocked(keyValueStore.set).mockRejectedValue(new Error('disk full'));
+  await expect(submit()).rejects.toThrow("Couldn't secure this request on device storage");
+  expect(steps).toEqual(['key', 'margin', 'sign']);
+});
+
+test('no order goes out over a record that cannot be read', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const key = `vorlo.pendingIntent.v1.${ANN.toLowerCase()}.order.order-ticket`;
+  device.set(key, '{');
+  for (const start of ['this one', 'the next']) {
+    await expect(submit(), start).rejects.toMatchObject({ name: 'CorruptIntentRecordError' });
+    clearAllPendingIntents();
+  }
+  expect(steps).toEqual([]);
+  expect(device.get(key)).toBe('{');
+});
+
+test('a refusal ends the order, a lost answer leaves it open', async () => {
+  post.mockResolvedValueOnce(answered({ error: 'Insufficient margin' }) as never);
+  await expect(submit()).rejects.toMatchObject({
+    name: 'VenueOrderRejectedError',
+    message: 'Insufficient margin',
+  });
+  expect(records()).toEqual([]);
+
+  post.mockRejectedValueOnce(new VenueTimeoutError());
+  await expect(submit()).rejects.toMatchObject({ name: 'OrderUnverifiedError' });
+  expect(records()).toHaveLength(1);
+});
+
+const signOut = () => {
+  live.current = {};
+};
+
+test('after a change of account nothing is posted for the one before', async () => {
+  signAction.mockImplementationOnce(async () => {
+    signOut();
+    return SIGNATURE;
+  });
+  await expect(submit()).rejects.toMatchObject({ name: 'IntentSessionChangedError' });
+  expect(steps).not.toContain('post');
+  expect(records()).toEqual([]);
+});
+
+test('an answer that comes after a change of account touches nothing of the new one', async () => {
+  post.mockImplementationOnce(async () => {
+    signOut();
+    return RESTING;
+  });
+  expect(await submit()).toMatchObject({ status: 'resting' });
+  expect(overlayStore.getState().orders).toEqual([]);
+  expect(api.POST).not.toHaveBeenCalled();
+  expect(records()).toHaveLength(1);
+});

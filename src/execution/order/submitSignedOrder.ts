@@ -1,0 +1,186 @@
+import { orderPhase, orderVenueResult } from '@/core/metrics';
+import { dexOf } from '@/lib/venueCoin';
+import { generateCloid } from '@/signing/clientOrderId';
+import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
+import { executionFeatures } from '../executionFeatures';
+import {
+  ORDER_TICKET_SURFACE,
+  SYMBOL_OPS_WHAT,
+  symbolOpsSurface,
+  withExclusiveIntentSurface,
+} from '../intentSurface';
+import { hydratePendingIntents } from '../intents/pendingIntents';
+import { ensureMarginFor } from '../margin/ensureMarginFor';
+import { noteMarginActivity } from '../margin/marginActivity';
+import { withMarginLock } from '../margin/marginLock';
+import type { SignedOrderParams } from '../orderParams';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { readFiredConditionalChild } from '../outcome/firedChild';
+import type { FiredChild, VenueOrderResult } from '../outcome/orderResult';
+import { VenueOrderRejectedError } from '../venueErrors';
+import type { SignTypedData } from '../venueSubmits';
+import { showAcknowledgedOrder } from './acknowledgedOrder';
+import { finishResolvedOrderIntent } from './finishResolvedIntent';
+import { assertSignedIn, type OrderOwner } from './orderOwner';
+import { placeSignedOrder, type PlacedOrder } from './placeSignedOrder';
+import { priorIntentError } from './priorIntentError';
+import { resolveOrderBuilder } from './resolveOrderBuilder';
+import { settlePendingMarginAdjustForOpen } from './settleMarginAdjust';
+import { signableMarket } from './signableMarket';
+import { perpOrderAction } from './signOrder';
+import { resolveTicketIntentGated } from './ticketIntent';
+
+/** What the venue has accepted. A refusal is an error. */
+export interface SignedOrderOutcome {
+  status: 'filled' | 'resting' | 'fired';
+  venueOrderId: number;
+  /** What the user has to read of the take profit and the stop loss. */
+  warning?: string;
+  /** Absent where the venue did not say. */
+  avgPx?: string;
+  totalSz?: string;
+  /** A conditional order that waits for its trigger. */
+  armed?: true;
+  /** What the fired trigger placed. */
+  firedChild?: FiredChild['state'];
+}
+
+export interface OrderSession {
+  owner: OrderOwner;
+  /** Has the main wallet sign a document. */
+  signTypedData: SignTypedData;
+  /** Makes sure that the device has a trading key. */
+  ensureAgent: (assertStillOwner: () => void) => Promise<void>;
+}
+
+/**
+ * The road of a perpetual order, from the confirmed ticket to what became of it. Refuses while the
+ * ticket or the market is busy, and while an earlier order is open.
+ */
+export async function submitSignedOrder(
+  params: SignedOrderParams,
+  session: OrderSession,
+  road: OrderRoad = orderRoad,
+): Promise<SignedOrderOutcome> {
+  if ((params.tif === 'Gtc' || params.tif === 'Alo') && !params.clientOrderId) {
+    throw new Error('A resting (Gtc/Alo) order requires a client order id.');
+  }
+  return withExclusiveIntentSurface(ORDER_TICKET_SURFACE, 'order', () =>
+    withExclusiveIntentSurface(symbolOpsSurface(params.symbol), SYMBOL_OPS_WHAT, async () => {
+      const { order, placed } = await prepareAndPlace(params, session, road);
+      return concludeOrder(order, placed, session.owner, road);
+    }),
+  );
+}
+
+type IdentifiedOrder = SignedOrderParams & { clientOrderId: string };
+
+async function prepareAndPlace(
+  params: SignedOrderParams,
+  { owner, signTypedData, ensureAgent }: OrderSession,
+  road: OrderRoad,
+): Promise<{ order: IdentifiedOrder; placed: PlacedOrder }> {
+  const { symbol, reduceOnly, collateral } = params;
+  const { wallet } = owner;
+  const assertOwner = () => assertSignedIn(owner);
+
+  orderPhase('order_prep');
+  await hydratePendingIntents(wallet, road.store).catch((cause: unknown) => {
+    throw new Error(
+      "Couldn't verify there is no unfinished order on this device — please try again.",
+      { cause },
+    );
+  });
+  assertOwner();
+  const earlier = await resolveTicketIntentGated(owner, symbol, road);
+  assertOwner();
+  if (earlier) {
+    finishResolvedOrderIntent(earlier, owner.generation);
+    throw priorIntentError('Order', earlier.result);
+  }
+  const { assetId } = await signableMarket(symbol);
+  assertOwner();
+  if (!reduceOnly) await settlePendingMarginAdjustForOpen(owner, symbol);
+  assertOwner();
+  await ensureAgent(assertOwner);
+  assertOwner();
+  orderPhase('order_intent');
+  const builder = params.builder ?? (await resolveOrderBuilder(reduceOnly));
+  orderPhase('order_builder');
+
+  const order: IdentifiedOrder = {
+    ...params,
+    clientOrderId: params.clientOrderId ?? generateCloid(),
+    ...(builder && { builder }),
+  };
+  const placed = await withMarginLock(async () => {
+    assertOwner();
+    if (!reduceOnly) await ensureMarginFor({ owner, signTypedData, symbol, collateral });
+    assertOwner();
+    noteMarginActivity();
+    orderPhase('order_margin');
+    return placeSignedOrder(
+      {
+        surface: ORDER_TICKET_SURFACE,
+        cloid: order.clientOrderId,
+        params: order,
+        action: perpOrderAction(assetId, order),
+        what: 'order',
+      },
+      owner,
+      { ensureAgent, road, onStep: (step) => orderPhase(`order_${step}`) },
+    ).finally(() => {
+      // By the old figures the next order would count on the margin that this one uses.
+      dropDexAccountSnapshot(wallet, dexOf(symbol) ?? '');
+    });
+  });
+  return { order, placed };
+}
+
+/** Tells the lists and the backend of the venue's answer, and puts it in the caller's words. */
+async function concludeOrder(
+  order: IdentifiedOrder,
+  { result: answer, record }: PlacedOrder,
+  owner: OrderOwner,
+  road: OrderRoad,
+): Promise<SignedOrderOutcome> {
+  orderVenueResult(answer.status === 'error' ? 'reject' : 'ack');
+  const result = await withFiredChild(answer, owner.wallet, order.symbol);
+  if (owner.isSignedIn()) {
+    showAcknowledgedOrder(owner.wallet, order, result);
+    if (record) void postOrderRecordWithRetry(record, owner.generation, road);
+    if (result.status !== 'error') executionFeatures().askToNotifyAfterFirstOrder();
+  }
+  if (result.status === 'error') {
+    throw new VenueOrderRejectedError(result.message, result.venueStatus, result.partial);
+  }
+  return outcomeOf(result);
+}
+
+async function withFiredChild(
+  result: VenueOrderResult,
+  wallet: string,
+  symbol: string,
+): Promise<VenueOrderResult> {
+  if (result.status !== 'fired' || result.child.state !== 'unknown') return result;
+  return { ...result, child: await readFiredConditionalChild(wallet, symbol, result.oid) };
+}
+
+function outcomeOf(result: Exclude<VenueOrderResult, { status: 'error' }>): SignedOrderOutcome {
+  const { status, oid: venueOrderId, warning } = result;
+  const told = { status, venueOrderId, ...(warning && { warning }) };
+  if (status === 'resting') return { ...told, ...(result.armed && { armed: true }) };
+  if (status === 'filled') return { ...told, ...saidOf(result) };
+  const { child } = result;
+  return {
+    ...told,
+    firedChild: child.state,
+    ...(child.state === 'filled' && saidOf(child)),
+  };
+}
+
+const saidOf = ({ avgPx, totalSz }: { avgPx: string; totalSz: string }) => ({
+  ...(avgPx && { avgPx }),
+  ...(totalSz && { totalSz }),
+});

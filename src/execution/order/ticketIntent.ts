@@ -1,0 +1,76 @@
+import { intentAssetClass } from '@/signing/spotIntentParams';
+import {
+  ORDER_TICKET_SURFACE,
+  SYMBOL_OPS_WHAT,
+  symbolOpsSurface,
+  withExclusiveIntentSurface,
+} from '../intentSurface';
+import { readAmbiguousSettings } from '../intents/ambiguousSettings';
+import type { DurableOrderIntent } from '../intents/orderIntent';
+import { getPendingIntent, hydratePendingIntents } from '../intents/pendingIntents';
+import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
+import { isReducing, perpParamsOf } from '../orderParams';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import type { VenueOrderResult } from '../outcome/orderResult';
+import { finishResolvedOrderIntent } from './finishResolvedIntent';
+import { assertSignedIn, type OrderOwner } from './orderOwner';
+import { makeOrderResigner, spotIntentOnPerpSurface } from './resigners';
+import { settlePendingMarginAdjustForOpen } from './settleMarginAdjust';
+
+const SETTING_UNCONFIRMED_MSG =
+  "A leverage or margin-mode change for this market hasn't been confirmed with the venue yet — the earlier order was not re-sent; try again once it settles. Closing or reducing a position is never blocked.";
+
+/**
+ * Settles the order that is open on the perpetual ticket. While its bytes may be sent again, nobody
+ * changes the leverage or margin of its market.
+ * @param heldSymbol the market whose surface the caller holds already
+ */
+export async function resolveTicketIntentGated(
+  owner: OrderOwner,
+  heldSymbol?: string,
+  road: OrderRoad = orderRoad,
+): Promise<ResolvedOrderIntent | null> {
+  const resolve = () =>
+    resolvePendingIntent(ORDER_TICKET_SURFACE, {
+      resign: makeOrderResigner(owner, road),
+      assertMayResend: makeOpenResubmitGate(owner),
+      road,
+    });
+  const intent = getPendingIntent(ORDER_TICKET_SURFACE);
+  if (intent && intentAssetClass(intent.params) === 'spot') throw spotIntentOnPerpSurface();
+  if (!intent || isReducing(intent.params)) return resolve();
+  const symbol = perpParamsOf(intent.params)?.symbol;
+  if (!symbol) throw new Error(SETTING_UNCONFIRMED_MSG);
+  if (symbol === heldSymbol) return resolve();
+  return withExclusiveIntentSurface(symbolOpsSurface(symbol), SYMBOL_OPS_WHAT, resolve);
+}
+
+/** An opening order must not go out again under a leverage that nobody knows. */
+const makeOpenResubmitGate =
+  (owner: OrderOwner) =>
+  async ({ user, params }: DurableOrderIntent): Promise<void> => {
+    if (isReducing(params)) return;
+    const settings = await readAmbiguousSettings(user).catch(() => {
+      throw new Error(SETTING_UNCONFIRMED_MSG);
+    });
+    assertSignedIn(owner);
+    const symbol = perpParamsOf(params)?.symbol;
+    if (!symbol || settings.some((setting) => setting.symbol === symbol)) {
+      throw new Error(SETTING_UNCONFIRMED_MSG);
+    }
+    await settlePendingMarginAdjustForOpen(owner, symbol);
+  };
+
+/** For the user who asks what became of the open order. Null when there was nothing to settle. */
+export const recheckTicketIntent = (
+  owner: OrderOwner,
+  road: OrderRoad = orderRoad,
+): Promise<VenueOrderResult | null> =>
+  withExclusiveIntentSurface(ORDER_TICKET_SURFACE, 'order', async () => {
+    await hydratePendingIntents(owner.wallet, road.store);
+    assertSignedIn(owner);
+    const resolved = await resolveTicketIntentGated(owner, undefined, road);
+    if (!resolved) return null;
+    if (owner.isSignedIn()) finishResolvedOrderIntent(resolved, owner.generation);
+    return resolved.result;
+  });

@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { useMutation } from '@tanstack/react-query';
+import { useAuth } from '@/auth/authContext';
+import { loadPins } from '@/signing/assetIdPins';
+import { useBuilderFee } from '../builderFee';
+import { hydratePendingIntents } from '../intents/pendingIntents';
+import type { SignedOrderParams } from '../orderParams';
+import { useHyperliquidMarkets } from '../venueMarketList';
+import { submitSignedOrder } from './submitSignedOrder';
+import { useOrderSession } from './useOrderSession';
+
+/** Places one perpetual order. Its run goes on, and ends properly, when the screen is gone. */
+export function useSubmitSignedOrder() {
+  const openSession = useOrderSession();
+  useOrderReadiness();
+  return useMutation({
+    mutationFn: (params: SignedOrderParams) => submitSignedOrder(params, openSession()),
+  });
+}
+
+/** What an order needs is read while the user fills it in, and not after the tap. */
+function useOrderReadiness(): void {
+  const { mode, walletAddress } = useAuth();
+  const isLive = mode === 'privy' && walletAddress !== undefined;
+  useHyperliquidMarkets(isLive);
+  useBuilderFee(isLive);
+  useEffect(() => {
+    if (!isLive) return;
+    // The order reads them again, and tells of a failure.
+    loadPins().catch(() => {});
+    hydratePendingIntents(walletAddress).catch(() => {});
+  }, [isLive, walletAddress]);
+}

@@ -1,0 +1,18 @@
+import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
+import { reportMissingBuilderPin } from '@/signing/orderBuilder';
+import { connection } from '@/venue/connection/connection';
+import { setExecutionFeatures, type ExecutionFeatures } from './executionFeatures';
+import { clearAllPendingIntents } from './intents/pendingIntents';
+import { clearAllPendingMarginAdjusts } from './marginAdjust/pendingMarginAdjusts';
+import { forgetMasterReferral } from './masterReferral';
+import { ensureVenueClockLoaded, followVenueClock } from './venueClock';
+
+export function startExecution(features: Partial<ExecutionFeatures> = {}): void {
+  setExecutionFeatures(features);
+  reportMissingBuilderPin();
+  registerAuthBoundaryIdentityResetter(clearAllPendingIntents);
+  registerAuthBoundaryIdentityResetter(clearAllPendingMarginAdjusts);
+  registerAuthBoundaryIdentityResetter(forgetMasterReferral);
+  void ensureVenueClockLoaded();
+  connection.onInfoAnswer(followVenueClock);
+}

@@ -1,0 +1,189 @@
+import type { SignedStops, SignedStopsAnswer } from '@contract/backend';
+import type { OrderAction } from '@contract/venue';
+import { api, VorloApiError } from '@/core/api';
+import { isRelayTimeoutError, RelayTimeoutError } from '@/core/deadlines';
+import { markLatency } from '@/core/metrics';
+import { invalidate } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+import { isRecord } from '@/lib/record';
+import { hlCoin } from '@/lib/venueCoin';
+import { assertExecutionAllowed, POSTURE } from '@/settings/posture';
+import { generateCloid } from '@/signing/clientOrderId';
+import { buildTriggerOrderAction } from '@/signing/orderActions';
+import { formatHlPrice, formatHlSize } from '@/signing/venueNumber';
+import type { ExitOwner } from '../exitOwner';
+import type { ExitSession } from '../exits/submitBulkAction';
+import { assertSignedIn } from '../order/orderOwner';
+import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
+import { signableMarket } from '../order/signableMarket';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { relaySignedOutcome } from '../relaySignedOutcome';
+import { healProvablyStaleAgent } from '../staleAgent';
+import { assertNoUnseenBracketTriggers, type BracketKind } from './bracketTriggers';
+import { readOrdersBesideStops } from './venueStops';
+
+export interface StopLeg {
+  tpsl: BracketKind;
+  triggerPx: string;
+  /** False: a limit order at the trigger price. */
+  isMarket?: boolean;
+}
+
+export interface SetStopsRequest {
+  positionId: string;
+  symbol: string;
+  /** The position's. */
+  side: 'long' | 'short';
+  /** What the stops cover; "0" for the whole position, whatever its size is by then. */
+  size: string;
+  /** One of each kind at most. */
+  legs: readonly StopLeg[];
+  /** The user has accepted a stop beyond the liquidation price. */
+  confirmBeyondLiq?: boolean;
+  /** Who it was that confirmed. */
+  owner?: ExitOwner;
+}
+
+/** Only "armed" means that all stops of a request are at the venue. */
+export type SetStopsOutcome = SignedStopsAnswer;
+
+/** Arms the take profit and the stop loss of a position. */
+export async function setStops(
+  request: SetStopsRequest,
+  session: ExitSession,
+  road: OrderRoad = orderRoad,
+): Promise<SetStopsOutcome> {
+  const { symbol, side } = request;
+  const { owner, ensureAgent } = session;
+  const assertOwner = () => assertSignedIn(owner);
+  const finishSpan = markLatency('stops');
+  const { assetId: assetIndex, szDecimals } = await signableMarket(symbol);
+  const size = stopsSize(request.size, szDecimals);
+  const legs = request.legs.map((leg) => venueLeg(leg, side, szDecimals));
+  assertOwner();
+  await ensureAgent(assertOwner);
+  const orders = await readOrdersBesideStops(owner.wallet, symbol);
+  const kinds = new Set(legs.map(({ tpsl }) => tpsl));
+  assertNoUnseenBracketTriggers(orders, hlCoin(symbol), kinds, new Set());
+  // Protection must not fail for a fee that the user has not approved, nor wait for one.
+  const builder = (await resolveOrderBuilder(true)) ?? undefined;
+  const isBuy = side === 'short';
+  const action = buildTriggerOrderAction({ assetIndex, isBuy, size, legs, builder });
+  assertExecutionAllowed(POSTURE.exchangeUrl);
+
+  const submit = async () => {
+    assertOwner();
+    const nonce = road.nextNonce();
+    const signature = await road.signAction(action, nonce);
+    assertOwner();
+    const signed = { action: action as unknown as OrderAction, nonce, signature };
+    return relayStops(request, legs, signed);
+  };
+  try {
+    const outcome = await submit().catch(async (error: unknown) => {
+      if (await isHealed(error, session)) return submit();
+      throw error;
+    });
+    finishSpan('ack');
+    return outcome;
+  } catch (error) {
+    if (!isRelayTimeoutError(error)) throw error;
+    return await armedAtVenue(owner.wallet, symbol, legs);
+  } finally {
+    invalidate(queryKeys.positions, queryKeys.orders);
+  }
+}
+
+/** Only after a refusal: a request that was lost may have armed the stops. */
+const isHealed = async (error: unknown, { owner, ensureAgent }: ExitSession): Promise<boolean> =>
+  error instanceof VorloApiError &&
+  owner.isSignedIn() &&
+  healProvablyStaleAgent({
+    rejection: error.message,
+    what: 'TP/SL',
+    generation: owner.generation,
+    ensureAgent,
+  });
+
+/** How far a market leg may fill from its trigger price. */
+const SLIPPAGE = 0.05;
+
+type VenueLeg = ReturnType<typeof venueLeg>;
+
+function venueLeg(
+  { tpsl, triggerPx, isMarket = true }: StopLeg,
+  side: SetStopsRequest['side'],
+  szDecimals: number,
+) {
+  const trigger = Number(triggerPx);
+  const worst = trigger * (side === 'short' ? 1 + SLIPPAGE : 1 - SLIPPAGE);
+  return {
+    tpsl,
+    isMarket,
+    triggerPx: formatHlPrice(trigger, szDecimals),
+    price: formatHlPrice(isMarket ? worst : trigger, szDecimals),
+    cloid: generateCloid(),
+  };
+}
+
+/** To the venue "0" means the whole position: a part must never be rounded to it. */
+function stopsSize(size: string, szDecimals: number): string {
+  const text = formatHlSize(Number(size), szDecimals);
+  if (text === '0' && Number(size) !== 0) {
+    throw new Error('Order has zero size: this part of the position is too small for a stop.');
+  }
+  return text;
+}
+
+/** Throws a `RelayTimeoutError` when nobody knows whether the stops are armed. */
+const relayStops = (
+  { positionId, symbol, confirmBeyondLiq }: SetStopsRequest,
+  legs: readonly VenueLeg[],
+  signed: Pick<SignedStops, 'action' | 'nonce' | 'signature'>,
+): Promise<SetStopsOutcome> =>
+  relaySignedOutcome(async () => {
+    const stopLoss = bodyLeg(legs, 'sl');
+    const takeProfit = bodyLeg(legs, 'tp');
+    const { data, error, response } = await api.POST('/v1/positions/{id}/stops-signed', {
+      params: { path: { id: positionId } },
+      body: {
+        symbol,
+        ...(stopLoss && { stopLoss }),
+        ...(takeProfit && { takeProfit }),
+        ...(confirmBeyondLiq && { confirmBeyondLiq }),
+        ...signed,
+      },
+    });
+    // The errors of a gateway may have a status too: stops are armed only by the backend's own word.
+    const outcome = [data, error].find(isOutcome);
+    return outcome ? { data: outcome } : { error: error ?? {}, response };
+  });
+
+const bodyLeg = (legs: readonly VenueLeg[], kind: BracketKind): SignedStops['stopLoss'] => {
+  const leg = legs.find(({ tpsl }) => tpsl === kind);
+  return leg && { triggerPx: leg.triggerPx, isMarket: leg.isMarket, clientOrderId: leg.cloid };
+};
+
+const isOutcome = (answer: unknown): answer is SetStopsOutcome =>
+  isRecord(answer) && ['armed', 'confirm_required', 'partial'].includes(answer.status as string);
+
+/** After a lost answer the venue's own list tells whether all stops are there. */
+async function armedAtVenue(
+  user: string,
+  symbol: string,
+  legs: readonly VenueLeg[],
+): Promise<SetStopsOutcome> {
+  const orders = await readOrdersBesideStops(user, symbol).catch(() => []);
+  const oids = new Map(
+    legs.map(({ tpsl, cloid }) => [
+      tpsl,
+      orders.find((order) => order.cloid?.toLowerCase() === cloid)?.oid,
+    ]),
+  );
+  if ([...oids.values()].includes(undefined)) throw new RelayTimeoutError();
+  return {
+    status: 'armed',
+    ...(oids.has('sl') && { stopLossOrderId: oids.get('sl') }),
+    ...(oids.has('tp') && { takeProfitOrderId: oids.get('tp') }),
+  };
+}

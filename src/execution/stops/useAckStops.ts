@@ -1,0 +1,16 @@
+import { useMutation } from '@tanstack/react-query';
+import { api, fail } from '@/core/api';
+import { invalidate } from '@/core/queryClient';
+import { queryKeys } from '@/core/queryKeys';
+
+/** Dismisses stops that were saved for a position and never armed at the venue. */
+export const useAckStops = () =>
+  useMutation({
+    async mutationFn({ positionId: id }: { positionId: string }) {
+      const { error } = await api.POST('/v1/positions/{id}/stops-ack', {
+        params: { path: { id } },
+      });
+      if (error) fail(error);
+      invalidate(queryKeys.positions);
+    },
+  });

@@ -1,0 +1,24 @@
+import { useQuery } from '@tanstack/react-query';
+import { answerOf, api } from '@/core/api';
+import { queryKeys } from '@/core/queryKeys';
+import { readForSession } from '@/core/serverAnswers';
+import { useMergedPositions } from '@/core/useOverlay';
+import { useServerAnswered } from '@/core/useServerAnswered';
+
+const POLL_MS = 10_000;
+
+/**
+ * The user's positions, with those that were opened a moment ago. An empty list means that there
+ * are none only when `serverAnswered` is true.
+ */
+export function usePositions(enabled: boolean) {
+  const query = useQuery({
+    queryKey: queryKeys.positions,
+    queryFn: () => readForSession('positions', () => answerOf(api.GET('/v1/positions'))),
+    enabled,
+    refetchInterval: POLL_MS,
+  });
+  const data = useMergedPositions(query.data, query.dataUpdatedAt);
+  const isAnswered = useServerAnswered('positions');
+  return { ...query, data, serverAnswered: query.data !== undefined && isAnswered };
+}

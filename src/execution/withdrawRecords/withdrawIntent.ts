@@ -1,0 +1,140 @@
+import { quietly } from '@/core/quietly';
+import { dCmp, dec, parseDec } from '@/lib/exactDecimal';
+import { isAddress } from '@/lib/hex';
+import { isRecord } from '@/lib/record';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { recordIntegrityDigest } from '@/signing/recordIntegrity';
+import { INTENT_KEY_PREFIX } from '../intents/intentRecords';
+import { CorruptIntentRecordError } from '../venueErrors';
+
+/** Where a withdrawal goes: to a wallet on Arbitrum, or to another account at the venue. */
+export type WithdrawNetwork = 'arbitrum' | 'hyperliquid';
+
+/** A withdrawal of which the device does not know yet whether it went through. One for each owner. */
+export interface DurableWithdrawIntent {
+  owner: string;
+  destination: string;
+  /** See `isWithdrawIntentAmount`. */
+  amountUsdc: string;
+  /** The signed one, in milliseconds. */
+  nonce: number;
+  /** Device time of writing. */
+  at: number;
+  /** Absent: Arbitrum. */
+  network?: WithdrawNetwork;
+  feeQuotedUsdc?: string;
+  /** The newest hashes of the venue's ledger before a send. */
+  snapshotHashes?: string[];
+  /** The venue shows a transfer like this one, and nobody can tell whether it is this one. */
+  ambiguous?: true;
+  /** Absent in old records, which are never acted upon. */
+  integrity?: string;
+}
+
+export const WITHDRAW_INTENT_MIN_USDC = 10;
+export const HL_SEND_INTENT_MIN_USDC = 1;
+export const WITHDRAW_INTENT_MAX_USDC = 1_000_000_000;
+export const WITHDRAW_INTENT_AMOUNT_RE = /^\d+(\.\d{1,6})?$/;
+
+/*
+ * Chosen once, for ever: with another tag every record on every phone would look forged, and lock
+ * its owner's withdrawals.
+ */
+const SEAL_V1 = 'vorlo.withdrawIntent.v1';
+const SEAL_V2 = 'vorlo.withdrawIntent.v2';
+
+const keyOf = (owner: string): string => `${INTENT_KEY_PREFIX}${owner.toLowerCase()}.withdraw`;
+
+/** Has to end well before the withdrawal is posted. The owner has no other one. */
+export async function persistDurableWithdrawIntent(
+  intent: Omit<DurableWithdrawIntent, 'integrity'>,
+): Promise<void> {
+  const { owner } = intent;
+  const text = JSON.stringify({ ...intent, integrity: withdrawIntentIntegrity(intent) });
+  // A record that cannot be read again would lock withdrawals for good.
+  if (!decode(text, owner)) throw notSecured();
+  await keyValueStore.set(keyOf(owner), text).catch(async (cause: unknown) => {
+    await clearDurableWithdrawIntent(owner);
+    throw notSecured(cause);
+  });
+}
+
+const notSecured = (cause?: unknown): Error =>
+  new Error(
+    "Couldn't secure this withdrawal on device storage — nothing was submitted. Please try again.",
+    { cause },
+  );
+
+/** Null when there is none. One that cannot be read stays, and keeps withdrawals locked. */
+export async function readDurableWithdrawIntent(
+  owner: string,
+): Promise<DurableWithdrawIntent | null> {
+  const text = await keyValueStore.get(keyOf(owner));
+  if (text === null) return null;
+  const intent = decode(text, owner);
+  if (intent) return intent;
+  console.error(
+    `[intents] corrupt durable withdraw-intent record for ${owner} — withdrawals stay locked on this device`,
+  );
+  throw new CorruptIntentRecordError('withdrawal');
+}
+
+export const clearDurableWithdrawIntent = (owner: string): Promise<void> =>
+  keyValueStore.remove(keyOf(owner)).catch(() => {});
+
+/** The seal that tells a damaged or altered record from a whole one. */
+export function withdrawIntentIntegrity(intent: Omit<DurableWithdrawIntent, 'integrity'>): string {
+  const { owner, destination, amountUsdc, nonce, at, network } = intent;
+  const fields = [owner, destination, amountUsdc, nonce, at];
+  if (!network) return recordIntegrityDigest(SEAL_V1, fields);
+  const { feeQuotedUsdc = '', snapshotHashes = [], ambiguous } = intent;
+  return recordIntegrityDigest(SEAL_V2, [
+    ...fields,
+    network,
+    feeQuotedUsdc,
+    snapshotHashes.join(','),
+    ambiguous ? 'ambiguous' : '',
+  ]);
+}
+
+export function isWithdrawIntentAmount(
+  amount: string,
+  network: WithdrawNetwork = 'arbitrum',
+): boolean {
+  const usdc = WITHDRAW_INTENT_AMOUNT_RE.test(amount) ? parseDec(amount) : null;
+  const min = network === 'hyperliquid' ? HL_SEND_INTENT_MIN_USDC : WITHDRAW_INTENT_MIN_USDC;
+  return (
+    usdc !== null && dCmp(usdc, dec(min)) >= 0 && dCmp(usdc, dec(WITHDRAW_INTENT_MAX_USDC)) <= 0
+  );
+}
+
+function decode(text: string, owner: string): DurableWithdrawIntent | null {
+  const record: unknown = quietly(() => JSON.parse(text));
+  if (!isIntent(record) || record.owner.toLowerCase() !== owner.toLowerCase()) return null;
+  const isWhole =
+    record.integrity === undefined || record.integrity === withdrawIntentIntegrity(record);
+  return isWhole ? record : null;
+}
+
+const isIntent = (record: unknown): record is DurableWithdrawIntent =>
+  isRecord(record) &&
+  isText(record.owner) &&
+  isAddress(record.destination) &&
+  isNetwork(record.network) &&
+  isText(record.amountUsdc) &&
+  isWithdrawIntentAmount(record.amountUsdc, record.network) &&
+  Number.isSafeInteger(record.nonce) &&
+  Number(record.nonce) > 0 &&
+  Number.isFinite(record.at) &&
+  Number(record.at) >= 0 &&
+  isAbsentOr(record.feeQuotedUsdc, (fee) => isText(fee) && /^\d+(\.\d{1,8})?$/.test(fee)) &&
+  isAbsentOr(record.snapshotHashes, (hashes) => Array.isArray(hashes) && hashes.every(isText)) &&
+  isAbsentOr(record.ambiguous, (flag) => flag === true);
+
+const isText = (value: unknown): value is string => typeof value === 'string';
+
+const isNetwork = (value: unknown): value is WithdrawNetwork | undefined =>
+  value === undefined || value === 'arbitrum' || value === 'hyperliquid';
+
+const isAbsentOr = (value: unknown, check: (value: unknown) => boolean): boolean =>
+  value === undefined || check(value);

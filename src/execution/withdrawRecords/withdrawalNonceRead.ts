@@ -1,0 +1,73 @@
+import { isRecord } from '@/lib/record';
+import { orderRoad, type OrderRoad } from '../orderRoad';
+import { isVenueTime, noteVenueClockSample } from '../venueClock';
+import { notEvidence } from '../venueErrors';
+import { hasDeltaFields, isKnownDeltaType, isLedgerNonce } from './ledgerDeltas';
+
+export const WITHDRAW_LEDGER_LOOKBACK_MS = 90_000_000;
+export const WITHDRAW_LEDGER_MAX_PAGES = 40;
+/** A page of so many rows may have been cut off. */
+export const USER_LEDGER_POSSIBLY_CAPPED_ROWS = 500;
+/** The venue takes a nonce that is ahead of its clock by up to this. */
+export const WITHDRAW_NONCE_MAX_AHEAD_MS = 86_400_000;
+const CLOCK_SKEW_MS = 60_000;
+
+export interface WithdrawalNonceRead {
+  found: boolean;
+  /** The whole ledger from well before the withdrawal was read, and does not hold it. */
+  provenAbsent: boolean;
+  /** The venue looked no earlier than this, by its own clock; null when unknown. */
+  observedVenueMs: number | null;
+}
+
+/** Looks for a signed withdrawal in the venue's ledger. One row that cannot be read ends the search. */
+export async function venueWithdrawalNonceRead(
+  user: string,
+  nonce: number,
+  { ask }: Pick<OrderRoad, 'ask'> = orderRoad,
+): Promise<WithdrawalNonceRead> {
+  const firstStart = Math.max(0, nonce - WITHDRAW_LEDGER_LOOKBACK_MS);
+  let startTime = firstStart;
+  let isWhole = false;
+  let observedVenueMs: number | null = null;
+  for (let page = 0; page < WITHDRAW_LEDGER_MAX_PAGES && !isWhole; page++) {
+    const read = await ask({ type: 'userNonFundingLedgerUpdates', user, startTime });
+    const { found, rows, newest } = readPage(read.answer, nonce);
+    const { clockSample } = read;
+    if (clockSample) noteVenueClockSample(clockSample.serverMs, clockSample.deviceAtMs);
+    observedVenueMs = read.observedAtMs;
+    if (found) return { found, provenAbsent: false, observedVenueMs };
+    isWhole = rows < USER_LEDGER_POSSIBLY_CAPPED_ROWS;
+    if (!isWhole && newest <= startTime) break;
+    startTime = newest; // more rows may share that millisecond
+  }
+  const reachesBack = firstStart <= nonce - WITHDRAW_NONCE_MAX_AHEAD_MS - CLOCK_SKEW_MS;
+  return { found: false, provenAbsent: isWhole && reachesBack, observedVenueMs };
+}
+
+function readPage(answer: unknown, nonce: number) {
+  if (!Array.isArray(answer)) {
+    return notEvidence('unrecognized ledger response shape — not evidence');
+  }
+  let found = false;
+  let newest = 0;
+  for (const row of answer as unknown[]) {
+    const { time, delta } = isRecord(row) ? row : {};
+    if (!isVenueTime(time) || !isRecord(delta) || !isKnownDeltaType(delta.type)) {
+      return notEvidence('malformed ledger row — not evidence');
+    }
+    const { type } = delta;
+    if (!hasDeltaFields(type, delta)) {
+      return notEvidence(`malformed ${type} ledger row — not evidence`);
+    }
+    newest = Math.max(newest, time);
+    if (delta.nonce == null) continue;
+    // The venue lists some nonces in microseconds.
+    const isOwn = delta.nonce === nonce || delta.nonce === nonce * 1000;
+    if (type === 'withdraw') found ||= isOwn;
+    else if (isOwn || !isLedgerNonce(delta.nonce)) {
+      return notEvidence(`nonce-bearing ${type} ledger row — not evidence`);
+    }
+  }
+  return { found, rows: answer.length, newest };
+}

@@ -1,0 +1,30 @@
+import type { TradeClass } from './tradeSession';
+
+/** What a link to the trade tab may ask for. */
+export interface FuturesRoute {
+  symbol?: string;
+  /** For the ticket, as texts. */
+  price?: string;
+  amount?: string;
+  cls?: TradeClass;
+  spotIndex?: number;
+}
+
+type RouteParams = Readonly<Record<string, string | string[] | undefined>>;
+
+/** The names that are taken out of the route once they have served. */
+export const CONSUMED_PARAMS = ['symbol', 'px', 'amt', 'cls', 'index'] as const;
+
+export function readFuturesRoute(params: RouteParams): FuturesRoute {
+  const [symbol, price, amount, cls, index] = CONSUMED_PARAMS.map((name) => {
+    const value = params[name];
+    return (Array.isArray(value) ? value[0] : value) || undefined;
+  });
+  return {
+    symbol,
+    price,
+    amount,
+    ...((cls === 'spot' || cls === 'futures') && { cls }),
+    ...(cls === 'spot' && /^\d+$/.test(index ?? '') && { spotIndex: Number(index) }),
+  };
+}
