@@ -83,7 +83,7 @@ export async function openExitDesk() {
     const session: ExitSession = {
       owner: app.orderOwner(live),
       async ensureAgent(assertStillOwner) {
-        if (await app.getAgentWalletStore().hasKey()) return;
+        if (await app.hasApprovedKey()) return;
         const sign = async (document: object) =>
           (await trader.signDocument(document as Doc)) as VenueSignature;
         await app.approveAgent(sign, assertStillOwner);

@@ -38,8 +38,8 @@ export async function approveAgent(
     const agent = await approveKey(agentAddress, signTypedData, assertStillOwner).catch(
       async (error: unknown) => {
         // The venue takes no key twice. Whoever has signed in since then has another one.
-        const isUsedUp = error instanceof VorloApiError && error.code === 'AGENT_KEY_REUSED';
-        if (isUsedUp && generation === currentAgentKeyBindingGeneration()) await store.clear();
+        if (isKeyUsedUp(error) && generation === currentAgentKeyBindingGeneration())
+          await store.clear();
         throw error;
       },
     );
@@ -48,17 +48,23 @@ export async function approveAgent(
   });
 }
 
+const NOT_APPROVED =
+  "Couldn't get this device's trading key approved just now — no order was sent. Please try again in a moment.";
+
+/** Whoever waits for the key wants to trade, and has to know that nothing of it has happened. */
+const told = <Data>(call: Promise<{ data?: Data; error?: unknown }>) =>
+  answerOf(call).catch((cause: unknown) => {
+    throw cause instanceof VorloApiError ? cause : new Error(NOT_APPROVED, { cause });
+  });
+
 async function approveKey(
   agentAddress: Hex,
   signTypedData: SignTypedData,
   assertStillOwner: () => void,
 ): Promise<AgentApproval> {
-  const {
-    alreadyApproved,
-    agent,
-    typedData = {},
-    nonce = 0,
-  } = await answerOf(api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }));
+  const prepare = () =>
+    told(api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }));
+  const { alreadyApproved, agent, typedData = {}, nonce = 0 } = await prepare();
   assertStillOwner();
   if (alreadyApproved && agent) return agent;
 
@@ -66,8 +72,18 @@ async function approveKey(
   const sign = withSignatureDeadline(signTypedData, transferSignatureDeadlineMs());
   const body = { agentAddress, nonce, signature: await sign(document) };
   assertStillOwner();
-  return answerOf(api.POST('/v1/hyperliquid/approve-agent/submit', { body }));
+  return told(api.POST('/v1/hyperliquid/approve-agent/submit', { body })).catch(
+    async (error: unknown) => {
+      // A copy that the HTTP client sent by itself is refused for the key that the first has approved.
+      const now = isKeyUsedUp(error) ? await prepare().catch(() => null) : null;
+      if (now?.alreadyApproved && now.agent) return now.agent;
+      throw error;
+    },
+  );
 }
+
+const isKeyUsedUp = (error: unknown): boolean =>
+  error instanceof VorloApiError && error.code === 'AGENT_KEY_REUSED';
 
 let queue = { generation: -1, end: Promise.resolve() };
 

@@ -2,6 +2,7 @@ import type { ErrorBody } from '@contract/backend';
 import { VorloApiError } from '@/core/api';
 import { RelayTimeoutError } from '@/core/deadlines';
 import { isRecord } from '@/lib/record';
+import { isRepetitionRefusal } from './venueAnswers';
 
 /**
  * What the backend says of a signed action that it hands on to the venue. Only a refusal that it
@@ -15,7 +16,8 @@ export async function relaySignedOutcome<Data>(
   });
   if (data != null && error === undefined) return data;
   const refusal = isRecord(error) ? error.error : null;
-  const isRefusal = isRecord(refusal) && typeof refusal.message === 'string';
+  const words = isRecord(refusal) ? refusal.message : null;
+  const isRefusal = typeof words === 'string' && !isRepetitionRefusal(words);
   if (isRefusal && (response?.status ?? 0) < 500) {
     throw new VorloApiError(refusal as unknown as ErrorBody['error']);
   }

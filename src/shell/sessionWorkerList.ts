@@ -3,6 +3,7 @@ import { AgentProvisioner } from './workers/AgentProvisioner';
 import { Bookkeeping } from './workers/Bookkeeping';
 import { embeddedOnly } from './workers/embeddedOnly';
 import { LiveUserState } from './workers/LiveUserState';
+import { MarginSweeper } from './workers/MarginSweeper';
 import { SigningPreparation } from './workers/SigningPreparation';
 import { WalletKindSync } from './workers/WalletKindSync';
 
@@ -12,7 +13,7 @@ import { WalletKindSync } from './workers/WalletKindSync';
  */
 export const SESSION_WORKERS: readonly ComponentType[] = [
   WalletKindSync,
-  // embeddedOnly(MarginSweeper): the margin sweep
+  embeddedOnly(MarginSweeper),
   // embeddedOnly(DepositSweepSigner): the deposit rail
   embeddedOnly(AgentProvisioner),
   // joins Bookkeeping: the unified-account prompt, the watchlist sync, the withdrawal records

@@ -44,6 +44,8 @@ export type PostInfo = (
 
 export interface InfoReads {
   postInfoBounded: PostInfo;
+  /** Told of every answer, whatever its status. */
+  onInfoAnswer(listener: (response: Response) => void): void;
   readsInFlight(): number;
   openResumeWindow(durationMs: number): void;
   resumeWindowLeftMs(): number;
@@ -58,6 +60,7 @@ interface InfoReadsNeeds {
 
 /** The one way to the venue's information endpoint: it takes each read through the request budget. */
 export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): InfoReads {
+  const listeners = new Set<(response: Response) => void>();
   let reads = 0;
   let resumeWindowEnd = 0;
 
@@ -135,11 +138,13 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
           reads -= 1;
           time.pump();
         }
+        listeners.forEach((listener) => listener(response));
         if (response.status === 429) onThrottled(venueReadFamily(request));
         else if (response.ok) billAnsweredRows(response, request, bill);
         return response;
       });
     },
+    onInfoAnswer: (listener) => void listeners.add(listener),
     readsInFlight: () => reads,
     openResumeWindow: (durationMs) => {
       resumeWindowEnd = time.now() + durationMs;

@@ -1,0 +1,432 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { Doc } from '@contract/notation';
+import type { SignedOrderParams } from '@/execution/orderParams';
+import type { OrderSession } from '@/execution/order/submitSignedOrder';
+import type { OrderRoad } from '@/execution/orderRoad';
+import type { VenueSignature } from '@/signing/signature';
+import { openExitDesk, type ExitDesk } from './exitDesk';
+
+let desk: ExitDesk;
+let road: OrderRoad;
+let app: Awaited<ReturnType<typeof loadMargin>>;
+let user: Awaited<ReturnType<ExitDesk['signIn']>>;
+let session: OrderSession;
+const signTypedData = vi.fn<OrderSession['signTypedData']>();
+const now = vi.fn<() => number>();
+
+const loadMargin = async () => ({
+  ...(await import('@/auth/walletKind')),
+  ...(await import('@/execution/leverage/updateLeverage')),
+  ...(await import('@/execution/margin/activeMarginDex')),
+  ...(await import('@/execution/margin/ensureMarginFor')),
+  ...(await import('@/execution/margin/marginMoved')),
+  ...(await import('@/execution/margin/marginSweep')),
+  ...(await import('@/execution/marginAdjust/pendingMarginAdjusts')),
+  ...(await import('@/execution/marginAdjust/updateIsolatedMargin')),
+  ...(await import('@/execution/order/submitSignedOrder')),
+  ...(await import('@/execution/stops/setStops')),
+  ...(await import('@/execution/stops/venueStops')),
+  ...(await import('@/execution/venueErrors')),
+  ...(await import('@/platform/clock')),
+});
+
+beforeAll(async () => {
+  desk = await openExitDesk();
+  app = await loadMargin();
+  vi.spyOn(desk.app.orderRoad, 'wait').mockResolvedValue();
+  vi.spyOn(app.clock, 'now').mockImplementation(now);
+  road = { ...desk.road, nextNonce };
+});
+let people = 0;
+beforeEach(async () => {
+  now.mockImplementation(Date.now);
+  // Each has a wallet of their own: what the app remembers of another one does not matter.
+  user = await desk.signIn(`ann${++people}@example.org`);
+  app.clearAllPendingMarginAdjusts();
+  app.publishWalletKind('embedded');
+  app.setActiveMarginDex(null);
+  signTypedData.mockReset().mockImplementation(sign);
+  session = { ...user.session, signTypedData };
+});
+afterAll(() => desk.close());
+
+const sign = (document: object) =>
+  user.trader.signDocument(document as Doc) as Promise<VenueSignature>;
+
+let lastNonce = 0;
+/** By the venue's clock, however far the phone's has run ahead. */
+const nextNonce = () => (lastNonce = Math.max(Date.now(), lastNonce + 1));
+
+/** Lets the phone's clock run ahead; the venue takes nonces of up to a day ahead. */
+const pass = (ms: number) => now.mockImplementation(() => Date.now() + ms);
+
+const order = (symbol: string, terms: Partial<SignedOrderParams> = {}): SignedOrderParams => ({
+  symbol,
+  side: 'long',
+  price: symbol === 'BTC' ? '98000' : '345',
+  size: symbol === 'BTC' ? '0.001' : '1',
+  reduceOnly: false,
+  collateral: '100.00',
+  leverage: '10',
+  reviewedEntryPrice: '0',
+  quoteAgeMs: 0,
+  ...terms,
+});
+const submit = (terms: SignedOrderParams) => app.submitSignedOrder(terms, session, road);
+
+/** The types of the posted actions in their order, with the amount of those that move money. */
+const posts = () =>
+  desk.requestsTo('/exchange').map(({ body }) => {
+    const { type, amount } = (body as { action: { type: string; amount?: string } }).action;
+    return amount === undefined ? type : `${type} ${amount}`;
+  });
+const withdrawable = async (dex: string) =>
+  (await desk.app.fetchDexAccount(user.trader.address, dex)).withdrawable;
+
+const LOST_AFTER = { reply: 'close' } as const;
+const LOST_BEFORE = { reply: 'close', execute: false } as const;
+const FILLED = { status: 'filled' };
+
+// First of all: a sweep stays at home once the app has asked the venue for much in a minute.
+describe('idle margin', () => {
+  const sweep = () => app.runMarginSweep(session, ['xyz']);
+
+  test('goes home once its lane is quiet and nobody looks at it', async () => {
+    await submit(order('xyz:TSLA'));
+    pass(30_000);
+    expect(await sweep()).toBe(0);
+    const closing = { side: 'short', price: '330', reduceOnly: true } as const;
+    await submit(order('xyz:TSLA', closing));
+    expect(await sweep()).toBe(0);
+    pass(60_000);
+    app.setActiveMarginDex('xyz');
+    expect(await sweep()).toBe(0);
+    app.setActiveMarginDex(null);
+    expect(await sweep()).toBe(1);
+    expect(await withdrawable('xyz')).toBeLessThan(0.01);
+    expect(await withdrawable('')).toBeGreaterThan(990);
+  });
+
+  test('stays for the order that came while the wallet was signing', async () => {
+    pass(90_000);
+    user.setAccount({ perp: { xyz: '200' } });
+    signTypedData.mockImplementationOnce(async (document) => {
+      await submit(order('xyz:TSLA')); // waits for nobody
+      return sign(document);
+    });
+    expect(await sweep()).toBe(0);
+    expect(posts()).toEqual(['order']);
+  });
+});
+
+describe('an opening order', () => {
+  test('brings its margin to the lane of its market first', async () => {
+    expect(await submit(order('BTC'))).toMatchObject(FILLED);
+    expect(posts()).toEqual(['order']);
+    expect(await submit(order('xyz:TSLA'))).toMatchObject(FILLED);
+    expect(posts()).toEqual(['order', 'sendAsset 102.5', 'order']);
+  });
+
+  test('on a covered lane sends nothing but itself', async () => {
+    const { fetchDexAccount, resolveAccountMode } = desk.app;
+    await Promise.all([
+      fetchDexAccount(user.trader.address, ''),
+      resolveAccountMode(user.trader.address),
+    ]);
+    const before = desk.world.log.since(0).length;
+    await app.ensureMarginFor({ ...session, symbol: 'BTC', collateral: '100.00' });
+    expect(desk.world.log.since(0)).toHaveLength(before);
+  });
+
+  test('does not count on margin that an earlier one uses', async () => {
+    const big = order('xyz:TSLA', { size: '2.9' });
+    expect(await submit(big)).toMatchObject(FILLED);
+    expect(await submit(big)).toMatchObject(FILLED);
+    expect(posts()).toHaveLength(4);
+  });
+
+  test('for the main dex takes home what builder dexes hold', async () => {
+    user.setAccount({ perp: { '': '40', xyz: '200' } });
+    expect(await submit(order('BTC'))).toMatchObject(FILLED);
+    expect(posts()).toEqual(['sendAsset 62.5', 'order']);
+  });
+
+  test('goes through when the answer to the transfer is lost', async () => {
+    desk.spoil({ match: 'sendAsset', ...LOST_AFTER });
+    expect(await submit(order('xyz:TSLA'))).toMatchObject(FILLED);
+    expect(posts()).toEqual(['sendAsset 102.5', 'order']);
+  });
+
+  test('is not sent when nobody knows whether the margin moved, nor is a second transfer', async () => {
+    desk.spoil({ match: 'sendAsset', ...LOST_BEFORE });
+    await expect(submit(order('xyz:TSLA'))).rejects.toThrow(
+      "The transfer of 102.50 USDC to this market's account wasn't confirmed and may still go through",
+    );
+    await expect(submit(order('xyz:TSLA'))).rejects.toThrow(
+      'from a moment ago is still unconfirmed',
+    );
+    expect(posts()).toEqual(['sendAsset 102.5']);
+    pass(60_000);
+    expect(await submit(order('xyz:TSLA'))).toMatchObject(FILLED);
+  });
+
+  test('is accepted when the market falls while its margin arrives', async () => {
+    user.setAccount({
+      perp: { xyz: '500' },
+      position: { coin: 'xyz:TSLA', szi: '10', entryPx: '340', leverage: 10 },
+    });
+    signTypedData.mockImplementationOnce((document) => {
+      desk.setMarket('xyz:TSLA', { mid: '335' });
+      return sign(document);
+    });
+    expect(await submit(order('xyz:TSLA', { collateral: '300.00' }))).toMatchObject(FILLED);
+  });
+
+  test.each([
+    ['userAbstraction', 'account type'],
+    ['clearinghouseState', 'account balance'],
+  ])('is not sent without an answer to %s', async (match, what) => {
+    desk.spoil({ match, execute: false, reply: { status: 500 }, times: 0 });
+    await expect(submit(order('xyz:TSLA'))).rejects.toThrow(
+      `Couldn't read your ${what} from the venue just now — nothing was sent.`,
+    );
+    expect(posts()).toEqual([]);
+  });
+
+  test('is not sent when its transfer cannot be prepared', async () => {
+    desk.spoil({ on: 'backend', match: '/v1/hyperliquid/dex-transfer/prepare', ...LOST_BEFORE });
+    await expect(submit(order('xyz:TSLA'))).rejects.toThrow(
+      "Couldn't prepare the margin transfer just now — nothing was sent.",
+    );
+    expect(posts()).toEqual([]);
+  });
+
+  test('does not wait for ever for a wallet, and neither do the orders behind it', async () => {
+    signTypedData.mockImplementationOnce(() => {
+      vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+      return new Promise(() => {});
+    });
+    const waiting = expect(submit(order('xyz:TSLA'))).rejects.toThrow('did not return in time');
+    await vi.waitUntil(() => vi.isFakeTimers());
+    await vi.advanceTimersByTimeAsync(90_000);
+    vi.useRealTimers();
+    await waiting;
+    expect(await submit(order('BTC'))).toMatchObject(FILLED);
+    expect(posts()).toEqual(['order']);
+  });
+
+  test('has nothing signed for whoever signs in on the way', async () => {
+    signTypedData.mockImplementationOnce((document) => {
+      user.signOut();
+      return sign(document);
+    });
+    await expect(submit(order('xyz:TSLA'))).rejects.toMatchObject({
+      name: 'IntentSessionChangedError',
+    });
+    expect(posts()).toEqual([]);
+  });
+
+  test('of an external wallet is refused only where its margin is missing', async () => {
+    app.publishWalletKind('external');
+    await expect(submit(order('xyz:TSLA'))).rejects.toMatchObject({ code: 'moveMarginFirst' });
+    user.setAccount({ perp: { '': '100', xyz: '100' } });
+    expect(await submit(order('xyz:TSLA'))).toMatchObject(FILLED);
+    expect(await submit(order('BTC'))).toMatchObject(FILLED);
+    expect(posts()).toEqual(['order', 'order']);
+  });
+});
+
+describe('the leverage of a cross position on a builder dex', () => {
+  const change = { symbol: 'xyz:TSLA', leverage: 2, isCross: true };
+  const position = { coin: 'xyz:TSLA', szi: '3', entryPx: '340', leverage: 10 };
+  const update = (terms: object = {}) => app.updateLeverage({ ...change, ...terms }, session, road);
+  const leverage = async () =>
+    (await desk.app.fetchAssetLeverage(user.trader.address, 'xyz:TSLA')).value;
+  const moved = expect.stringMatching(/^sendAsset [\d.]+$/);
+
+  beforeEach(() => user.setAccount({ perp: { xyz: '105' }, position }));
+
+  test('is lowered once the margin for it is there', async () => {
+    await update({ leverage: 9.6 });
+    await update({ leverage: 20 }).catch(() => {}); // more than the market allows
+    expect(posts()).toEqual(['updateLeverage', 'updateLeverage']);
+    await update();
+    expect(posts().slice(2)).toEqual([moved, 'updateLeverage']);
+    expect(await leverage()).toBe(2);
+  });
+
+  test('stays when the money for it is not there', async () => {
+    user.setAccount({ perp: { '': '50' } });
+    await expect(update()).rejects.toThrow(
+      /^Lowering TSLA to 2x needs \d+\.\d\d more USDC on this market's account, and your USDC balance has 50.00 available — nothing was changed.$/,
+    );
+    expect(posts()).toEqual([]);
+  });
+
+  test('stays when the venue refuses: the moved margin is told', async () => {
+    const refusal = { status: 'err', response: 'Not now.' };
+    desk.spoil({ match: 'updateLeverage', execute: false, reply: { body: refusal } });
+    const error = await update().catch((failure: unknown) => failure);
+    const usdc = app.marginMovedOf(error)!;
+    expect(error).toMatchObject({
+      message: `Not now. ${usdc.toFixed(2)} USDC was moved to this market's account and stays there as margin.`,
+    });
+    expect(app.signedNonceOf(error)).toBeGreaterThan(0);
+    expect(usdc).toBeGreaterThan(400);
+  });
+
+  test('is in doubt after a lost answer, and was written down before', async () => {
+    const arm = vi.fn<(nonce: number) => void>();
+    desk.spoil({ match: 'updateLeverage', ...LOST_AFTER });
+    const error = await update({ leverage: 5, arm }).catch((failure: unknown) => failure);
+    expect(app.isVenueResponseLoss(error)).toBe(true);
+    expect(arm).toHaveBeenCalledExactlyOnceWith(app.signedNonceOf(error));
+    expect(posts().filter((post) => post === 'updateLeverage')).toHaveLength(1);
+  });
+
+  test('stays when the doubt cannot be written down', async () => {
+    const arm = () => Promise.reject(new Error('disk full'));
+    await expect(update({ leverage: 10, arm })).rejects.toThrow('disk full');
+    await expect(update({ leverage: 0.4 })).rejects.toThrow('Leverage must be at least 1x.');
+    expect(posts()).toEqual([]);
+  });
+
+  test('stays while an order could open a position under it', async () => {
+    const resting = { price: '300', tif: 'Gtc', clientOrderId: `0x${'1'.repeat(32)}` } as const;
+    await submit(order('xyz:TSLA', resting));
+    await expect(update()).rejects.toThrow('A resting order on this market could fill');
+  });
+});
+
+describe('the margin of an isolated position', () => {
+  const change = (amountUsd: number, symbol = 'BTC') =>
+    app.updateIsolatedMargin({ symbol, amountUsd }, session, road);
+  const margin = async (symbol = 'BTC') =>
+    (await desk.app.fetchIsolatedMargin(user.trader.address, symbol))!.marginUsed;
+  const records = () => [...desk.device.keys()].filter((key) => /pendingMargin/.test(key));
+  const position = (coin: string, szi: string, entryPx: string) => ({
+    position: { coin, szi, entryPx, leverage: 5, isolated: true },
+  });
+
+  beforeEach(() => user.setAccount({ perp: { '': '9000' }, ...position('BTC', '0.01', '97000') }));
+
+  test('follows what is added and taken back', async () => {
+    const before = await margin();
+    await change(50);
+    expect(await margin()).toBeCloseTo(before + 50);
+    await change(-20);
+    expect(await margin()).toBeCloseTo(before + 30);
+    await change(5000); // has more than 32 bits on the wire
+    expect(await margin()).toBeCloseTo(before + 5030);
+    expect(records()).toEqual([]);
+  });
+
+  test('on a builder dex gets what its lane lacks from the main one', async () => {
+    user.setAccount({ perp: { xyz: '80' }, ...position('xyz:TSLA', '1', '340') });
+    const before = await margin('xyz:TSLA');
+    await change(50, 'xyz:TSLA');
+    expect(posts()).toEqual([expect.stringMatching('sendAsset'), 'updateIsolatedMargin']);
+    expect(await margin('xyz:TSLA')).toBeCloseTo(before + 50);
+  });
+
+  test('is not changed again before a lost change is dead', async () => {
+    desk.spoil({ match: 'updateIsolatedMargin', ...LOST_BEFORE });
+    await expect(change(50)).rejects.toThrow("The venue didn't confirm this margin change");
+    await expect(change(50)).rejects.toMatchObject({ name: 'MarginAdjustUnverified' });
+    await expect(submit(order('BTC'))).rejects.toThrow('An earlier margin adjustment');
+    app.clearAllPendingMarginAdjusts(); // a new start of the app
+    await expect(change(50)).rejects.toMatchObject({ name: 'MarginAdjustUnverified' });
+    desk.world.clockOffsetMs = 120_000;
+    await expect(change(50)).rejects.toMatchObject({ name: 'MarginAdjustExpired' });
+    expect(posts()).toEqual(['updateIsolatedMargin']);
+    await change(50);
+    expect(posts()).toHaveLength(2);
+  });
+
+  test('is not changed when the device cannot write it down', async () => {
+    vi.mocked(desk.app.keyValueStore.set).mockRejectedValueOnce(new Error('disk full'));
+    await expect(change(50)).rejects.toThrow("Couldn't secure this margin change");
+    expect(posts()).toEqual([]);
+  });
+
+  test('is locked by a damaged record, as are the opening orders of this market alone', async () => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+    const key = `vorlo.pendingMarginAdjust.v1.${user.trader.address.toLowerCase()}.margin:BTC`;
+    desk.device.set(key, '{');
+    await expect(change(50)).rejects.toMatchObject({ name: 'CorruptIntentRecordError' });
+    await expect(submit(order('BTC'))).rejects.toThrow('An earlier margin adjustment');
+    expect(await submit(order('ETH', { price: '3700', size: '0.01' }))).toMatchObject(FILLED);
+    const closing = { side: 'short', price: '95000', reduceOnly: true } as const;
+    expect(await submit(order('BTC', closing))).toMatchObject(FILLED);
+  });
+
+  test('keeps its record for a user who signs out before the answer', async () => {
+    const post: OrderRoad['post'] = (...request) => {
+      user.signOut();
+      return road.post(...request);
+    };
+    const change = { symbol: 'BTC', amountUsd: 50 };
+    await app.updateIsolatedMargin(change, session, { ...road, post });
+    expect(records()).toEqual([expect.stringContaining('margin:BTC')]);
+  });
+});
+
+describe('stops', () => {
+  const set = (legs: { tpsl: 'tp' | 'sl'; triggerPx: string }[], terms: object = {}) =>
+    app.setStops(
+      { positionId: 'venue:BTC', symbol: 'BTC', side: 'long', size: '0', legs, ...terms },
+      session,
+      road,
+    );
+  const listed = async () =>
+    (await app.readVenueCoinTriggers(user.trader.address, 'BTC')).map(({ triggerPx }) =>
+      Number(triggerPx),
+    );
+  const SL = { tpsl: 'sl', triggerPx: '93000' } as const;
+  const TP = { tpsl: 'tp', triggerPx: '105000' } as const;
+  const relay = '/v1/positions/{id}/stops-signed';
+
+  beforeEach(() =>
+    user.setAccount({ position: { coin: 'BTC', szi: '0.1', entryPx: '97000', leverage: 20 } }),
+  );
+
+  test('of a long are armed, and close it when the price jumps through', async () => {
+    expect(await set([SL, TP])).toMatchObject({ status: 'armed' });
+    expect((await listed()).sort()).toEqual([105_000, 93_000]);
+    await expect(set([{ ...TP, triggerPx: '106000' }])).rejects.toThrow(
+      'stops changed at the venue',
+    );
+    desk.setMarket('BTC', { mid: '92500' });
+    expect(await user.positions()).toEqual({});
+    expect(await listed()).toEqual([]);
+  });
+
+  test('beyond the liquidation price have to be confirmed', async () => {
+    const deep = [{ ...SL, triggerPx: '60000' }];
+    expect(await set(deep)).toMatchObject({ status: 'confirm_required' });
+    expect(await listed()).toEqual([]);
+    expect(await set(deep, { confirmBeyondLiq: true })).toMatchObject({ status: 'armed' });
+  });
+
+  test.each([
+    ['a dropped connection', 'close' as const],
+    ['a gateway that gave up', { status: 504, body: { status: 504, message: 'timeout' } }],
+    ['an answer of no known kind', { body: {} }],
+  ])('are looked for at the venue after %s', async (_, reply) => {
+    desk.spoil({ on: 'backend', match: relay, reply });
+    expect(await set([SL, TP])).toEqual({
+      status: 'armed',
+      stopLossOrderId: expect.any(Number),
+      takeProfitOrderId: expect.any(Number),
+    });
+    desk.spoil({ on: 'backend', match: relay, reply, execute: false });
+    await expect(set([SL, TP], { symbol: 'ETH' })).rejects.toMatchObject({
+      name: 'RelayTimeoutError',
+    });
+  });
+
+  test('for a part that is too small are refused: the venue would cover the whole position', async () => {
+    await expect(set([SL], { size: '0.000001' })).rejects.toThrow(/^Order has zero size/);
+    expect(desk.requestsTo('/v1/positions/venue:BTC/stops-signed')).toEqual([]);
+  });
+});
