@@ -89,6 +89,30 @@ describe('half of a long', () => {
     expect(await user.positions()).toEqual({ BTC: 0.05 });
   });
 
+  test('is not closed while no key can be approved, and its user knows', async () => {
+    desk.spoil({ on: 'backend', reply: 'close', times: 0 });
+    await expect(closeBtc()).rejects.toThrow('nothing was traded');
+    expect(orders()).toEqual([]);
+  });
+
+  test('and another position are closed with one new key for a forgotten one', async () => {
+    hold('ETH', '1', '3000');
+    await user.session.ensureAgent(() => {});
+    user.setAccount({ dropAgents: true });
+    const eth = {
+      symbol: 'ETH',
+      side: 'long',
+      closeSize: '1',
+      reviewedExitPrice: '3500',
+      quoteAgeMs: 0,
+    } as const;
+    const approvals = () => desk.requestsTo('/v1/hyperliquid/approve-agent/submit').length;
+    const before = approvals();
+    await Promise.all([closeBtc('0.1'), desk.app.submitSignedClose(eth, user.session, desk.road)]);
+    expect(await user.positions()).toEqual({});
+    expect(approvals()).toBe(before + 1);
+  });
+
   test.each([
     ['approved', 1],
     ['required', 0],

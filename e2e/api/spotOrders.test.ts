@@ -49,6 +49,13 @@ test('a limit order rests, is listed and booked, and is cancelled', async () => 
   expect(await cancelAll()).toMatchObject({ attempted: 0 });
 });
 
+test('an order is cancelled although the list of pairs is old and cannot be read anew', async () => {
+  await submit();
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 300_000 });
+  desk.spoil({ match: 'spotMeta', execute: false, reply: { status: 500 } });
+  expect(await cancelAll().finally(() => vi.useRealTimers())).toMatchObject({ cancelled: 1 });
+});
+
 test('a sale is filled, and names the builder only when its fee is approved', async () => {
   const { builder: orderBuilder } = desk.world.options;
   const sell = { side: 'sell', price: '20', tif: 'Ioc' } as const;

@@ -228,36 +228,45 @@ test('a wallet that refuses costs nothing: the next attempt approves the same ke
   await expect(app.approveAgent(signTypedData)).rejects.toThrow('User rejected');
   expect(requestsTo(SUBMIT)).toHaveLength(0);
   const key = await app.getAgentWalletStore().peekAddress();
+  // An order signed with it would be refused, and have the key thrown away.
+  expect(await app.hasApprovedKey()).toBe(false);
   expect(await app.approveAgent(signTypedData)).toMatchObject({ status: 'approved', address: key });
+  expect(await app.hasApprovedKey()).toBe(true);
 });
 
-test('a key that the venue will not take again makes room for a new one', async () => {
+/** As the backend answers the second submission of a key. */
+const usedBefore = (execute: boolean) => {
   const error = { code: 'AGENT_KEY_REUSED', message: 'Used before.', retryable: true };
-  sandbox.world.faults.add({
-    on: 'backend',
-    match: SUBMIT,
-    execute: false,
-    reply: { status: 409, body: { error } },
-  });
-  await expect(app.approveAgent(signTypedData)).rejects.toMatchObject({ code: error.code });
+  const reply = { status: 409, body: { error } };
+  sandbox.world.faults.add({ on: 'backend', match: SUBMIT, execute, reply });
+  return { code: error.code };
+};
+
+test('a key that the venue will not take again makes room for a new one', async () => {
+  const refusal = usedBefore(false);
+  await expect(app.approveAgent(signTypedData)).rejects.toMatchObject(refusal);
   await app.approveAgent(signTypedData);
-  const [used, fresh] = requestsTo(PREPARE).map(
+  const keys = requestsTo(SUBMIT).map(
     ({ body }) => (body as { agentAddress: string }).agentAddress,
   );
-  expect(fresh).not.toBe(used);
+  expect(new Set(keys).size).toBe(2);
+});
+
+test('a key whose approval was sent twice by the HTTP client stays', async () => {
+  usedBefore(true);
+  const { address } = await app.approveAgent(signTypedData);
+  expect(await app.getAgentWalletStore().peekAddress()).toBe(address);
 });
 
 test('whoever signs in before that answer keeps their key', async () => {
-  const error = { code: 'AGENT_KEY_REUSED', message: 'Used before.', retryable: true };
-  const reply = { status: 409, body: { error } };
-  sandbox.world.faults.add({ on: 'backend', match: SUBMIT, execute: false, reply });
+  const refusal = usedBefore(false);
   let key: string | null = null;
   signTypedData.mockImplementationOnce(async () => {
     await signIn('bob@example.org');
     key = await app.getAgentWalletStore().getOrCreateAddress();
     return app.mockMainWalletSignature();
   });
-  await expect(app.approveAgent(signTypedData)).rejects.toMatchObject({ code: error.code });
+  await expect(app.approveAgent(signTypedData)).rejects.toMatchObject(refusal);
   expect(await app.getAgentWalletStore().peekAddress()).toBe(key);
 });
 

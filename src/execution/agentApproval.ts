@@ -35,21 +35,14 @@ export async function approveAgent(
     if (!(await store.hasKey())) unapprovedIn = generation;
     const agentAddress = await store.getOrCreateAddress();
     assertStillOwner();
-    const agent = await approveKey(agentAddress, signTypedData, assertStillOwner).catch(
-      async (error: unknown) => {
-        // The venue takes no key twice. Whoever has signed in since then has another one.
-        if (isKeyUsedUp(error) && generation === currentAgentKeyBindingGeneration())
-          await store.clear();
-        throw error;
-      },
-    );
+    const agent = await approveKey(agentAddress, signTypedData, assertStillOwner);
     if (unapprovedIn === generation) unapprovedIn = null;
     return agent;
   });
 }
 
 const NOT_APPROVED =
-  "Couldn't get this device's trading key approved just now — no order was sent. Please try again in a moment.";
+  "Couldn't get this device's trading key approved just now — nothing was traded. Please try again in a moment.";
 
 /** Whoever waits for the key wants to trade, and has to know that nothing of it has happened. */
 const told = <Data>(call: Promise<{ data?: Data; error?: unknown }>) =>
@@ -62,6 +55,7 @@ async function approveKey(
   signTypedData: SignTypedData,
   assertStillOwner: () => void,
 ): Promise<AgentApproval> {
+  const generation = currentAgentKeyBindingGeneration();
   const prepare = () =>
     told(api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }));
   const { alreadyApproved, agent, typedData = {}, nonce = 0 } = await prepare();
@@ -74,16 +68,16 @@ async function approveKey(
   assertStillOwner();
   return told(api.POST('/v1/hyperliquid/approve-agent/submit', { body })).catch(
     async (error: unknown) => {
-      // A copy that the HTTP client sent by itself is refused for the key that the first has approved.
-      const now = isKeyUsedUp(error) ? await prepare().catch(() => null) : null;
+      if (!(error instanceof VorloApiError) || error.code !== 'AGENT_KEY_REUSED') throw error;
+      // The HTTP client may have sent it twice: then the first copy has approved the key.
+      const now = await prepare().catch(() => null);
       if (now?.alreadyApproved && now.agent) return now.agent;
+      // The next attempt has to bring another key. Whoever has signed in since then has their own.
+      if (generation === currentAgentKeyBindingGeneration()) await getAgentWalletStore().clear();
       throw error;
     },
   );
 }
-
-const isKeyUsedUp = (error: unknown): boolean =>
-  error instanceof VorloApiError && error.code === 'AGENT_KEY_REUSED';
 
 let queue = { generation: -1, end: Promise.resolve() };
 

@@ -16,7 +16,10 @@ beforeEach(() => {
   device.clear();
   vi.useFakeTimers({ now: NOW });
 });
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 test('the venue clock is known for ten minutes after a sample', async () => {
   const { noteVenueClockSample, venueTimeFor } = await startApp();
@@ -30,17 +33,26 @@ test('the venue clock is known for ten minutes after a sample', async () => {
   expect(venueTimeFor(NOW)).toBeNull();
 });
 
-test('a phone that is minutes behind signs in the time of the venue', async () => {
-  const { followVenueClock } = await startApp();
-  const { nextNonce } = await import('./nonce');
-  const answerAt = (ms: number) =>
-    new Response('{}', { headers: { Date: new Date(ms).toUTCString() } });
+test('a phone that is minutes behind signs in the time of the venue, once it has read there', async () => {
+  await startApp();
+  const [{ nextNonce }, { startExecution }, { connection }] = await Promise.all([
+    import('./nonce'),
+    import('./start'),
+    import('@/venue/connection/connection'),
+  ]);
+  let venueTime = NOW + 300_000;
+  vi.stubGlobal('fetch', async () =>
+    Response.json({}, { headers: { Date: new Date(venueTime).toUTCString() } }),
+  );
+  const read = () => connection.postInfoBounded('http://venue/info', { type: 'meta' });
+  startExecution();
   expect(nextNonce()).toBe(NOW);
-  followVenueClock(answerAt(NOW + 300_000));
-  expect([nextNonce(), nextNonce()]).toEqual([NOW + 300_000, NOW + 300_001]);
-  vi.setSystemTime(NOW + 310_000); // somebody has set the phone's clock right
-  followVenueClock(answerAt(NOW + 310_000));
-  expect(nextNonce()).toBe(NOW + 310_000);
+  await read();
+  expect([nextNonce(), nextNonce()]).toEqual([venueTime, venueTime + 1]);
+  venueTime += 10_000;
+  vi.setSystemTime(venueTime); // somebody has set the phone's clock right
+  await read();
+  expect(nextNonce()).toBe(venueTime);
 });
 
 test('after a restart the stored clock serves, unless a newer one is there', async () => {

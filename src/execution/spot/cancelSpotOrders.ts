@@ -3,7 +3,7 @@ import { queryKeys } from '@/core/queryKeys';
 import { assertAssetClass, spotAssetId } from '@/signing/assetClass';
 import { buildCancelAction } from '@/signing/orderActions';
 import { spotOpenOrdersFromVenue, type SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
-import { resolveSpotPair } from '@/venue/userAccount';
+import { peekSpotPair, resolveSpotPair } from '@/venue/userAccount';
 import { cancelOutcome, type CancelCounts } from '../cancelling/cancelledOrders';
 import { readVenueOpenOrdersStrict } from '../exits/laneReads';
 import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
@@ -33,7 +33,9 @@ export async function cancelSpotOrders(
   const oids = targets.map(({ oid }) => oid);
   if (oids.length === 0) return cancelOutcome(oids);
 
-  await Promise.all(targets.map(({ pairIndex }) => resolveSpotPair(pairIndex)));
+  // A pair that was listed once is known for good: no cancel waits, or fails, for a newer list.
+  const unknown = targets.filter(({ pairIndex }) => !peekSpotPair(pairIndex));
+  await Promise.all(unknown.map(({ pairIndex }) => resolveSpotPair(pairIndex)));
   const known = assetClassMetaFrom(cachedMarketList());
   const cancels = targets.map(({ pairIndex, oid }) => {
     const assetIndex = spotAssetId(pairIndex);
