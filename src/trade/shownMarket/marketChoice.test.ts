@@ -34,7 +34,7 @@ test('a market asked for opens with its price, once markets are known', () => {
     carry: null,
   });
   choice.learn({ ...UNREAD, markets: MARKETS });
-  expect(shown()).toMatchObject({ symbol: 'ETH', carry: { n: 1, price: '3000' } });
+  expect(shown()).toMatchObject({ symbol: 'ETH', notice: null, carry: { n: 1, price: '3000' } });
   expect(remember).toHaveBeenCalledExactlyOnceWith('ETH');
 });
 

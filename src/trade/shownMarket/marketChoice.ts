@@ -43,8 +43,6 @@ interface MarketFacts {
 
 type Markets = readonly { symbol: string }[];
 
-export type MarketChoice = ReturnType<typeof createMarketChoice>;
-
 /** @param remember told of each market that the user has asked for, once it is shown */
 export function createMarketChoice(
   { remembered, markets }: Pick<MarketFacts, 'remembered' | 'markets'>,
@@ -64,8 +62,12 @@ export function createMarketChoice(
   let pending: (MarketRequest & { symbol: string }) | null = null;
   let known: Markets = markets;
 
-  const notify = (about: MarketNotice['about'], symbol: string) =>
-    store.setState(({ notice }) => ({ notice: { n: (notice?.n ?? 0) + 1, about, symbol } }));
+  let notices = 0;
+
+  function notify(about: MarketNotice['about'], symbol: string) {
+    notices += 1;
+    store.setState({ notice: { n: notices, about, symbol } });
+  }
 
   function carry({ price, amount }: CarriedOrder) {
     if (price === undefined && amount === undefined) return;
@@ -75,7 +77,7 @@ export function createMarketChoice(
   function select(symbol: string) {
     isWaiting = false;
     pending = null;
-    store.setState({ symbol });
+    store.setState({ symbol, notice: null });
     remember(symbol);
   }
 

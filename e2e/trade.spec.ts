@@ -1,0 +1,295 @@
+import type { Page } from '@playwright/test';
+import type { Fault } from '../sandbox/server/faults';
+import type { Sandbox } from '../sandbox/start';
+import { Trader } from '../sandbox/trader';
+import { expect, test as base } from './fixtures';
+import { signIn } from './signIn';
+
+/** A person at the trade tab, and what the venue knows of them. */
+class Desk {
+  /** Everything the screen has said in passing: a toast may be gone before a test looks. */
+  readonly told: string[] = [];
+  private address = '';
+
+  constructor(
+    readonly page: Page,
+    private readonly sandbox: Sandbox,
+  ) {}
+
+  async open(openApp: (path?: string) => Promise<void>, email: string) {
+    await this.page.exposeFunction('noteTold', (text: string) => {
+      this.told.push(text.split('\n').at(-1)!); // an icon stands before it
+    });
+    await this.page.addInitScript(() => {
+      let last = '';
+      new MutationObserver(() => {
+        const regions = Array.from(document.querySelectorAll<HTMLElement>('[aria-live]'));
+        const text = regions.map((region) => region.innerText.trim()).join('');
+        if (text && text !== last) {
+          void (window as never as { noteTold(text: string): void }).noteTold(text);
+        }
+        last = text;
+      }).observe(document, { subtree: true, childList: true, characterData: true });
+    });
+    await openApp('/');
+    await signIn(this.page, email);
+    const trader = new Trader(this.sandbox.origin, email);
+    await trader.signIn();
+    this.address = trader.address;
+    await this.tab('Trade').click();
+  }
+
+  tab = (name: string) => this.page.getByRole('tab', { name });
+  button = (name: string | RegExp) => this.page.getByRole('button', { name, exact: true });
+  box = (name: string) => this.page.getByRole('textbox', { name, exact: true });
+  check = (name: string) => this.page.getByRole('checkbox', { name });
+  heading = (name: string) => this.page.getByRole('heading', { name });
+  inDialog = (name: string | RegExp) => this.page.getByRole('dialog').getByRole('button', { name });
+
+  hears = (text: string | RegExp) =>
+    expect.poll(() => this.told).toContainEqual(expect.stringMatching(text));
+
+  async chooseType(from: string, to: string) {
+    await this.button(from).click();
+    await this.page.getByRole('radio', { name: to }).click();
+    await expect(this.button(to)).toBeVisible();
+  }
+
+  get venue() {
+    return this.sandbox.world.venue;
+  }
+
+  price = (coin = 'BTC') => Number(this.venue.figures(coin, Date.now())!.midPx);
+  /** A whole price, by so many percent away from the market. */
+  away = (percent: number) => String(Math.round(this.price() * (1 + percent / 100)));
+  move = (mid: string, coin = 'BTC') => this.venue.setMarket(coin, { mid }, Date.now());
+  /** The device may trade. */
+  hasKey = () => this.venue.agents(this.address, Date.now()).length > 0;
+  orders = () => this.venue.orders(this.address);
+  fail = (fault: Omit<Fault, 'on'>) => this.sandbox.world.faults.add({ on: 'venue', ...fault });
+  end = (fault: number) => this.sandbox.world.faults.end(fault);
+}
+
+const test = base.extend<{ email: string; desk: Desk }>({
+  email: ['ann@example.org', { option: true }],
+  desk: async ({ page, sandbox, openApp, email }, provide) => {
+    const desk = new Desk(page, sandbox);
+    await desk.open(openApp, email);
+    await provide(desk);
+  },
+});
+
+test('the tab opens where it was left, and only on markets that exist', async ({ desk, page }) => {
+  await expect(desk.heading('BTCUSDC')).toBeVisible();
+  await expect(desk.button('Market')).toBeVisible();
+  await expect(page.getByText(/^0[01]:\d\d:\d\d$/)).toBeVisible();
+  desk.move('90000');
+  await expect(desk.button(/^9000\d$/).first()).toBeVisible();
+
+  await page.goto('/qfutures?symbol=ETH');
+  await expect(desk.heading('ETHUSDC')).toBeVisible();
+  await page.goto('/');
+  await expect(page.locator('[role=heading]', { hasText: 'ETHUSDC' })).toBeAttached();
+  await desk.tab('Trade').click();
+  await expect(desk.heading('ETHUSDC')).toBeVisible();
+
+  await page.goto('/qfutures?symbol=NOPE');
+  await desk.hears("NOPEUSDC isn't available in the app right now.");
+});
+
+test('a market order with stops becomes a position that moves with the price', async ({
+  desk,
+  page,
+}) => {
+  await desk.box('Amount').fill('100');
+  await desk.check('TP/SL').click();
+  await desk.box('TP Trigger').fill(desk.away(10));
+  await desk.box('SL Trigger').fill(desk.away(-10));
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Filled Buy [\d.]+ BTC @ /);
+  await expect(desk.button('Positions (1)')).toBeVisible();
+  await expect(page.getByText('Cross 20X')).toBeVisible();
+  desk.move(desk.away(5));
+  await expect(page.getByText(/^\+\$[45]\.\d\d$/)).toBeVisible();
+  desk.move(desk.away(-9));
+  await expect(page.getByText(/^−\$[45]\.\d\d$/)).toBeVisible();
+
+  await desk.button('Open Orders (2)').click();
+  await desk.button('Conditional (2)').click();
+  await expect(page.getByText('Take Profit Market /')).toBeVisible();
+  await expect(page.getByText('Stop Market /')).toBeVisible();
+});
+
+test('a price tapped in the book is the limit, and the order rests until it is met', async ({
+  desk,
+}) => {
+  await desk
+    .button(/^\d{5}$/)
+    .last()
+    .click();
+  await expect(desk.box('Price (USDC)')).toHaveValue(/^\d{5}$/);
+  await desk.box('Price (USDC)').fill(desk.away(-5));
+  await desk.box('Amount').fill('50');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Resting Buy /);
+  await desk.button('Open Orders (1)').click();
+  await expect(desk.button('Basic (1)')).toBeVisible();
+  await expect(desk.button('Positions (0)')).toBeVisible();
+  desk.move(desk.away(-6));
+  await expect(desk.button('Open Orders (0)')).toBeVisible();
+  await expect(desk.button('Positions (1)')).toBeVisible();
+});
+
+test('a limit beyond the market asks what is meant', async ({ desk }) => {
+  await desk.chooseType('Market', 'Limit');
+  await desk.box('Price (USDC)').fill(desk.away(2));
+  await desk.box('Amount').fill('50');
+  await desk.button('Buy/Long').click();
+  await desk.inDialog('Cancel').click();
+  await expect(desk.button('Buy/Long')).toBeEnabled();
+  expect(desk.orders()).toEqual([]);
+
+  await desk.button('Buy/Long').click();
+  await desk.inDialog(/^Rest at \d+$/).click();
+  await desk.hears(/^Resting Buy /);
+  expect(desk.orders()).toMatchObject([{ tif: 'Alo' }]);
+
+  await desk.box('Amount').fill('50');
+  await desk.button('Buy/Long').click();
+  await desk.inDialog('Execute now').click();
+  await desk.hears(/^Filled Buy /);
+  expect(desk.orders()).toMatchObject([{ tif: 'Ioc', status: 'filled' }, { tif: 'Alo' }]);
+});
+
+test('a conditional order waits for the mark price', async ({ desk, page }) => {
+  await desk.chooseType('Market', 'Conditional');
+  await desk.button('Execution').click();
+  await page.getByRole('radio', { name: 'Market' }).click();
+  await desk.box('Stop (USDC)').fill(desk.away(3));
+  await desk.box('Amount').fill('50');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Conditional armed: Buy /);
+  await desk.button('Open Orders (1)').click();
+  await desk.button('Conditional (1)').click();
+  await expect(page.getByText(/^Price above \d+$/)).toBeVisible();
+  desk.move(desk.away(4));
+  await expect(desk.button('Positions (1)')).toBeVisible();
+  await expect(desk.button('Open Orders (0)')).toBeVisible();
+});
+
+test.describe('with positions and orders in three markets', () => {
+  test.use({ email: 'trader@example.org' });
+
+  test('orders are cancelled: one, those of the market on screen, all', async ({ desk }) => {
+    const open = () =>
+      desk
+        .orders()
+        .filter(({ status }) => status === 'open')
+        .map(({ coin }) => coin);
+    await desk.button('Open Orders (3)').click();
+    await desk.button('Cancel').first().click();
+    await expect(desk.button('Basic (2)')).toBeVisible();
+    expect(open()).toHaveLength(2);
+
+    await desk.check('Hide Other Symbols').click();
+    await desk.button('Cancel All').click();
+    await desk.inDialog('Cancel All').click();
+    await expect(desk.button('Basic (0)')).toBeVisible();
+    expect(open()).toEqual([expect.not.stringMatching('BTC')]);
+
+    await desk.check('Hide Other Symbols').click();
+    await desk.button('Cancel All').click();
+    await desk.inDialog('Cancel All').click();
+    await expect(desk.button('Open Orders (0)')).toBeVisible();
+    expect(open()).toEqual([]);
+  });
+
+  test('positions are closed: one, those of the market on screen, all', async ({ desk }) => {
+    await desk.button('Close').first().click();
+    await desk.inDialog('Close').click();
+    await desk.hears('Position closed');
+    await expect(desk.button('Positions (2)')).toBeVisible();
+
+    await desk.button('ETHUSDC').click();
+    await expect(desk.heading('ETHUSDC')).toBeVisible();
+    await desk.check('Hide Other Symbols').click();
+    await expect(desk.button('Positions (1)')).toBeVisible();
+    await desk.button('Close All').click();
+    await desk.inDialog('Close All').click();
+    await expect(desk.button('Positions (0)')).toBeVisible();
+    await desk.check('Hide Other Symbols').click();
+    await expect(desk.button('Positions (1)')).toBeVisible();
+    await desk.button('Close All').click();
+    await desk.inDialog('Close All').click();
+    await expect(desk.button('Positions (0)')).toBeVisible();
+  });
+
+  test('without the backend the venue shows what is open, and how to get out', async ({
+    desk,
+    sandbox,
+  }) => {
+    await expect(desk.button('Positions (3)')).toBeVisible();
+    await expect.poll(desk.hasKey).toBe(true);
+    sandbox.world.faults.add({ on: 'backend', execute: false, reply: { status: 503 }, times: 0 });
+    await desk.button('Close').first().click();
+    await desk.inDialog('Close').click();
+    await expect(desk.button('Positions (2)')).toBeVisible();
+    await desk.button(/^Open Orders/).click();
+    await desk.button('Cancel').first().click();
+    await expect(desk.button('Cancel')).toHaveCount(2);
+  });
+});
+
+test('a lost change of leverage holds its market for ten seconds', async ({ desk, page }) => {
+  const chip = (leverage: string) => desk.button(`Leverage ${leverage}`);
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Filled/);
+  await expect(page.getByText('Cross 20X')).toBeVisible();
+
+  await chip('20x').click();
+  await desk.button('−').click();
+  await desk.button('Confirm').click();
+  await expect(chip('19x')).toBeVisible();
+  await expect(page.getByText('Cross 19X')).toBeVisible();
+
+  desk.fail({ match: 'updateLeverage', execute: false, reply: { status: 502 } });
+  await chip('19x').click();
+  await desk.button('+').click();
+  await desk.button('Confirm').click();
+  await expect(page.getByText(/New orders on this pair are paused/)).toBeVisible();
+  await desk.inDialog('OK').click();
+  await expect(page.getByText('One moment…')).toBeVisible();
+  await expect(desk.button('Buy/Long')).toBeDisabled();
+
+  await page.clock.install();
+  await page.reload();
+  await expect(page.getByText('One moment…')).toBeVisible();
+  await expect(desk.button('Buy/Long')).toBeDisabled();
+  await page.clock.fastForward(10_000);
+  await expect(desk.button('Buy/Long')).toBeEnabled();
+  await expect(chip('19x')).toBeVisible();
+});
+
+test('an order whose answer is lost is never placed twice', async ({ desk }) => {
+  const lose = () => desk.fail({ match: 'order', reply: { status: 502 } });
+  await desk.box('Amount').fill('50');
+  lose();
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Filled Buy /);
+  expect(desk.orders()).toHaveLength(1);
+
+  const status = { match: 'orderStatus', execute: false, reply: { status: 503 } };
+  const silence = desk.fail({ ...status, times: 0 });
+  await desk.box('Amount').fill('60');
+  lose();
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^This order may have gone through/);
+  const check = desk.button('Checking your order… Check');
+  await expect(check).toBeVisible();
+  await expect(desk.box('Amount')).toHaveValue('60');
+  desk.end(silence);
+  await check.click();
+  await desk.hears('Your earlier order was filled.');
+  expect(desk.orders()).toHaveLength(2);
+});

@@ -1,0 +1,74 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtUsdcAmt } from '@/lib/priceFormat';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { Touchable } from '@/ui/Touchable';
+
+export const LEVEL_ROW_H = 21;
+
+interface LevelRowProps {
+  price: number;
+  size: number;
+  depthPct: number;
+  side: 'ask' | 'bid';
+  decimals: number;
+  onPick?: (price: string) => void;
+}
+
+/** Most levels of a book stay as they are when it changes: those are not drawn again. */
+export const LevelRow = memo(function LevelRow({
+  price,
+  size,
+  depthPct,
+  side,
+  decimals,
+  onPick,
+}: LevelRowProps) {
+  const text = price.toFixed(decimals);
+  const look = looks[side];
+  const row = (
+    <>
+      <View style={[styles.depth, look.depth, { width: `${depthPct}%` }]} />
+      <QText size={11} color={look.color} numberOfLines={1}>
+        {text}
+      </QText>
+      <QText size={11} numberOfLines={1}>
+        {fmtUsdcAmt(price * size)}
+      </QText>
+    </>
+  );
+  if (!onPick) return <View style={styles.row}>{row}</View>;
+  return (
+    <Touchable
+      role="button"
+      aria-label={text}
+      onPress={() => onPick(text)}
+      hitSlop={{ top: 1, bottom: 1 }}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {row}
+    </Touchable>
+  );
+});
+
+/** Keeps the place of a level that the book does not have. */
+export const EmptyLevelRow = () => <View style={styles.row} />;
+
+const styles = StyleSheet.create({
+  row: {
+    height: LEVEL_ROW_H,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  pressed: { opacity: 0.6 },
+  depth: { position: 'absolute', top: 0, bottom: 0, right: 0 },
+  ask: { backgroundColor: qel.downBg },
+  bid: { backgroundColor: qel.upBg },
+});
+
+const looks = {
+  ask: { color: qel.down, depth: styles.ask },
+  bid: { color: qel.up, depth: styles.bid },
+};

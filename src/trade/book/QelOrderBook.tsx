@@ -1,0 +1,136 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { fmtFunding } from '@/lib/numberFormat';
+import { fmtPrice, priceDecimals, type MarketKind } from '@/lib/priceFormat';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { Touchable } from '@/ui/Touchable';
+import { useHlAggBook } from '@/venue/book/useHlAggBook';
+import { useHlBook } from '@/venue/book/useHlBook';
+import type { BookLevels } from '@/venue/l2/bookLevels';
+import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
+import { BookBalance } from './BookBalance';
+import { BOOK_ROWS, bookRows, type BookRow } from './bookRows';
+import { bookSteps, offeredStep, significantFigures, type BookStep } from './bookSteps';
+import { FundingCountdown } from './FundingCountdown';
+import { EmptyLevelRow, LevelRow } from './LevelRow';
+import { PrecisionSheet } from './PrecisionSheet';
+import { useBookPrice } from './useBookPrice';
+
+export interface QelOrderBookProps {
+  /** Of a spot pair: its name at the venue. */
+  symbol: string;
+  /** Stands in until the live one has arrived. */
+  fundingRate?: number;
+  szDecimals?: number;
+  /** Told of a tapped price, as it reads in the book. */
+  onPickPrice?: (price: string) => void;
+  /** Told of the full book, at first and with each change. */
+  onBook?: (book: BookLevels | null) => void;
+  assetClass?: MarketKind;
+}
+
+/** The book beside an order form. Its height never changes, whatever the market does. */
+export function QelOrderBook({
+  symbol,
+  fundingRate,
+  szDecimals,
+  onPickPrice,
+  onBook,
+  assetClass = 'perp',
+}: QelOrderBookProps) {
+  const { t } = useTranslation('qel');
+  const [chosen, setChosen] = useState<BookStep>(0);
+  const [isChoosing, setIsChoosing] = useState(false);
+  const { last, isFalling, markPx, funding } = useBookPrice(symbol);
+
+  const steps = bookSteps(last, szDecimals, assetClass);
+  const { step, decimals, label } = offeredStep(steps, chosen);
+  const full = useHlBook(symbol, { priority: 'essential', active: useScreenFocusGate() });
+  const coarse = useHlAggBook(step > 0 ? symbol : '', significantFigures(step));
+  useEffect(() => onBook?.(full), [onBook, full]);
+
+  const { asks, bids, bidShare } = bookRows(step > 0 ? coarse : full);
+  const levels = (side: 'ask' | 'bid', rows: readonly BookRow[]) =>
+    Array.from({ length: BOOK_ROWS }, (_, index) => {
+      const row = rows[index];
+      if (!row) return <EmptyLevelRow key={index} />;
+      const look = { side, decimals: Math.max(decimals, 0), onPick: onPickPrice };
+      return <LevelRow key={index} {...row} {...look} />;
+    });
+  const priceText = (price: number) => fmtPrice(price, priceDecimals(last, szDecimals, assetClass));
+
+  return (
+    <View>
+      {assetClass === 'perp' && (
+        <View style={styles.funding}>
+          <QText size={10} color={qel.sub} numberOfLines={1}>
+            {t('orderForm.fundingCountdown')}
+          </QText>
+          <View style={styles.fundingLine}>
+            <QText size={11} numberOfLines={1}>
+              {fmtFunding(funding ?? fundingRate)} /
+            </QText>
+            <FundingCountdown />
+          </View>
+        </View>
+      )}
+      <View style={styles.heads}>
+        <QText size={10} color={qel.sub}>
+          {t('orderForm.priceCol')}
+        </QText>
+        <QText size={10} color={qel.sub} style={styles.right}>
+          {t('orderForm.amountCol')}
+        </QText>
+      </View>
+      {levels('ask', asks).reverse()}
+      <View style={styles.prices}>
+        <QText size={17} weight="semi" color={isFalling ? qel.down : qel.up} numberOfLines={1}>
+          {last > 0 ? priceText(last) : '—'}
+        </QText>
+        <QText size={11} color={qel.sub} numberOfLines={1}>
+          {markPx === undefined ? ' ' : priceText(markPx)}
+        </QText>
+      </View>
+      {levels('bid', bids)}
+      <BookBalance bidShare={bidShare} />
+      <Touchable
+        role="button"
+        aria-label="Order book precision"
+        onPress={() => setIsChoosing(true)}
+        hitSlop={{ top: 4, bottom: 6 }}
+        style={({ pressed }) => [styles.precision, pressed && styles.pressed]}
+      >
+        <QText size={12}>{label}</QText>
+        <Ionicons name={isChoosing ? 'caret-up' : 'caret-down'} size={10} color={qel.sub} />
+      </Touchable>
+      <PrecisionSheet
+        open={isChoosing}
+        steps={steps}
+        current={step}
+        onSelect={setChosen}
+        onClose={() => setIsChoosing(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  funding: { height: 32, marginBottom: 4 },
+  fundingLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  heads: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 2 },
+  right: { textAlign: 'right' },
+  prices: { height: 50, justifyContent: 'center' },
+  precision: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 26,
+    paddingHorizontal: 8,
+    borderRadius: 6,
+    backgroundColor: qel.input,
+  },
+  pressed: { opacity: 0.7 },
+});

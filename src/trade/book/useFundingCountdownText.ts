@@ -1,0 +1,12 @@
+import { useState } from 'react';
+import { clock } from '@/platform/clock';
+import { useHeldInterval } from '@/venue/screen/useHeldInterval';
+import { fmtCountdown, msToNextBoundary } from './fundingCountdown';
+
+const countdownNow = () => fmtCountdown(msToNextBoundary(clock.now()));
+
+export function useFundingCountdownText(): string {
+  const [text, setText] = useState(countdownNow);
+  useHeldInterval(() => setText(countdownNow()), 1000);
+  return text;
+}

@@ -1,0 +1,74 @@
+import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
+import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
+import type { Translate } from '@/i18n/keys';
+import { userMessage } from '@/i18n/userMessage';
+import type { Say } from '../terminal/terminalToast';
+import { confirmExit, type ExitUser } from './confirmExit';
+
+/** What the cancels of a screen need of the outside. */
+export interface CancellingRoad {
+  user: ExitUser;
+  cancelSigned(order: OrderRef): Promise<unknown>;
+  cancelAllSigned(request: CancelAllRequest): Promise<CancelAllOutcome>;
+  /** These are gone, whatever lists still say. */
+  onCancelled(oids: readonly number[]): void;
+  t: Translate;
+  say: Say;
+}
+
+/** An order that had ended before counts as cancelled too. */
+export async function cancelOne(
+  order: OrderRef,
+  { cancelSigned, onCancelled, t, say }: CancellingRoad,
+): Promise<void> {
+  try {
+    await cancelSigned(order);
+    onCancelled([Number(order.venueOrderId)]);
+  } catch (error) {
+    say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
+  }
+}
+
+export interface CancelAllPlan {
+  kind: 'basic' | 'trigger';
+  /** Orders on screen that have an id at the venue, and those that have none yet. */
+  cancellable: number;
+  unconfirmed: number;
+  symbol?: string;
+  dexes: readonly string[];
+}
+
+/** At the venue all orders of the kind are cancelled that it holds by then. */
+export async function cancelAllOfKind(
+  { kind, cancellable: count, unconfirmed, symbol, dexes }: CancelAllPlan,
+  { user, cancelAllSigned, onCancelled, t, say }: CancellingRoad,
+): Promise<void> {
+  const note =
+    unconfirmed > 0 ? t('qel:terminal.cancelAllUnconfirmedNote', { count: unconfirmed }) : '';
+  if (count === 0) {
+    if (note) say('err', note);
+    return;
+  }
+  const question = t(
+    kind === 'trigger' ? 'qel:terminal.cancelAllConditionalBody' : 'qel:terminal.cancelAllBody',
+    { count },
+  );
+  const owner = await confirmExit(user, {
+    title: t('qel:terminal.cancelAll'),
+    message: note ? `${question}\n${note}` : question,
+    cancel: t('qel:terminal.cancel'),
+    confirm: t('qel:terminal.cancelAll'),
+  });
+  if (!owner) return;
+  try {
+    const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
+    const { cancelled: done, attempted: total, failed, firstError, cancelledOids } = outcome;
+    onCancelled(cancelledOids.map(Number));
+    if (failed === 0) return;
+    const partial = t('qel:terminal.cancelAllPartial', { done, total });
+    say('err', firstError ? `${partial} ${userMessage(firstError, t)}` : partial);
+  } catch (error) {
+    say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
+  }
+}

@@ -1,0 +1,19 @@
+import type { SignedCloseOutcome } from '@/execution/closing/submitSignedClose';
+
+/** What is left of a size below this share of it counts as nothing. */
+const ROUNDING = 1e-9;
+
+/**
+ * By how much a position of this size was reduced, from 1 to 99 percent. Null: nothing remains, and
+ * only then may the user read that it is closed.
+ */
+export function reducedPct(
+  { positionStatus, remainingSize, totalSz }: Partial<SignedCloseOutcome>,
+  size: number,
+): number | null {
+  if (positionStatus === 'closed' || !(size > 0)) return null;
+  const remaining = remainingSize !== undefined ? Number(remainingSize) : size - Number(totalSz);
+  // A fill without a size is one of the whole order.
+  if (!Number.isFinite(remaining) || remaining <= size * ROUNDING) return null;
+  return Math.min(99, Math.max(1, Math.round((1 - remaining / size) * 100)));
+}

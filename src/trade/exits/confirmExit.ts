@@ -1,0 +1,36 @@
+import { currentIntentSessionGeneration } from '@/core/intentSession';
+import type { ExitOwner } from '@/execution/exitOwner';
+import { ask } from '@/platform/dialogs';
+
+/** Whoever looks at the screen. */
+export interface ExitUser {
+  walletAddress?: string;
+  subject?: string;
+}
+
+interface ExitQuestion {
+  title: string;
+  message: string;
+  cancel: string;
+  confirm: string;
+}
+
+/**
+ * Asks whether to close or cancel. Answers in whose name it was confirmed. Null: it was not, or
+ * somebody else is signed in by then, since a question may outlive its user.
+ */
+export async function confirmExit(
+  { walletAddress: wallet, subject }: ExitUser,
+  { cancel, confirm, ...text }: ExitQuestion,
+): Promise<ExitOwner | null> {
+  const generation = currentIntentSessionGeneration();
+  const answer = await ask({
+    ...text,
+    buttons: [
+      { key: 'cancel', label: cancel, kind: 'cancel' },
+      { key: 'confirm', label: confirm, kind: 'destructive' },
+    ],
+  });
+  const isSameUser = generation === currentIntentSessionGeneration();
+  return answer === 'confirm' && isSameUser ? { wallet, subject, generation } : null;
+}

@@ -1,0 +1,67 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { fmtPct, fmtSignedUsd } from '@/lib/numberFormat';
+import { livePnl, type PolledPnl } from '@/portfolio/livePnl';
+import { roiPct } from '@/portfolio/positionFigures';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { Touchable } from '@/ui/Touchable';
+import { useLiveMark } from '@/venue/prices/useLiveMarks';
+
+interface LivePnlHeroProps {
+  coin: string;
+  polled: PolledPnl;
+  /** What the return is counted on. */
+  margin: number | null;
+  /** With it the figures are a button that explains them. */
+  onPress?: () => void;
+}
+
+/** Profit and return, moving with the mark price. */
+export function LivePnlHero({ coin, polled, margin, onPress }: LivePnlHeroProps) {
+  const { t } = useTranslation('qel');
+  const pnl = livePnl(polled, useLiveMark(coin));
+  const color = pnl >= 0 ? qel.up : qel.down;
+  const figures = (
+    <>
+      <View>
+        <View style={styles.label}>
+          <QText size={10} color={qel.sub}>
+            {t('terminal.pnlUsdc')}
+          </QText>
+          {onPress && <Ionicons name="chevron-forward" size={10} color={qel.sub} />}
+        </View>
+        <QText size={19} weight="semi" color={color} numberOfLines={1}>
+          {fmtSignedUsd(pnl)}
+        </QText>
+      </View>
+      <View style={styles.roi}>
+        <QText size={10} color={qel.sub}>
+          {t('terminal.roi')}
+        </QText>
+        <QText size={15} weight="semi" color={color} numberOfLines={1}>
+          {fmtPct(roiPct(pnl, margin) ?? 0)}
+        </QText>
+      </View>
+    </>
+  );
+  if (!onPress) return <View style={styles.row}>{figures}</View>;
+  return (
+    <Touchable
+      role="button"
+      aria-label={t('pnlDetail.open')}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {figures}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  roi: { alignItems: 'flex-end' },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { Touchable } from '@/ui/Touchable';
+
+interface OrderTabsProps {
+  titles: readonly string[];
+  active: number;
+  onChange: (index: number) => void;
+  /** What is listed may have changed since. */
+  isStale: boolean;
+}
+
+export function OrderTabs({ titles, active, onChange, isStale }: OrderTabsProps) {
+  return (
+    <View style={styles.row}>
+      {titles.map((title, index) => {
+        const isActive = index === active;
+        return (
+          <Touchable
+            key={index}
+            role="button"
+            aria-label={title}
+            aria-selected={isActive}
+            onPress={() => onChange(index)}
+            hitSlop={{ top: 8, bottom: 4 }}
+            style={[styles.tab, isActive && styles.active]}
+          >
+            <QText
+              size={12}
+              weight={isActive ? 'semi' : 'reg'}
+              color={isActive && !isStale ? qel.text : qel.sub}
+            >
+              {title}
+            </QText>
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 4, paddingTop: 10 },
+  tab: { height: 26, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 6 },
+  active: { backgroundColor: qel.input },
+});

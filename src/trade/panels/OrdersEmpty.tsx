@@ -1,0 +1,28 @@
+import { QText } from '@/ui/QText';
+import { TapToReload } from '@/ui/TapToReload';
+import { qel } from '@/ui/tokens';
+import { useOneReload } from '@/ui/useOneReload';
+import { PanelEmpty } from './PanelEmpty';
+
+interface OrdersEmptyProps {
+  label: string;
+  /** Nobody can say yet whether there are orders. */
+  isWaiting: boolean;
+  /** Given once waiting has taken too long. */
+  onReload?: () => void;
+  isRetrying: boolean;
+}
+
+export function OrdersEmpty({ label, isWaiting, onReload, isRetrying }: OrdersEmptyProps) {
+  const offer = useOneReload(onReload !== undefined, onReload, isRetrying);
+  if (offer.show) return <TapToReload onPress={offer.reload} minHeight={120} />;
+  return (
+    <PanelEmpty icon="document-text-outline">
+      {isWaiting || onReload ? null : (
+        <QText size={12} color={qel.sub}>
+          {label}
+        </QText>
+      )}
+    </PanelEmpty>
+  );
+}

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { QCheck } from '@/ui/QCheck';
+
+interface PanelToolbarProps {
+  hidesOthers: boolean;
+  onToggle: () => void;
+  /** What can be done to all that is listed. */
+  children: ReactNode;
+}
+
+export function PanelToolbar({ hidesOthers, onToggle, children }: PanelToolbarProps) {
+  const { t } = useTranslation('qel');
+  return (
+    <View style={styles.row}>
+      <QCheck checked={hidesOthers} label={t('terminal.hideOtherSymbols')} onPress={onToggle} />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 38,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

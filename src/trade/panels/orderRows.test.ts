@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest';
+import type { OrderListRow } from '@/core/overlay';
+import { t } from '@/i18n/translator';
+import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import { conditionalOrder, dbBasicRow, fmtTs, venueBasicRow } from './orderRows';
+
+const NO_SIZES = {
+  basicOrigSz: new Map<number, number>(),
+  basicFilledSz: new Map<number, number>(),
+};
+
+const listed = (change: Partial<OrderListRow> = {}): OrderListRow => ({
+  id: 'o1',
+  symbol: 'BTC',
+  side: 'buy',
+  orderType: 'limit',
+  state: 'resting',
+  status: 'resting',
+  limitPrice: '65000',
+  notional: '130',
+  filledSize: '',
+  venueOrderId: '7',
+  clientOrderId: '',
+  ...change,
+});
+
+test.each([
+  ['buy', true],
+  ['long', true],
+  ['sell', false],
+  ['short', false],
+] as const)('an order of side %s', (side, isBuy) => {
+  expect(dbBasicRow(listed({ side }), NO_SIZES, t)).toMatchObject({ isBuy });
+});
+
+test('the venue knows the sizes of an order best', () => {
+  expect(dbBasicRow(listed(), NO_SIZES, t, 5)).toMatchObject({
+    typeTag: 'Limit',
+    priceText: '65,000',
+    qtyText: '0.002',
+    filledText: '0',
+    notionalText: '$130.00',
+  });
+  const sizes = { basicOrigSz: new Map([[7, 0.00201]]), basicFilledSz: new Map([[7, 1e-7]]) };
+  expect(dbBasicRow(listed(), sizes, t, 5)).toMatchObject({
+    qtyText: '0.00201',
+    filledText: '0.0000001',
+  });
+});
+
+test('a conditional order that has fired reads as what it became', () => {
+  const fired = {
+    orderType: 'trigger',
+    triggerKind: 'entry',
+    triggerFiredAt: '2026-01-01',
+  } as const;
+  expect(dbBasicRow(listed(fired), NO_SIZES, t)).toMatchObject({ typeTag: 'Limit' });
+  const market = listed({ ...fired, triggerIsMarket: true, venueOrderId: '' });
+  expect(dbBasicRow(market, NO_SIZES, t)).toMatchObject({
+    typeTag: 'Market',
+    priceText: 'Market',
+    venueOrderId: null,
+  });
+});
+
+test('an order that only the venue has', () => {
+  const row = {
+    oid: 9,
+    isBuy: false,
+    orderType: 'Limit',
+    triggerCondition: 'N/A',
+  } as BasicOrderRow;
+  const sizes = { limitPx: '100', origSz: '3', sz: '2.9' };
+  expect(venueBasicRow({ ...row, ...sizes }, 'SOL', t, 2)).toMatchObject({
+    key: 'vb-9',
+    typeTag: 'Limit',
+    qtyText: '3',
+    filledText: '0.1',
+    notionalText: '$300.00',
+  });
+  const triggered = { ...row, ...sizes, orderType: 'Stop Market', triggerCondition: 'Triggered' };
+  expect(venueBasicRow(triggered, 'SOL', t)).toMatchObject({
+    priceText: 'Market',
+    notionalText: '—',
+  });
+});
+
+test.each([
+  ['Stop Market', {}, { amountText: '$180.00', priceText: 'Market' }],
+  ['Stop Limit', {}, { amountText: '$190.00', priceText: '95' }],
+  ['Take Profit Market', { isPositionTpsl: true }, { amountText: 'Full position' }],
+  [
+    'Stop Market',
+    { sz: '0.0', triggerCondition: '' },
+    { amountText: 'Full position', conditionText: '90' },
+  ],
+] as const)('a conditional order: %s %o', (orderType, change, texts) => {
+  const row = { triggerCondition: 'Price below 90', triggerPx: '90', limitPx: '95', sz: '2' };
+  const order = { ...row, orderType, ...change } as TriggerOrderRow;
+  expect(conditionalOrder(order, t, 6)).toMatchObject(texts);
+});
+
+test('a time is written with all its digits', () => {
+  expect(fmtTs(new Date(2026, 0, 2, 3, 4, 5).getTime())).toBe('2026-01-02 03:04:05');
+});

@@ -1,0 +1,43 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { stage, until } from '@/ui/testStage';
+import { LeverageSheet, type LeverageSheetProps } from './LeverageSheet';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const onConfirm = vi.fn();
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+
+const seen = (text: string) => until(() => expect(page.getByText(text).query()).not.toBeNull());
+const press = (name: string) => (button(name).element() as HTMLElement).click();
+
+async function open(props: Partial<LeverageSheetProps>) {
+  const sheet = (
+    <LeverageSheet open leverage={50} onClose={() => {}} onConfirm={onConfirm} {...props} />
+  );
+  const screen = await stage(sheet);
+  await until(() => expect(button('Confirm').query()).not.toBeNull());
+  return screen;
+}
+
+test('the leverage in force may lie above a maximum that was lowered', async () => {
+  await open({ maxLeverage: 40 });
+  await seen('50x');
+  press('+');
+  await seen('40x');
+  press('Confirm');
+  expect(onConfirm).toHaveBeenCalledExactlyOnceWith(40);
+});
+
+test('without a maximum nothing can be chosen, but it can be read again', async () => {
+  const screen = await open({});
+  expect(button('−').element()).toBeDisabled();
+  expect(button('Confirm').element()).toHaveAttribute('aria-busy', 'true');
+  await screen.unmount();
+  const onRetry = vi.fn();
+  await open({ capFailed: { onRetry, retrying: false } });
+  expect(button('Confirm').element()).toBeDisabled();
+  press('Tap to reload');
+  expect(onRetry).toHaveBeenCalledOnce();
+});

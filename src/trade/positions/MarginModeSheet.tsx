@@ -1,0 +1,70 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { QText } from '@/ui/QText';
+import { SheetShell } from '@/ui/SheetShell';
+import { qel } from '@/ui/tokens';
+import { Touchable } from '@/ui/Touchable';
+
+export type MarginModeName = 'Cross' | 'Isolated';
+
+export interface MarginModeSheetProps {
+  open: boolean;
+  /** What is in force. */
+  mode: MarginModeName;
+  /** Also told of the mode that is in force already. */
+  onSelect: (mode: MarginModeName) => void;
+  onClose: () => void;
+}
+
+const MODES = [
+  { mode: 'Cross', title: 'sheets.cross', text: 'sheets.crossDesc' },
+  { mode: 'Isolated', title: 'sheets.isolated', text: 'sheets.isolatedDesc' },
+] as const;
+
+export function MarginModeSheet({ open, mode, onSelect, onClose }: MarginModeSheetProps) {
+  const { t } = useTranslation('qel');
+  return (
+    <SheetShell open={open} onClose={onClose}>
+      <View style={styles.sheet}>
+        <QText size={17} weight="semi">
+          {t('sheets.marginMode')}
+        </QText>
+        {MODES.map((choice) => {
+          const isChosen = choice.mode === mode;
+          return (
+            <Touchable
+              key={choice.mode}
+              role="radio"
+              aria-label={t(choice.title)}
+              aria-checked={isChosen}
+              aria-selected={isChosen}
+              onPress={() => {
+                onSelect(choice.mode);
+                onClose();
+              }}
+              style={({ pressed }) => [
+                styles.card,
+                isChosen && styles.chosen,
+                pressed && styles.pressed,
+              ]}
+            >
+              <QText size={15} weight="semi">
+                {t(choice.title)}
+              </QText>
+              <QText size={12} color={qel.sub}>
+                {t(choice.text)}
+              </QText>
+            </Touchable>
+          );
+        })}
+      </View>
+    </SheetShell>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: 12 },
+  card: { gap: 6, padding: 14, borderWidth: 1, borderColor: qel.line, borderRadius: 10 },
+  chosen: { borderColor: qel.text },
+  pressed: { opacity: 0.7 },
+});

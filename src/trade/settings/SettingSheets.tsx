@@ -1,0 +1,48 @@
+import { useHeldSheetTarget } from '@/ui/useHeldSheetTarget';
+import type { ShownMarketFacts } from '../markets/useShownMarket';
+import { LeverageSheet } from '../positions/LeverageSheet';
+import { MarginModeSheet } from '../positions/MarginModeSheet';
+import type { MarketSettings } from './useMarketSettings';
+import type { ChangeSetting } from './useSettingChanges';
+import type { SettingSheetsState } from './useSettingSheets';
+
+interface SettingSheetsProps {
+  market: ShownMarketFacts;
+  shown: MarketSettings['shown'];
+  sheets: SettingSheetsState;
+  onChange: ChangeSetting;
+}
+
+export function SettingSheets({ market, shown, sheets, onChange }: SettingSheetsProps) {
+  const { target, open } = useHeldSheetTarget(sheets.leverageFor);
+  const isShownMarket = target?.symbol === market.symbol;
+  const maxLeverage = target?.max ?? (isShownMarket ? market.maxLeverage : undefined);
+
+  function confirmLeverage(value: number) {
+    if (!target) return;
+    sheets.closeLeverage();
+    onChange(target.symbol, { type: target.isCross ? 'cross' : 'isolated', value }, 'leverage');
+  }
+
+  return (
+    <>
+      <LeverageSheet
+        open={open}
+        leverage={target?.current ?? 1}
+        maxLeverage={maxLeverage}
+        capFailed={isShownMarket ? market.capFailed : undefined}
+        onClose={sheets.closeLeverage}
+        onConfirm={confirmLeverage}
+      />
+      <MarginModeSheet
+        open={sheets.isModeOpen}
+        mode={shown.type === 'isolated' ? 'Isolated' : 'Cross'}
+        onSelect={(mode) => {
+          const type = mode === 'Isolated' ? 'isolated' : 'cross';
+          if (type !== shown.type) onChange(market.symbol, { ...shown, type }, 'mode');
+        }}
+        onClose={sheets.closeMode}
+      />
+    </>
+  );
+}

@@ -1,0 +1,86 @@
+import type { Leverage } from '@contract/venue';
+import { ORDER_PREP_DEADLINE_MS, PreparationTimeoutError } from '@/core/deadlines';
+import { withPreparationDeadline } from '@/core/preparation';
+import { t } from '@/i18n/translator';
+import { UserError } from '@/i18n/userError';
+import { hlCoin } from '@/lib/venueCoin';
+import { readAssetLeverageNow } from '@/venue/userAccount';
+import { sameSetting } from './settingEvidence';
+import { oneMoment, type SettingsGate, type SettingsGatePass } from './settingsGate';
+
+/** Lets an order of the market on screen through, or throws what to tell the user. */
+export async function admitOrder(
+  gate: SettingsGate,
+  isReduceOnly: boolean,
+): Promise<SettingsGatePass> {
+  const { symbol, isLive, isShownKnown } = gate.view();
+  const pass = gate.settingsGatePassFor(symbol, isReduceOnly);
+  const needsReview = isLive && !isReduceOnly && (!isShownKnown || gate.lateFlipWatched(symbol));
+  if (!needsReview) {
+    assertAdmitted(gate, pass);
+    return pass;
+  }
+  const reviewed = { ...pass, settledKnown: true };
+  assertAdmitted(gate, reviewed);
+  await reviewShown(gate);
+  assertAdmitted(gate, reviewed);
+  return reviewed;
+}
+
+/** The same for an order that has waited for its user, who may have taken minutes. */
+export async function readmitOrder(
+  gate: SettingsGate,
+  pass: SettingsGatePass,
+  isReduceOnly: boolean,
+): Promise<void> {
+  assertAdmitted(gate, pass);
+  if (!gate.view().isLive || isReduceOnly || !gate.lateFlipWatched(pass.symbol)) return;
+  await reviewShown(gate);
+  assertAdmitted(gate, pass);
+}
+
+/** Has to follow every wait until the order is signed. */
+export function assertAdmitted(gate: SettingsGate, pass: SettingsGatePass): void {
+  if (pass.symbol !== gate.view().symbol) throw marketChanged();
+  if (!gate.settingsGateHolds(pass)) throw gate.refusal(pass.symbol);
+}
+
+/** Has the venue confirm the setting that the user sees. Another test of the pass has to follow. */
+async function reviewShown(gate: SettingsGate): Promise<void> {
+  const { symbol, wallet, shown } = gate.view();
+  const setting = await withPreparationDeadline(ORDER_PREP_DEADLINE_MS, ({ signal }) =>
+    readSettingsNow(gate, signal),
+  ).catch((error: unknown) => {
+    throw error instanceof PreparationTimeoutError ? unreachable() : error;
+  });
+  const now = gate.view();
+  if (now.symbol !== symbol || now.wallet !== wallet) return; // nothing that the order can pass with
+  if (!sameSetting(setting, shown)) throw otherSetting(setting);
+}
+
+/** What is in force at the venue for the market on screen. All screens take it over. */
+export async function readSettingsNow(gate: SettingsGate, signal?: AbortSignal): Promise<Leverage> {
+  const { symbol, wallet } = gate.view();
+  if (!wallet) throw oneMoment();
+  return readAssetLeverageNow(wallet, hlCoin(symbol), { signal }).catch(() => {
+    throw oneMoment();
+  });
+}
+
+const marketChanged = () =>
+  new UserError('scaledTicket.marketChanged', 'The market changed — review the order again.');
+
+const unreachable = () =>
+  new UserError(
+    'terminal.venueUnreachableNothingSent',
+    "That didn't go through. Nothing was sent — try again.",
+  );
+
+function otherSetting({ type, value: lev }: Leverage) {
+  const mode = t(type === 'isolated' ? 'qel:terminal.isolated' : 'qel:terminal.cross');
+  return new UserError(
+    'terminal.settingsSeededToast',
+    `This market is set to ${lev}x ${mode} — review and tap again.`,
+    { lev, mode },
+  );
+}

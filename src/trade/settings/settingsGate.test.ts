@@ -1,0 +1,185 @@
+import type { Leverage } from '@contract/venue';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { VenueTimeoutError } from '@/execution/venueErrors';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { admitOrder } from './admission';
+import { createSettingsGate, isMarketHeld, type GateView } from './settingsGate';
+
+const venue = vi.hoisted(() => ({ read: vi.fn(), note: vi.fn() }));
+vi.mock('@/venue/userAccount', () => ({
+  readAssetLeverageNow: venue.read,
+  noteConfirmedAssetLeverage: venue.note,
+}));
+
+const cross = (value: number): Leverage => ({ type: 'cross', value });
+const record = (symbol: string) => `vorlo.pendingIntent.v1.0xaa.ambiguousSetting.${symbol}`;
+const ONE_MOMENT = 'One moment…';
+
+const device = new Map<string, string>();
+const listKeys = vi.spyOn(keyValueStore, 'keys');
+vi.spyOn(keyValueStore, 'get').mockImplementation(async (key) => device.get(key) ?? null);
+vi.spyOn(keyValueStore, 'set').mockImplementation(async (key, text) => void device.set(key, text));
+vi.spyOn(keyValueStore, 'remove').mockImplementation(async (key) => void device.delete(key));
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_790_000_000_000 });
+  device.clear();
+  listKeys.mockReset().mockImplementation(async () => [...device.keys()]);
+  venue.read.mockReset().mockResolvedValue(cross(5));
+});
+afterEach(() => void vi.useRealTimers());
+
+function open(change: Partial<GateView> = {}) {
+  const gate = createSettingsGate();
+  const show = (next: Partial<GateView>) => gate.show({ ...gate.view(), ...next });
+  show({ wallet: '0xAA', symbol: 'ETH', shown: cross(5), isShownKnown: true, ...change });
+  const end = gate.signIn('0xAA');
+  /** What the user reads at a tap on an order button; null when the order goes through. */
+  const tap = (isReduceOnly = false) =>
+    admitOrder(gate, isReduceOnly).then(
+      () => null,
+      ({ message }: Error) => message,
+    );
+  return { gate, end, show, tap };
+}
+
+const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
+const lose = async ({ arm }: { arm?: (nonce: number) => Promise<void> | void }) => {
+  await arm?.(Date.now());
+  throw new VenueTimeoutError();
+};
+
+test('after a start all markets wait for the records, then only those in doubt', async () => {
+  device.set(record('ETH'), JSON.stringify({ attempted: cross(20), at: Date.now() }));
+  const { show, tap } = open();
+  expect(await tap(true)).toBe(ONE_MOMENT);
+  await settle();
+  expect(await tap()).toBe(ONE_MOMENT);
+  show({ symbol: 'BTC' });
+  expect(await tap()).toBeNull();
+
+  show({ symbol: 'ETH' });
+  venue.read.mockResolvedValue(cross(20));
+  await settle(10_000);
+  expect(await tap()).toBeNull();
+  expect(device.size).toBe(0);
+});
+
+test('records that cannot be read are tried again, at once for an impatient user', async () => {
+  listKeys.mockRejectedValue(new Error('no storage'));
+  const { gate, tap } = open();
+  await settle(2999);
+  expect(listKeys).toHaveBeenCalledTimes(1);
+  gate.retry();
+  await settle();
+  expect(listKeys).toHaveBeenCalledTimes(2);
+  listKeys.mockResolvedValue([]);
+  await settle(3000);
+  expect(await tap()).toBeNull();
+});
+
+test('a lost change holds its market for ten seconds, and orders are reviewed from then on', async () => {
+  const { gate, show, tap } = open();
+  await settle();
+  let wasOpen = false;
+  const changing = gate.change('ETH', cross(20), lose);
+  const stop = gate.store.subscribe((holds) => (wasOpen ||= !isMarketHeld(holds, 'ETH')));
+  expect(await changing).toMatchObject({ kind: 'unconfirmed' });
+  expect(wasOpen).toBe(false);
+  stop();
+  expect(gate.store.getState().chosen.ETH).toEqual(cross(20));
+  expect(await tap(true)).toBe(ONE_MOMENT);
+
+  await settle(9900);
+  expect(await tap()).toBe(ONE_MOMENT);
+  await settle(200);
+  expect(gate.store.getState().chosen.ETH).toBeUndefined();
+  expect(await tap()).toBeNull();
+
+  // Now it is applied after all.
+  venue.read.mockResolvedValue(cross(20));
+  expect(await tap(true)).toBeNull();
+  expect(await tap()).toBe('This market is set to 20x Cross — review and tap again.');
+  show({ shown: cross(20) });
+  expect(await tap()).toBeNull();
+});
+
+test('an order that was let through before a change of settings does not go out after it', async () => {
+  const { gate } = open();
+  await settle();
+  const pass = await admitOrder(gate, false);
+  await gate.change('ETH', cross(20), async () => {});
+  expect(gate.settingsGateHolds(pass)).toBe(false);
+  expect(gate.refusal('ETH').code).toBe('terminal.settingsChangedToast');
+  expect(venue.note).toHaveBeenCalledWith('0xAA', 'ETH', cross(20));
+});
+
+test('an order meets the setting that its user sees, or none', async () => {
+  const { tap, show } = open({ isShownKnown: false });
+  await settle();
+  expect(await tap()).toBeNull();
+  venue.read.mockResolvedValue({ type: 'isolated', value: 5 });
+  expect(await tap()).toBe('This market is set to 5x Isolated — review and tap again.');
+  venue.read.mockRejectedValue(new Error('429'));
+  expect(await tap()).toBe(ONE_MOMENT);
+
+  venue.read.mockImplementation(() => new Promise(() => {}));
+  let told = tap();
+  await settle(20_000);
+  expect(await told).toBe("That didn't go through. Nothing was sent — try again.");
+
+  venue.read.mockImplementation(async () => {
+    show({ symbol: 'BTC' });
+    return cross(7);
+  });
+  told = tap();
+  expect(await told).toBe('The market changed — review the order again.');
+  show({ wallet: '0xBB' });
+  expect(await tap()).toBe(ONE_MOMENT);
+});
+
+test('a change left in doubt elsewhere is found when the user comes back, and holds only itself', async () => {
+  const { gate, show, tap } = open();
+  await settle();
+  device.set(record('ETH'), 'not readable');
+  gate.readRecords();
+  show({ symbol: 'BTC' });
+  expect(await tap()).toBeNull();
+  await settle();
+  expect(await tap()).toBeNull();
+  show({ symbol: 'ETH' });
+  expect(await tap()).toBe(ONE_MOMENT);
+});
+
+test('impatience costs at most one read a second', async () => {
+  const { gate } = open();
+  await settle();
+  venue.read.mockRejectedValue(new Error('429'));
+  await gate.change('ETH', cross(20), lose);
+  await settle();
+  expect(venue.read).toHaveBeenCalledTimes(1);
+  gate.retry();
+  gate.retry();
+  await settle(999);
+  expect(venue.read).toHaveBeenCalledTimes(1);
+  await settle(1);
+  expect(venue.read).toHaveBeenCalledTimes(2);
+  await settle(2999);
+  expect(venue.read).toHaveBeenCalledTimes(2);
+});
+
+test('the settings of one user are nothing to the next', async () => {
+  const { gate, end } = open();
+  await settle();
+  let answer!: () => void;
+  const changing = gate.change(
+    'ETH',
+    cross(20),
+    () => new Promise<void>((done) => (answer = done)),
+  );
+  end();
+  gate.signIn('0xBB');
+  answer();
+  expect(await changing).toBeNull();
+  expect(gate.store.getState().pending.size).toBe(0);
+});

@@ -1,0 +1,31 @@
+import type { Leverage } from '@contract/venue';
+import { useTranslation } from 'react-i18next';
+import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageSigned';
+import { userMessage } from '@/i18n/userMessage';
+import { tell } from '@/platform/dialogs';
+import { settingFailureText, settingSetText, type SettingPart } from '../placing/settingTexts';
+import type { Say } from '../terminal/terminalToast';
+import type { SettingsGate } from './settingsGate';
+
+export type ChangeSetting = (symbol: string, attempted: Leverage, part: SettingPart) => void;
+
+/** Changes leverage and margin mode from the terminal, and tells how it went. */
+export function useSettingChanges(gate: SettingsGate, say: Say): ChangeSetting {
+  const { t } = useTranslation('qel');
+  const { mutateAsync: update } = useUpdateLeverageSigned();
+
+  async function change(symbol: string, attempted: Leverage, part: SettingPart) {
+    const outcome = await gate.change(symbol, attempted, update);
+    if (!outcome) return;
+    if (outcome.kind === 'set') return say('ok', settingSetText(t, symbol, attempted, part));
+    const text = settingFailureText(t, outcome);
+    // Where money has moved, or nobody knows what is in force, a toast would be gone too soon.
+    if (outcome.kind === 'notArmed' && outcome.movedUsdc === null) return say('err', text);
+    const title = t(part === 'mode' ? 'terminal.marginModeTitle' : 'terminal.leverage');
+    await tell({ title, message: text, button: t('orderForm.ok') });
+  }
+
+  return (symbol, attempted, part) => {
+    change(symbol, attempted, part).catch((error: unknown) => say('err', userMessage(error, t)));
+  };
+}

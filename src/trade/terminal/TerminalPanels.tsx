@@ -1,0 +1,126 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { UnderlineTabs } from '@/ui/UnderlineTabs';
+import { useStableCallback } from '@/ui/useStableCallback';
+import { useCancelling } from '../exits/useCancelling';
+import { useClosing } from '../exits/useClosing';
+import type { MarketDirectory } from '../markets/marketDirectory';
+import { OrdersPanel, type OrderKind } from '../panels/OrdersPanel';
+import { PositionsPanel } from '../panels/PositionsPanel';
+import type { PositionActions } from '../panels/TerminalPositionCard';
+import type { TicketAvbl } from '../placing/useTicketAvbl';
+import { ordersOf, positionsOf } from '../reconcile/ofMarket';
+import { useOrderList } from '../reconcile/useOrderList';
+import type { PositionList } from '../reconcile/usePositionList';
+import type { MarketSettings } from '../settings/useMarketSettings';
+import type { Say } from './terminalToast';
+
+interface TerminalPanelsProps extends Pick<PositionActions, 'onSelectSymbol' | 'onLeverage'> {
+  symbol: string;
+  setting: MarketSettings['shown'];
+  positions: PositionList;
+  markets: MarketDirectory;
+  dexes: readonly string[];
+  available: TicketAvbl;
+  say: Say;
+}
+
+/** Stands for a number that nobody can vouch for now. */
+const UNKNOWN = '—';
+
+/** What the user holds. One panel is open at a time. */
+export function TerminalPanels({
+  symbol,
+  setting,
+  positions,
+  markets,
+  dexes,
+  available,
+  say,
+  onSelectSymbol,
+  onLeverage,
+}: TerminalPanelsProps) {
+  const { t } = useTranslation('qel');
+  const [open, setOpen] = useState(0);
+  const [kind, setKind] = useState<OrderKind>('basic');
+  const [hidesOthers, setHidesOthers] = useState(false);
+  const onlySymbol = hidesOthers ? symbol : undefined;
+  const common = { markets, hidesOthers, onToggleOthers: () => setHidesOthers(!hidesOthers) };
+
+  const shownPositions = positionsOf(positions.positions, onlySymbol);
+  const { isClosingAll, closeAll, closeOne } = useClosing({
+    ids: shownPositions.map(({ row }) => row.id),
+    isRefreshing: positions.isRefreshing,
+    onlySymbol,
+    dexes,
+    say,
+  });
+
+  const orders = useOrderList(markets, dexes);
+  const shownOrders = ordersOf(orders.orders, onlySymbol);
+  const { listed, venueOnly, conditional } = shownOrders;
+  const { cancel, cancelAll, ...cancelling } = useCancelling(orders.hide, say);
+
+  function cancelAllShown() {
+    if (orders.isRefreshing) return say('info', t('terminal.cancelAllRefreshing'));
+    const unconfirmed = listed.filter(({ venueOrderId }) => !venueOrderId).length;
+    const counts =
+      kind === 'basic'
+        ? { cancellable: listed.length - unconfirmed + venueOnly.length, unconfirmed }
+        : { cancellable: conditional.length, unconfirmed: 0 };
+    cancelAll({ kind, ...counts, symbol: onlySymbol, dexes });
+  }
+
+  const orderCount = (isOpen: boolean) =>
+    orders.state === 'answered' || (orders.state === 'stale' && !isOpen)
+      ? listed.length + venueOnly.length + conditional.length
+      : UNKNOWN;
+
+  const panels = [
+    {
+      title: t('terminal.positionsTab', {
+        count: positions.isCounted ? shownPositions.length : UNKNOWN,
+      }),
+      body: (
+        <PositionsPanel
+          {...common}
+          list={positions}
+          displayed={shownPositions}
+          symbol={symbol}
+          setting={setting}
+          available={available}
+          isClosingAll={isClosingAll}
+          onCloseAll={closeAll}
+          onClose={useStableCallback(closeOne)}
+          onSelectSymbol={useStableCallback(onSelectSymbol)}
+          onLeverage={onLeverage}
+        />
+      ),
+    },
+    {
+      title: t('terminal.openOrdersTab', { count: orderCount(open === 1) }),
+      body: (
+        <OrdersPanel
+          {...common}
+          {...cancelling}
+          list={orders}
+          displayed={shownOrders}
+          kind={kind}
+          onKind={setKind}
+          onCancel={useStableCallback(cancel)}
+          onCancelAll={cancelAllShown}
+        />
+      ),
+    },
+  ];
+
+  return (
+    <View style={styles.panels}>
+      <UnderlineTabs tabs={panels.map(({ title }) => title)} active={open} onChange={setOpen} />
+      {panels[open]?.body}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ panels: { paddingTop: 14 } });

@@ -1,0 +1,54 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { FadeIn } from '@/ui/FadeIn';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import type { TerminalToastSource } from './terminalToast';
+
+const LOOKS = {
+  ok: { icon: 'checkmark-circle', color: qel.up },
+  info: { icon: 'time-outline', color: qel.sub },
+  err: { icon: 'alert-circle', color: qel.down },
+} as const;
+
+/** Over the top of the terminal. Touches go through it. */
+export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
+  const message = useStore(store, (toast) => toast.message);
+  return (
+    // The frame stays: a reader announces what changes in a region it knows.
+    <View aria-live="polite" style={styles.place}>
+      {message && (
+        <FadeIn key={message.text}>
+          <View style={styles.box}>
+            <Ionicons {...iconOf(message.kind)} size={18} />
+            <QText size={13} numberOfLines={2} style={styles.text}>
+              {message.text}
+            </QText>
+          </View>
+        </FadeIn>
+      )}
+    </View>
+  );
+}
+
+const iconOf = (kind: keyof typeof LOOKS) => ({ name: LOOKS[kind].icon, color: LOOKS[kind].color });
+
+export const floatingBar = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 10,
+  minHeight: 44,
+  paddingHorizontal: 14,
+  paddingVertical: 10,
+  borderRadius: 10,
+  borderWidth: 1,
+  borderColor: qel.line,
+  backgroundColor: qel.input,
+} as const;
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 8, left: 12, right: 12, pointerEvents: 'none' },
+  box: floatingBar,
+  text: { flex: 1 },
+});

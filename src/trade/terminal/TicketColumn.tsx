@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useRegionRestricted } from '@/auth/regionRestricted';
+import { clock } from '@/platform/clock';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { useDelayedFlag } from '@/ui/useDelayedFlag';
+import { useStableCallback } from '@/ui/useStableCallback';
+import { useHlExecBookRef } from '@/venue/book/useHlExecBookRef';
+import type { ShownMarketFacts } from '../markets/useShownMarket';
+import type { TicketAvbl } from '../placing/useTicketAvbl';
+import { SettingsChips } from '../settings/SettingsChips';
+import type { MarketSettings } from '../settings/useMarketSettings';
+import type { SettingSheetsState } from '../settings/useSettingSheets';
+import { bboLevelPrice } from '../ticket/bboPrice';
+import type { ReduciblePosition } from '../ticket/intent';
+import type { OrderFormProps } from '../ticket/orderFormProps';
+import { QelOrderForm } from '../ticket/QelOrderForm';
+import type { Say } from './terminalToast';
+import { useTicketPlacement } from './useTicketPlacement';
+
+interface TicketColumnProps extends Pick<
+  OrderFormProps,
+  'pickedPrice' | 'pickedAmount' | 'onSliderDragging'
+> {
+  market: ShownMarketFacts;
+  settings: MarketSettings;
+  sheets: Pick<SettingSheetsState, 'openMode' | 'openLeverage'>;
+  available: TicketAvbl;
+  /** What reduce-only orders reduce. */
+  position: ReduciblePosition | null;
+  say: Say;
+}
+
+/** A hold shorter than this is not worth a word, and would move what stands below. */
+const HOLD_UNTOLD_MS = 400;
+
+/** The order ticket, with the settings that its orders will have. */
+export function TicketColumn({
+  market: { coin, szDecimals },
+  settings,
+  sheets,
+  available: { avbl, stale, notice },
+  position,
+  say,
+  ...ticket
+}: TicketColumnProps) {
+  const { t } = useTranslation('qel');
+  const { gate, shown, isKnown, isHeld, isPending } = settings;
+  const { place, isPlacing, resetNonce } = useTicketPlacement(gate, coin, say);
+  const isRestricted = useRegionRestricted();
+  const isHoldTold = useDelayedFlag(isHeld, HOLD_UNTOLD_MS);
+
+  const [isBboOn, setIsBboOn] = useState(false);
+  const book = useHlExecBookRef(coin, isBboOn);
+  const resolveBboPrice = useStableCallback<
+    Parameters<NonNullable<OrderFormProps['resolveBboPrice']>>,
+    number | null
+  >((side, option) => bboLevelPrice(book.current, side, option, clock.now()));
+
+  return (
+    <View style={styles.column}>
+      <SettingsChips
+        shown={shown}
+        isKnown={isKnown}
+        onMode={sheets.openMode}
+        onLeverage={sheets.openLeverage}
+      />
+      <QelOrderForm
+        {...ticket}
+        coin={coin}
+        szDecimals={szDecimals}
+        leverage={shown.value}
+        avbl={avbl}
+        avblStale={stale}
+        notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
+        position={position}
+        onSubmit={useStableCallback(place)}
+        resetNonce={resetNonce}
+        busy={isPlacing || isHeld}
+        busyReason={isHoldTold ? t('terminal.settingsSyncToast') : undefined}
+        onBusyRetry={isHoldTold && !isPending ? gate.retry : undefined}
+        resolveBboPrice={resolveBboPrice}
+        subscribeBbo={book.subscribe}
+        onBboActive={setIsBboOn}
+      />
+      {isRestricted && (
+        <QText size={11} color={qel.down}>
+          {t('region.notAvailable')}
+        </QText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { flex: 1, gap: 8 } });

@@ -1,0 +1,37 @@
+import { createStore } from 'zustand/vanilla';
+import { clearSure, sureTimeout } from '@/core/sureTimers';
+import type { ReadableStore } from '@/venue/live';
+
+const TOAST_MS = 2600;
+
+export interface ToastMessage {
+  kind: 'ok' | 'info' | 'err';
+  text: string;
+}
+
+/** Tells the user something, for a moment. The newest message takes the place of the last. */
+export type Say = (kind: ToastMessage['kind'], text: string) => void;
+
+export interface TerminalToastSource {
+  store: ReadableStore<{ message: ToastMessage | null }>;
+  say: Say;
+  /** The text is no longer true. */
+  unsay(text: string): void;
+  end(): void;
+}
+
+export function createTerminalToast(): TerminalToastSource {
+  const store = createStore<{ message: ToastMessage | null }>(() => ({ message: null }));
+  let timer = 0;
+  return {
+    store,
+    say(kind, text) {
+      clearSure(timer);
+      store.setState({ message: { kind, text } });
+      timer = sureTimeout(() => store.setState({ message: null }), TOAST_MS);
+    },
+    unsay: (text) =>
+      store.setState(({ message }) => (message?.text === text ? { message: null } : {})),
+    end: () => clearSure(timer),
+  };
+}
