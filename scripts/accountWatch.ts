@@ -50,6 +50,8 @@ export function watchAccount(
   function look() {
     const before = facts;
     facts = factsOf();
+    // While the kind of account cannot be read, the balances are not asked for.
+    if (account.accountModeSnapshot(user).stale) awaited.delete('spot');
     if (awaited.size > 0) return;
     if (isWholeOwed) {
       isWholeOwed = false;

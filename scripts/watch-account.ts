@@ -25,11 +25,14 @@ async function main() {
   });
 
   async function showAll(facts: AccountFacts) {
-    const fills = await watch.lastFills(FILLS);
+    const fills = await watch.lastFills(FILLS).then(
+      (rows) => rows.map(lineOf),
+      (error: Error) => [`fills cannot be read: ${error.message}`],
+    );
     const width = Math.max(...[...facts.keys()].map(({ length }) => length));
     console.log(`\n${who} ${address}`);
     for (const [name, value] of facts) console.log(`  ${name.padEnd(width)}  ${value}`);
-    for (const fill of fills) console.log(`  ${lineOf(fill)}`);
+    for (const fill of fills) console.log(`  ${fill}`);
     console.log('');
   }
 
@@ -46,6 +49,7 @@ async function find(who: string, controlPort: string | number) {
   }).catch(() => {
     throw new Error(`No sandbox answers at port ${controlPort}: start one with npm run sandbox`);
   });
+  if (!answer.ok) throw new Error(`The sandbox does not know "${who}": ${await answer.text()}`);
   const { address, venue } = (await answer.json()) as {
     address: string;
     venue: { perp: Record<string, unknown> } | null;

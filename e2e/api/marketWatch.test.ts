@@ -1,7 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { createSteppedTime, type SteppedTime } from '@/venue/testing/steppedTime';
 import { startSandbox, type Sandbox } from '../../sandbox/start';
 import { watchMarkets, type MarketWatch } from '../../scripts/marketWatch';
+
+const STEP_MS = 100;
+const PATIENCE_MS = 120_000;
 
 /** The app's live objects and the venue run by one clock, which moves while something is awaited. */
 let time: SteppedTime;
@@ -18,12 +21,21 @@ afterEach(async () => {
   await sandbox.close();
 });
 
+/**
+ * Steps the clock until the check holds. Between two steps the sandbox answers a question, and all
+ * that it sent before has arrived by then: on a slow machine the clock is slow too.
+ */
 async function until(check: () => void) {
-  const settle = () => {
-    time.advance(20);
-    check();
-  };
-  await vi.waitFor(settle, { interval: 2, timeout: 30_000 });
+  const end = time.now() + PATIENCE_MS;
+  for (;;) {
+    time.advance(STEP_MS);
+    await control('clock', {});
+    try {
+      return check();
+    } catch (error) {
+      if (time.now() > end) throw error;
+    }
+  }
 }
 
 const control = (path: string, body: object) =>

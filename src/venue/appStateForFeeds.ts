@@ -2,8 +2,8 @@ import { setTimersAppActive } from '@/core/sureTimers';
 import type { VenueMarket } from './createMarket';
 
 /** After so long an absence a connection is rather replaced than tested. */
-export const RESUME_SUSPECT_AFTER_MS = 15_000;
-export const RESUME_SUSPECT_WINDOW_MS = 8000;
+const RESUME_SUSPECT_AFTER_MS = 15_000;
+const RESUME_SUSPECT_WINDOW_MS = 8000;
 
 /** Follows the app to the background and back. The connections stay open meanwhile. */
 export function createAppStateForFeeds({

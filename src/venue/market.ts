@@ -11,8 +11,7 @@ export const market = createMarket({
 });
 
 export const { fetchFundingHistory, onScreenCoins, peekMid } = market;
-export const { fetchCandles, fetchCandlesBefore, peekCandles, prefetchCandles } =
-  market.candleReads;
+export const { fetchCandlesBefore, prefetchCandles } = market.candleReads;
 export const { acquireLiveMark, releaseLiveMark } = market.liveMarks;
 
 /** True when spot prices and the user's balances come from the same network. */

@@ -1,7 +1,7 @@
 import type { AccountVersion } from '../connection/accountVersion';
 import type { TimerId, VenueTime } from '../connection/time';
 
-export const ACCOUNT_EVENT_REFETCH_WINDOW_MS = 250;
+const ACCOUNT_EVENT_REFETCH_WINDOW_MS = 250;
 
 /**
  * Runs with the first sign of a changed account, then at most once in a window for all further

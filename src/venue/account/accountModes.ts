@@ -13,8 +13,8 @@ import {
 export const ACCOUNT_MODE_FRESH_MS = 15_000;
 /** Figures are shown by a mode of up to this age. */
 export const ACCOUNT_MODE_IDLE_MS = 60_000;
-export const ACCOUNT_MODE_RETRY_MS = 5000;
-export const ACCOUNT_MODE_MAX_ATTEMPTS = 3;
+const ACCOUNT_MODE_RETRY_MS = 5000;
+const ACCOUNT_MODE_MAX_ATTEMPTS = 3;
 
 export interface AccountModeSnapshot {
   mode: AccountMode;

@@ -12,13 +12,13 @@ import type { PortfolioWindows } from './portfolio';
 import { createRepeatedRead, type ReadCause } from './repeatedRead';
 
 /** While a history exists it is read again on every third tick. */
-export const ACCOUNT_HISTORY_EVERY_TICKS = 3;
+const ACCOUNT_HISTORY_EVERY_TICKS = 3;
 /** Longest wait of a new snapshot for the history that is being read beside it. */
-export const ACCOUNT_HISTORY_JOIN_MS = 800;
+const ACCOUNT_HISTORY_JOIN_MS = 800;
 /** Waits between the tries for a first history. */
-export const PORTFOLIO_COLD_RETRY_MS = [2000, 4000, 8000, 10_000];
+const PORTFOLIO_COLD_RETRY_MS = [2000, 4000, 8000, 10_000];
 /** Events ask for the history no more often than this. */
-export const PORTFOLIO_EVENT_WINDOW_MS = 2000;
+const PORTFOLIO_EVENT_WINDOW_MS = 2000;
 
 /** What all readers of one wallet have in common. */
 export interface AccountSlot {

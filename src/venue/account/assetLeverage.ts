@@ -10,7 +10,7 @@ import type { AccountInfo } from './accountInfo';
 /** Margin mode and leverage (1 or more) that the venue will use for the next order in a coin. */
 export type AssetLeverage = Leverage;
 
-export const LEVERAGE_RETRY_MS = 4000;
+const LEVERAGE_RETRY_MS = 4000;
 
 export interface ShownLeverage {
   value: AssetLeverage | null;
@@ -102,7 +102,7 @@ export function createAssetLeverages({
   };
 }
 
-export const parseAssetLeverage = (answer: unknown): AssetLeverage =>
+const parseAssetLeverage = (answer: unknown): AssetLeverage =>
   accept(isRecord(answer) ? answer.leverage : null, isLeverage, 'activeAssetData');
 
 const isLeverage = recordOf<AssetLeverage>({

@@ -14,8 +14,8 @@ export interface AccountBalances {
   /** The figures are not verified. */
   provisional: boolean;
   /**
-   * Standard: what the dexes would pay out. Unified: the spot USDC that is not on hold, isolated
-   * margin included, so it is no ceiling for a withdrawal (`fetchUnifiedAvailable` is).
+   * Standard: what the dexes would pay out. Unified: the spot USDC that is not on hold. The ceiling
+   * of a withdrawal (`fetchUnifiedAvailable`) also takes off isolated margin: two figures on purpose.
    */
   available: number | null;
   equity: number | null;

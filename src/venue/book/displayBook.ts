@@ -11,7 +11,7 @@ import { followBbo } from './followBbo';
 import type { LiveBookHold, SubscribeLiveBook } from './liveBooks';
 
 /** Levels a side. */
-export const DISPLAY_DEPTH = 20;
+const DISPLAY_DEPTH = 20;
 /** How long a stream's first book is waited for before one is read. */
 export const BOOK_STREAM_WAIT_MS = 700;
 const CHECK_EVERY_MS = 1500;

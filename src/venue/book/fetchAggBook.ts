@@ -5,7 +5,7 @@ import { postMarketInfo } from '../marketInfo';
 import { parseBookLevels } from './bookAnswers';
 
 /** Near levels in detail, and the same market at a coarser grain, which reaches deeper. */
-export const FINE_SIG_FIGS = 5;
+const FINE_SIG_FIGS = 5;
 export const COARSE_SIG_FIGS = 4;
 
 const BOOK_RESEND_AT_MS = [1500];

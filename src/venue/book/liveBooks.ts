@@ -5,7 +5,7 @@ import type { BookLevels } from '../l2/bookLevels';
 import { applyL2Diff } from '../l2/frame';
 
 /** A book whose connection was silent for longer is no longer called live. */
-export const BOOK_STALL_MS = 3000;
+const BOOK_STALL_MS = 3000;
 const RESUBSCRIBE_SPACING_MS = 5000;
 
 export interface LiveBookHold {

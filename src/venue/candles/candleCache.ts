@@ -1,9 +1,9 @@
 import type { Candles } from './candle';
 import { TF_SECONDS, type Timeframe } from './timeframes';
 
-export const CANDLE_CACHE_MAX = 60;
-export const CANDLE_CACHE_MS = 60_000;
-export const CANDLE_CACHE_LONG_MS = 300_000;
+const CANDLE_CACHE_MAX = 60;
+const CANDLE_CACHE_MS = 60_000;
+const CANDLE_CACHE_LONG_MS = 300_000;
 const DAY_MS = 86_400_000;
 
 export interface CandleCopy {

@@ -13,7 +13,7 @@ import { hlCandleInterval, TF_SECONDS, type Timeframe } from './timeframes';
 
 const CANDLE_RESEND_AT_MS = [1500, 4000];
 /** A read that everybody left is kept so long after its sending: people flick through markets. */
-export const CANDLE_ABANDON_AFTER_MS = 1200;
+const CANDLE_ABANDON_AFTER_MS = 1200;
 const PRELOAD_MAX_WAIT_MS = 2000;
 const OLDER_PAGE_MAX_WAIT_MS = 15_000;
 

@@ -21,11 +21,11 @@ import {
 } from './candleReads';
 import { hlCandleInterval } from './timeframes';
 
-export const CANDLE_EMPTY_RETRY_MS = 10_000;
-export const CANDLE_EMPTY_RETRY_MAX_MS = 60_000;
-export const CANDLE_STREAM_CHECK_MS = 5000;
-export const CANDLE_STREAM_QUIET_MS = 20_000;
-export const SECONDARY_PROMOTE_AFTER_MS = 5000;
+const CANDLE_EMPTY_RETRY_MS = 10_000;
+const CANDLE_EMPTY_RETRY_MAX_MS = 60_000;
+const CANDLE_STREAM_CHECK_MS = 5000;
+const CANDLE_STREAM_QUIET_MS = 20_000;
+const SECONDARY_PROMOTE_AFTER_MS = 5000;
 const READ_ATTEMPTS = 3;
 const FLUSH_EVERY_MS = 1000;
 const THROTTLE_WAIT_MIN_MS = 1000;

@@ -3,7 +3,7 @@ import { isRecord } from '@/lib/record';
 import type { Candle, Candles } from './candle';
 import { CandleNotHeldError, CandleServerError } from './candleErrors';
 
-export const SERVER_DEADLINE_MS = 6000;
+const SERVER_DEADLINE_MS = 6000;
 
 export interface CandleServerRequest {
   coin: string;

@@ -4,9 +4,9 @@ import type { Candles } from './candle';
 import { CandleNotHeldError } from './candleErrors';
 
 /** When the second source is asked as well. A server still silent then when the venue answers failed. */
-export const SERVER_SILENT_MS = 900;
-export const SERVER_FAILURES_TO_VENUE_FIRST = 3;
-export const VENUE_FIRST_MS = 30_000;
+const SERVER_SILENT_MS = 900;
+const SERVER_FAILURES_TO_VENUE_FIRST = 3;
+const VENUE_FIRST_MS = 30_000;
 
 type ReadSource = (signal: AbortSignal) => Promise<Candles>;
 export type ServerOutcome = 'ok' | 'notHeld' | 'failed';

@@ -52,7 +52,7 @@ export function createFundingHistory(connection: VenueConnection): FetchFundingH
   };
 }
 
-export function parseFundingHistory(answer: unknown): readonly FundingHistoryRow[] {
+function parseFundingHistory(answer: unknown): readonly FundingHistoryRow[] {
   if (!Array.isArray(answer) || !answer.every(isFundingRow)) {
     throw new Error('fundingHistory: unrecognized answer');
   }

@@ -20,19 +20,6 @@ export const connection = createVenueConnection({
   },
 });
 
-export const {
-  accountEventsLiveSince,
-  accountFeedSilentMs,
-  accountUnchangedSince,
-  dexEventsSeen,
-  infoUrlForCoin,
-  laneFor,
-  marketFeedSilentMs,
-  postInfoBounded,
-  promoteVenueRequest,
-  spotRouted,
-  subscribe,
-  venueBackoffUntil,
-} = connection;
+export const { accountFeedSilentMs, accountUnchangedSince, subscribe } = connection;
 
 export const bumpAccountVersion = connection.accountVersion.bump;

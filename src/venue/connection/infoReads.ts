@@ -11,9 +11,9 @@ import {
 import type { VenueTime } from './time';
 
 /** Right after a long absence the phone's network is slow to wake: every read may be sent again. */
-export const RESUME_RESEND_AT_MS = [2000, 4500];
+const RESUME_RESEND_AT_MS = [2000, 4500];
 /** Copies asked for by a caller stay at home while more reads than these are out. */
-export const RESEND_MAX_READS_IN_FLIGHT = 3;
+const RESEND_MAX_READS_IN_FLIGHT = 3;
 
 export interface InfoReadOptions {
   /** For the whole answer, all copies included, from the moment of sending. */

@@ -10,8 +10,8 @@ import {
 } from './subscription';
 import type { TimerId, VenueTime } from './time';
 
-export const WS_CONNECT_MS = 8000;
-export const WS_CONNECT_MAX_MS = 30_000;
+const WS_CONNECT_MS = 8000;
+const WS_CONNECT_MAX_MS = 30_000;
 const PING_EVERY_MS = 10_000;
 const SILENCE_CHECK_EVERY_MS = 5000;
 const SILENCE_MAX_MS = 15_000;

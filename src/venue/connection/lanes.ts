@@ -6,7 +6,7 @@ import type { VenueSubscription } from './subscription';
 import type { VenueTime } from './time';
 
 /** A shaky connection must not have the whole account read again with every reopening. */
-export const ACCOUNT_REOPEN_BUMP_MIN_MS = 30_000;
+const ACCOUNT_REOPEN_BUMP_MIN_MS = 30_000;
 
 /** Unless it is the lane's first connection, something may have been missed. */
 export type LaneOpenListener = (lane: Lane, isFirst: boolean) => void;

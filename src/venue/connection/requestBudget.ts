@@ -5,17 +5,17 @@ import type { TimerId, VenueTime } from './time';
 
 /** What the venue allows one address in a minute. */
 export const VENUE_IP_WEIGHT_PER_MINUTE = 1200;
-export const VENUE_BUDGET_WINDOW_MS = 60_000;
+const VENUE_BUDGET_WINDOW_MS = 60_000;
 /** Up to here reads may go that can wait, and extra copies of any read. */
-export const VENUE_SOFT_LINE = 720;
+const VENUE_SOFT_LINE = 720;
 /** Left to orders, which are never counted or held back here. */
-export const VENUE_ORDER_RESERVE = 100;
+const VENUE_ORDER_RESERVE = 100;
 /** Up to here reads may go that a screen needs now. */
-export const VENUE_CEILING = VENUE_IP_WEIGHT_PER_MINUTE - VENUE_ORDER_RESERVE;
-export const VENUE_BACKOFF_START_MS = 10_000;
-export const VENUE_BACKOFF_MAX_MS = 60_000;
+const VENUE_CEILING = VENUE_IP_WEIGHT_PER_MINUTE - VENUE_ORDER_RESERVE;
+const VENUE_BACKOFF_START_MS = 10_000;
+const VENUE_BACKOFF_MAX_MS = 60_000;
 /** Between two releases while the queue empties after a backoff. */
-export const VENUE_DRAIN_SPACING_MS = 250;
+const VENUE_DRAIN_SPACING_MS = 250;
 
 /**
  * `immediate` is counted but never held; `essential` is what a screen needs now; `deferrable`

@@ -3,7 +3,7 @@ import type { AccountVersion } from './accountVersion';
 import type { FeedHealth } from './feedHealth';
 import type { Lanes } from './lanes';
 
-export const ACCOUNT_LANE_HEARD_WITHIN_MS = 20_000;
+const ACCOUNT_LANE_HEARD_WITHIN_MS = 20_000;
 /** What was read this soon after the stream went live may miss a change from just before. */
 export const ACCOUNT_EVENTS_SETTLE_MS = 5000;
 /** The venue may announce a change a little after a read already shows it. */

@@ -7,7 +7,7 @@ import { walkLedgerUpdates } from './ledgerWalk';
 import { parseTwapHistory, parseUserTwapSliceFills } from './twap';
 
 /** With fewer rows than this the answer is complete. */
-export const FILLS_BY_TIME_MAX_ROWS = 2000;
+const FILLS_BY_TIME_MAX_ROWS = 2000;
 
 /** What the user has done. Start times are epoch milliseconds. */
 export const createHistoryReads = ({ askAccount, postAccountInfo, userRead }: AccountInfo) => ({

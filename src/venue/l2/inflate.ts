@@ -1,5 +1,5 @@
 /** No frame of the venue unpacks to more. */
-export const INFLATED_MAX_BYTES = 262_144;
+const INFLATED_MAX_BYTES = 262_144;
 
 const FIRST_BUFFER_BYTES = 1024;
 const CODE_BITS_MAX = 15;

@@ -19,7 +19,7 @@ import { publishSharedOpenOrders } from './sharedOpenOrders';
 import { EMPTY_VENUE_OPEN_ORDERS, type VenueOpenOrders } from './venueOpenOrders';
 
 /** For one read over all dexes. */
-export const TRIGGER_POLL_BUDGET_MS = 8000;
+const TRIGGER_POLL_BUDGET_MS = 8000;
 
 export interface OpenOrdersReaderNeeds
   extends

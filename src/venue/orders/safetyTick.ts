@@ -3,7 +3,7 @@ import { ACCOUNT_EVENTS_SETTLE_MS } from '../connection/userEvents';
 /** How often it is asked whether open orders should be read without an event. */
 export const OPEN_ORDERS_POLL_MS = 10_000;
 /** Longest time between two reads, also when every change is announced. */
-export const OPEN_ORDERS_SAFETY_POLL_MS = 60_000;
+const OPEN_ORDERS_SAFETY_POLL_MS = 60_000;
 
 /** Times in epoch milliseconds. */
 interface SafetyTickInputs {

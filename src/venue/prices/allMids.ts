@@ -7,9 +7,9 @@ import type { ReadableStore } from '../live';
 import { parseAllMids, parseSpotMids } from './midsAnswers';
 import { withPrices, type PriceMap } from './priceMap';
 
-export const ALLMIDS_POLL_MS = 6000;
-export const ALLMIDS_RETRY_MS = 1500;
-export const ALLMIDS_POLL_DEADLINE_MS = 5000;
+const ALLMIDS_POLL_MS = 6000;
+const ALLMIDS_RETRY_MS = 1500;
+const ALLMIDS_POLL_DEADLINE_MS = 5000;
 const PUBLISH_EVERY_MS = 400;
 
 const MAIN_DEX = '';

@@ -7,7 +7,7 @@ import type { TimerId } from '../connection/time';
 import type { ReadableStore } from '../live';
 import { withPrices, type PriceMap } from './priceMap';
 
-export const LIVE_MARK_FLUSH_MS = 300;
+const LIVE_MARK_FLUSH_MS = 300;
 /** A price without news for longer is no longer shown as live. */
 export const LIVE_MARK_FRESH_MS = 15_000;
 

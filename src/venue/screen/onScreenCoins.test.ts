@@ -63,6 +63,19 @@ test('another full list comes in by and by: the venue counts new subscriptions',
   expect(onScreen.heldCoins()).toEqual(coins('b', 24));
 });
 
+test('a list that makes room for another keeps its prices when that one is hidden again', async () => {
+  const { onScreen, calls } = setUp();
+  const [list, other] = [{}, {}];
+  onScreen.show(list, coins('a', 20));
+  await pass(250);
+  onScreen.show(other, coins('b', 20));
+  await pass(250);
+  onScreen.hide(other);
+  await pass(5000);
+  expect(onScreen.heldCoins()).toEqual(coins('a', 20));
+  expect(calls.filter((call) => call.startsWith('-a'))).toEqual([]);
+});
+
 test('a hidden screen and the background let go at once, and take up again', async () => {
   const { onScreen, calls } = setUp();
   const [one, two] = [{}, {}];

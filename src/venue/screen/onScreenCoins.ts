@@ -51,6 +51,8 @@ export class OnScreenCoins {
     this.shown.delete(owner);
     const wanted = new Set(this.wanted());
     for (const coin of [...this.held.keys()]) if (!wanted.has(coin)) this.drop(coin);
+    // Others move up in its place, and one of them may already have been on its way out.
+    this.markUnwanted();
     this.arm();
   }
 

@@ -6,7 +6,7 @@ import type { ScreenGate } from '../screen/screenGate';
 import { tradeRow, type TradeRow } from './tradeRow';
 
 /** After so much silence of the stream, trades are read instead. */
-export const TRADES_STALL_MS = 3000;
+const TRADES_STALL_MS = 3000;
 const STALL_CHECK_EVERY_MS = 3000;
 const READ_DEADLINE_MS = 5000;
 const REMEMBERED_TRADES = 400;
