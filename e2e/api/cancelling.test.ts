@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { OrderLeg } from '@contract/venue';
 import type { CancelChoice } from '@/execution/cancelling/cancelAll';
 import { openExitDesk, type ExitDesk } from './exitDesk';
@@ -53,11 +53,9 @@ test('a cancelled order leaves the lists before its cancel is over, whatever the
   expect(open()).toEqual([]);
   expect(desk.app.queryClient.getQueryData(desk.app.queryKeys.orders)).toEqual([]);
   expect(desk.app.mergeOrdersWithOverlay(rows, user.trader.address)).toEqual([]);
-  await vi.waitFor(() =>
-    expect(desk.requestsTo('/v1/orders/record-cancel')).toMatchObject([
-      { body: { symbol: 'BTC', venueOrderId: Number(oid) } },
-    ]),
-  );
+  await expect
+    .poll(() => desk.requestsTo('/v1/orders/record-cancel'))
+    .toMatchObject([{ body: { symbol: 'BTC', venueOrderId: Number(oid) } }]);
 });
 
 test('an order that had ended is no failure of its cancel, a refusal is', async () => {

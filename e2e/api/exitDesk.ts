@@ -8,9 +8,6 @@ import { startSandbox } from '../../sandbox/start';
 import { Trader } from '../../sandbox/trader';
 import type { AccountPatch, MarketPatch } from '../../sandbox/venue/venue';
 
-// To load the whole app takes long on a busy machine.
-vi.setConfig({ hookTimeout: 60_000, testTimeout: 30_000 });
-
 /** The build's hosts are fixed when its modules load, so the sandbox has to be there first. */
 const loadApp = async () => ({
   ...(await import('@/core/authToken')),

@@ -207,7 +207,7 @@ describe('an opening order', () => {
       return new Promise(() => {});
     });
     const waiting = expect(submit(order('xyz:TSLA'))).rejects.toThrow('did not return in time');
-    await vi.waitUntil(() => vi.isFakeTimers());
+    await expect.poll(() => vi.isFakeTimers()).toBe(true);
     await vi.advanceTimersByTimeAsync(90_000);
     vi.useRealTimers();
     await waiting;

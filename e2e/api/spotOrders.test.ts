@@ -31,9 +31,9 @@ test('a limit order rests, is listed and booked, and is cancelled', async () => 
   const { status, venueOrderId: oid } = await submit({ price: '20.50', size: '2.0' });
   expect(status).toBe('resting');
   expect(listed()).toMatchObject([{ oid, price: '20.5', size: '2', optimistic: true }]);
-  await vi.waitFor(() =>
-    expect(desk.requestsTo('/v1/spot/orders/record-signed')).toMatchObject([{ status: 200 }]),
-  );
+  await expect
+    .poll(() => desk.requestsTo('/v1/spot/orders/record-signed'))
+    .toMatchObject([{ status: 200 }]);
   user.setAccount({ perp: { '': '1000' } });
   const btc = { a: 0, b: true, p: '50000', s: '0.01', r: false } as const;
   await user.trader.order([{ ...btc, t: { limit: { tif: 'Gtc' } } }]);

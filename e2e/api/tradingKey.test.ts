@@ -283,9 +283,9 @@ test('a key that the venue forgot is replaced, a stranger that it names is repor
   const stranger = `0x${'ee'.repeat(20)}`;
   expect(await heal(`User or API Wallet ${stranger} does not exist`)).toBe(false);
   expect(await app.getAgentWalletStore().peekAddress()).toBe(address);
-  await vi.waitFor(() =>
-    expect(sandbox.world.log.peekReports()).toMatchObject([{ name: 'venue_signer_mismatch' }]),
-  );
+  await expect
+    .poll(() => sandbox.world.log.peekReports())
+    .toMatchObject([{ name: 'venue_signer_mismatch' }]);
 
   await setAccount({ dropAgents: true });
   const order = app.buildOrderAction({ ...btc, price: '97500' });

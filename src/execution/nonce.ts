@@ -1,6 +1,9 @@
 import { clock } from '@/platform/clock';
 import { venueTimeFor } from './venueClock';
 
+/** The venue takes a nonce that is ahead of its clock by up to this. */
+export const NONCE_MAX_AHEAD_MS = 86_400_000;
+
 let last = 0;
 
 /**

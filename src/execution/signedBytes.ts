@@ -4,18 +4,15 @@ import type { VenueAction } from '@/signing/venueAction';
 import type { SignedAction } from './exchangeBody';
 
 /**
- * The signed request in a record from the device, or null when it is not whole. Its action has
- * kept the order of its keys, so the signature still holds.
+ * The signed request in a record from the device, if it holds one. Its action has kept the order of
+ * its keys, so the signature still holds. Null when it is damaged: such bytes may have been sent.
  */
-export function readSignedBytes(record: Record<string, unknown>): SignedAction | null {
+export function readSignedBytes(record: Record<string, unknown>): { signed?: SignedAction } | null {
   const { action, nonce, signature, expiresAfter } = record;
+  if (action === undefined && signature === undefined) return {};
   if (!isRecord(action) || !isTime(nonce) || !isSignature(signature)) return null;
-  return {
-    action: action as VenueAction,
-    nonce,
-    signature,
-    ...(isTime(expiresAfter) && { expiresAfter }),
-  };
+  const end = isTime(expiresAfter) ? { expiresAfter } : {};
+  return { signed: { action: action as VenueAction, nonce, signature, ...end } };
 }
 
 const isTime = (value: unknown): value is number =>

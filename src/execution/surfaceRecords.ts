@@ -1,5 +1,34 @@
 import type { KeyValueStore } from '@/platform/keyValueStore';
 
+/**
+ * Writes down what is about to be posted. After a failure nothing of it is left: it was never sent,
+ * and no later look at the record may take it for something that was.
+ * @param assertSignedIn throws once the record belongs to nobody who is signed in
+ * @param notSecured what the user reads when the device cannot store it
+ */
+export async function secureRecord(
+  key: string,
+  record: object,
+  { assertSignedIn, notSecured, store }: SecureOptions,
+): Promise<void> {
+  assertSignedIn();
+  try {
+    await store.set(key, JSON.stringify(record)).catch((cause: unknown) => {
+      throw new Error(notSecured, { cause });
+    });
+    assertSignedIn();
+  } catch (error) {
+    await store.remove(key).catch(() => {});
+    throw error;
+  }
+}
+
+interface SecureOptions {
+  assertSignedIn: () => void;
+  notSecured: string;
+  store: KeyValueStore;
+}
+
 export interface SurfaceRecords<Item> {
   items: Item[];
   /** Surfaces whose record cannot be read. It may stand for something that is still on its way. */

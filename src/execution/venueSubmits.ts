@@ -15,8 +15,9 @@ import {
 } from './venueAnswers';
 
 /*
- * One submit for each kind of action but orders and cancels. None of them sends anything twice: a refusal is a
- * result, a lost answer an error (`isVenueResponseLoss`), and the caller decides what follows.
+ * One submit for each kind of action but orders and cancels. None of them sends anything twice: a
+ * refusal is a result, a lost answer an error (`isVenueResponseLoss`), and the caller decides what
+ * follows.
  */
 
 export type SignTypedData = (typedData: object) => Promise<VenueSignature>;

@@ -1,4 +1,3 @@
-import { dStr, parseDec } from '@/lib/exactDecimal';
 import { isAddress, type Hex } from '@/lib/hex';
 import { isRecord } from '@/lib/record';
 import { TypedDataMismatchError } from './validatedTypedData';
@@ -49,12 +48,6 @@ export const isPositiveInteger = (value: unknown): value is number =>
 
 export const isVenueUsdcToken = (value: unknown): value is string =>
   typeof value === 'string' && /^USDC:0x[0-9a-f]{32}$/.test(value);
-
-/** A plain unsigned decimal without needless zeros, as prepared documents write amounts. */
-export function canonicalDecimal(text: string): string | null {
-  const plain = text.trim();
-  return /^\d+(\.\d+)?$/.test(plain) ? dStr(parseDec(plain)!) : null;
-}
 
 /** What stands at a path in a document that may have any shape. */
 export const fieldOf = (document: unknown, ...path: readonly string[]): unknown =>

@@ -1,6 +1,5 @@
 import { isAddress } from '@/lib/hex';
 import {
-  canonicalDecimal,
   checkChain,
   checkNonce,
   fieldOf,
@@ -19,6 +18,7 @@ import {
   type PayoutMessage,
 } from './typedDocuments';
 import { brandTypedData, guard, TypedDataMismatchError } from './validatedTypedData';
+import { canonicalDecimal } from './venueNumber';
 
 export interface DexTransferIntent {
   walletAddress: string;

@@ -1,9 +1,9 @@
-import { dec, dStr } from '@/lib/exactDecimal';
-import { canonicalDecimal } from './documentChecks';
+import { dec, dStr, parseDec } from '@/lib/exactDecimal';
 import { formatHlSpotPrice } from './spotPrice';
 
 const PERP_MAX_DECIMALS = 6;
 const PRICE_SIG_FIGS = 5;
+const SHORTEST_FORM = /^(0|[1-9]\d*)(\.\d*[1-9])?$/;
 
 /**
  * A price as the venue takes and hashes it: "1.50" for 1.5 would give another signer.
@@ -24,8 +24,14 @@ export const formatHlSize = (size: number, szDecimals: number): string =>
  * that proves nothing: the order would count as sent, and keep its user from the next one.
  */
 export function readableFigure(text: string): string {
-  if (canonicalDecimal(text) === text) return text;
+  if (SHORTEST_FORM.test(text)) return text;
   throw new Error(`The order's price or size can't be read (${text}) — nothing was signed.`);
+}
+
+/** A plain unsigned decimal without needless zeros; null for any other text. */
+export function canonicalDecimal(text: string): string | null {
+  const plain = text.trim();
+  return /^\d+(\.\d+)?$/.test(plain) ? dStr(parseDec(plain)!) : null;
 }
 
 /** Halves go up; 0 for what is no number. */

@@ -154,17 +154,16 @@ function decode(text: string): PendingOrderRecord | null {
   if (!isRecord(stored) || !Number.isInteger(stored.v) || Number(stored.v) < 1) return null;
   const { user, surface, cloid, oid, outcome, venueStatus, at } = stored;
   const order = bookableOrder(stored.params);
-  const signed = readSignedBytes(stored);
-  const isBroken = !signed && (stored.action !== undefined || stored.signature !== undefined);
+  const bytes = readSignedBytes(stored);
   if (
     !order ||
-    isBroken ||
+    !bytes ||
     !isText(user) ||
     !isText(surface) ||
     !isText(cloid) ||
     !isOid(oid) ||
     !isOutcome(outcome) ||
-    (outcome === 'filled' && !signed) ||
+    (outcome === 'filled' && !bytes.signed) ||
     typeof at !== 'number'
   ) {
     return null;
@@ -177,7 +176,7 @@ function decode(text: string): PendingOrderRecord | null {
     outcome,
     ...(isText(venueStatus) && { venueStatus }),
     order,
-    ...(signed && { signed }),
+    ...bytes,
     at,
   };
 }

@@ -6,13 +6,11 @@ import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { exitMarketList } from '../exits/exitMarkets';
 import type { ExitSession } from '../exits/submitBulkAction';
 import { closeIntentSurface, withExclusiveIntentSurface } from '../intentSurface';
-import { hydratePendingIntents } from '../intents/pendingIntents';
 import { resolvePendingIntent } from '../intents/resolvePendingIntent';
 import { showAcknowledgedOrder } from '../order/acknowledgedOrder';
-import { finishResolvedOrderIntent } from '../order/finishResolvedIntent';
+import { assertNoEarlierIntent } from '../order/earlierIntent';
 import { assertSignedIn } from '../order/orderOwner';
 import { placeSignedOrder, type PlacedOrder } from '../order/placeSignedOrder';
-import { priorIntentError } from '../order/priorIntentError';
 import { makeOrderResigner } from '../order/resigners';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { signableMarket } from '../order/signableMarket';
@@ -72,22 +70,9 @@ async function placeClose(
   const surface = closeIntentSurface(symbol);
   const assertOwner = () => assertSignedIn(owner);
 
-  await hydratePendingIntents(owner.wallet, road.store).catch((cause: unknown) => {
-    throw new Error(
-      "Couldn't verify there is no unfinished close for this position — please try again.",
-      { cause },
-    );
-  });
-  assertOwner();
-  const earlier = await resolvePendingIntent(surface, {
-    resign: makeOrderResigner(owner, road),
-    road,
-  });
-  assertOwner();
-  if (earlier) {
-    finishResolvedOrderIntent(earlier, owner.generation);
-    throw priorIntentError('Close', earlier.result);
-  }
+  const resign = makeOrderResigner(owner, road);
+  const resolveEarlier = () => resolvePendingIntent(surface, { resign, road });
+  await assertNoEarlierIntent('Close', owner, resolveEarlier, road);
   const list = await exitMarketList();
   const { assetId, szDecimals } = await signableMarket(symbol, list ?? undefined);
   assertOwner();

@@ -2,17 +2,17 @@ import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { readSignedBytes } from '../signedBytes';
-import { readSurfaceRecords } from '../surfaceRecords';
+import { readSurfaceRecords, secureRecord } from '../surfaceRecords';
 import { expectedLegsFromParams } from '../orderParams';
 import type { DurableOrderIntent } from './orderIntent';
 
 const DURABLE_ORDER_INTENT_VERSION = 2;
 export const INTENT_KEY_PREFIX = 'vorlo.pendingIntent.v1.';
 
-const NOT_SECURED =
-  "Couldn't secure this request on device storage — nothing was submitted. Please try again.";
-
 const orderKeys = (user: string): string => `${INTENT_KEY_PREFIX}${user.toLowerCase()}.order.`;
+
+const keyOf = ({ user, surface }: Pick<DurableOrderIntent, 'user' | 'surface'>): string =>
+  orderKeys(user) + surface;
 
 /**
  * Has to end well before a new order is posted. After a failure nothing of the order is left.
@@ -23,30 +23,21 @@ export async function persistDurableOrderIntent(
   assertSignedIn: () => void,
   store = keyValueStore,
 ): Promise<void> {
-  assertSignedIn();
-  try {
-    await writeOrderIntent(intent, store).catch((cause: unknown) => {
-      throw new Error(NOT_SECURED, { cause });
-    });
-    assertSignedIn();
-  } catch (error) {
-    // It was never posted, and must not be posted by a later look at the record.
-    await clearDurableOrderIntent(intent, store);
-    throw error;
-  }
+  const notSecured =
+    "Couldn't secure this request on device storage — nothing was submitted. Please try again.";
+  await secureRecord(keyOf(intent), encode(intent), { assertSignedIn, notSecured, store });
 }
 
 /** A failed write leaves what was stored before: the only trace of an order that may be live. */
 export const writeOrderIntent = (
   intent: DurableOrderIntent,
   store = keyValueStore,
-): Promise<void> =>
-  store.set(orderKeys(intent.user) + intent.surface, JSON.stringify(encode(intent)));
+): Promise<void> => store.set(keyOf(intent), JSON.stringify(encode(intent)));
 
 export const clearDurableOrderIntent = (
-  { user, surface }: Pick<DurableOrderIntent, 'user' | 'surface'>,
+  intent: Pick<DurableOrderIntent, 'user' | 'surface'>,
   store = keyValueStore,
-): Promise<void> => store.remove(orderKeys(user) + surface).catch(() => {});
+): Promise<void> => store.remove(keyOf(intent)).catch(() => {});
 
 export interface StoredIntents {
   intents: DurableOrderIntent[];
@@ -90,14 +81,15 @@ function decode(text: string, owner: string, key: string): DurableOrderIntent | 
   if (typeof user !== 'string' || user.toLowerCase() !== owner.toLowerCase()) return null;
   if (typeof cloid !== 'string' || !cloid || typeof nonce !== 'number') return null;
 
-  const signed = readSignedBytes(record);
+  const bytes = readSignedBytes(record);
+  if (!bytes) return null;
   return {
     surface: key,
     user,
     cloid,
     params: params as DurableOrderIntent['params'],
     at: typeof at === 'number' ? at : nonce,
-    ...(signed && { signed }),
+    ...bytes,
     expiresAt: lastExpiry(record),
     legs:
       typeof expectedLegs === 'number'

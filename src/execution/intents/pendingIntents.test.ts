@@ -64,6 +64,7 @@ test.each<[string, () => string]>([
   ['another user', () => stored({ user: '0xbb' })],
   ['no order id', () => stored({ cloid: '' })],
   ['no nonce', () => stored({ nonce: '5' })],
+  ['half a signature', () => stored({ signature: { r: '0x1' } })],
 ])('a record with %s locks its surface and stays', async (_, damaged) => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   await persistDurableOrderIntent(intent, signedIn);

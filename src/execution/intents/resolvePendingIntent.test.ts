@@ -95,17 +95,22 @@ test('an order that never arrived goes out with its old bytes', async () => {
   expect(resign).not.toHaveBeenCalled();
 });
 
-test('a missing order is given up half a minute after it was seen missing and expired', async () => {
+test.each([
+  ['it never arrived', EXPIRED],
+  // Its nonce is used up, and nothing else is left of it.
+  ['it was refused at first', { status: 'err', response: 'Invalid nonce' }],
+])('a missing order is given up some time after its end: %s', async (_, refusal) => {
   await leaveOpen(intent);
-  post.mockResolvedValue(EXPIRED);
-  // Expired after 90 seconds, and after 100 by any clock. Undated answers prove nothing.
+  post.mockResolvedValue(refusal);
+  // Expired after 90 seconds, and after 100 by any clock; then missing for half a minute more.
+  // Undated answers prove nothing.
   for (const seconds of [5, 100, null, 101, 130]) {
     venueSays(UNKNOWN, seconds);
     await expect(resolvePendingIntent(SURFACE, { road })).rejects.toMatchObject(UNVERIFIED);
   }
   venueSays(UNKNOWN, 131);
   expect(await resolvePendingIntent(SURFACE, { road })).toMatchObject({
-    result: { status: 'error', message: 'Request expired' },
+    result: { status: 'error', message: refusal.response },
   });
   expect(intentRecords()).toEqual([]);
 });

@@ -55,9 +55,10 @@ export async function resolvePendingIntent(
   if (!intent) return null;
   const generation = currentIntentSessionGeneration();
   await ensureVenueClockLoaded();
+  const isSameUser = () => generation === currentIntentSessionGeneration();
   /** Has to follow every wait: the store may belong to somebody else by now. */
   const assertSameUser = () => {
-    if (generation !== currentIntentSessionGeneration()) throw new OrderUnverifiedError();
+    if (!isSameUser()) throw new OrderUnverifiedError();
   };
 
   const settle = async (
@@ -95,7 +96,7 @@ export async function resolvePendingIntent(
   assertSameUser();
   const sent = isSigned(intent) ? intent : await signAnew(intent);
 
-  const answer = await submitOrderReconciled(sent.signed, sent, road);
+  const answer = await submitOrderReconciled(sent.signed, sent, isSameUser, road);
   if (answer.status !== 'error') return settle(sent, answer);
 
   // The refusal of a repeated order may only say that the first one was carried out.

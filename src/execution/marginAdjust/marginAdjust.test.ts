@@ -158,4 +158,14 @@ describe('the records', () => {
     });
     expect(device.size).toBe(0);
   });
+
+  test('tell of no change whose owner has left while it was written', async () => {
+    vi.mocked(keyValueStore.set).mockImplementationOnce(async (key, text) => {
+      device.set(key, text);
+      advanceIntentSession();
+    });
+    const late = persistDurableMarginAdjust(change, currentIntentSessionGeneration());
+    await expect(late).rejects.toMatchObject({ name: 'IntentSessionChangedError' });
+    expect(device.size).toBe(0);
+  });
 });

@@ -2,7 +2,7 @@ import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { readSurfaceRecords } from '../surfaceRecords';
+import { readSurfaceRecords, secureRecord } from '../surfaceRecords';
 import { IntentSessionChangedError } from '../venueErrors';
 import { MARGIN_EXPIRES_AFTER_MS, type DurableMarginAdjust } from './marginAdjust';
 
@@ -17,16 +17,12 @@ export async function persistDurableMarginAdjust(
   generation: number,
   store = keyValueStore,
 ): Promise<void> {
-  assertSameSession(generation);
-  const key = durableMarginAdjustKey(adjust.user, adjust.surface);
-  await store.set(key, JSON.stringify(adjust)).catch(async (cause: unknown) => {
-    await clearDurableMarginAdjust(adjust, store);
-    throw new Error(
+  await secureRecord(durableMarginAdjustKey(adjust.user, adjust.surface), adjust, {
+    assertSignedIn: () => assertSameSession(generation),
+    notSecured:
       "Couldn't secure this margin change on device storage — nothing was submitted. Please try again.",
-      { cause },
-    );
+    store,
   });
-  assertSameSession(generation);
 }
 
 function assertSameSession(generation: number): void {

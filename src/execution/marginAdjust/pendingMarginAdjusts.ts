@@ -1,13 +1,12 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { userLoads } from '../intents/userLoads';
 import type { PendingMarginAdjust } from './marginAdjust';
 import { readMarginAdjusts } from './marginAdjustRecords';
 
 /** The changes whose outcome is open, by surface. */
 let pending = new Map<string, PendingMarginAdjust>();
 let corruptSurfaces = new Set<string>();
-/** By user. Each ends when the user's records are here. */
-let loads = new Map<string, Promise<void>>();
 
 export const getPendingMarginAdjust = (surface: string): PendingMarginAdjust | undefined =>
   pending.get(surface);
@@ -21,31 +20,23 @@ export const clearPendingMarginAdjust = (surface: string): void => void pending.
 export const hasCorruptMarginRecord = (surface: string): boolean => corruptSurfaces.has(surface);
 
 /** Loads what earlier runs of the app left open for this user, once. Fails when the store does. */
-export function hydratePendingMarginAdjusts(
+export const hydratePendingMarginAdjusts = (
   user: string | undefined,
   store = keyValueStore,
-): Promise<void> {
-  if (!user) return Promise.resolve();
-  const key = user.toLowerCase();
-  const current = loads;
-  const load = current.get(key) ?? loadMarginAdjusts(key, store);
-  current.set(key, load);
-  load.catch(() => current.delete(key)); // the next caller reads again
-  return load;
-}
+): Promise<void> => loads.once(user, store);
 
-async function loadMarginAdjusts(user: string, store: typeof keyValueStore): Promise<void> {
+const loads = userLoads(async (user, store) => {
   const generation = currentIntentSessionGeneration();
   const { items, corrupt } = await readMarginAdjusts(user, store);
   if (generation !== currentIntentSessionGeneration()) return;
   corrupt.forEach((surface) => corruptSurfaces.add(surface));
   // What this run knows of a surface is newer than its record.
   items.filter(({ surface }) => !pending.has(surface)).forEach(setPendingMarginAdjust);
-}
+});
 
 /** Whoever signs in next starts with none of them. The records stay for their user. */
 export function clearAllPendingMarginAdjusts(): void {
   pending = new Map();
   corruptSurfaces = new Set();
-  loads = new Map();
+  loads.forget();
 }

@@ -96,7 +96,7 @@ async function attempt(
   await persistDurableOrderIntent(intent, () => assertSignedIn(owner), road.store);
   onStep('persist');
   try {
-    const result = await submitOrderReconciled(signed, intent, road);
+    const result = await submitOrderReconciled(signed, intent, owner.isSignedIn, road);
     onStep('venue');
     return { intent, result };
   } catch (error) {

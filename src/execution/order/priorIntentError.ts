@@ -1,9 +1,9 @@
 import { UserError, type UserErrorCode } from '@/i18n/userError';
 import type { VenueOrderResult } from '../outcome/orderResult';
 
-type Kind = 'Order' | 'Close' | 'Spot';
+export type IntentKind = 'Order' | 'Close' | 'Spot';
 
-const SENTENCES: Record<Kind, Record<'filled' | 'resting' | 'fired', string>> = {
+const SENTENCES: Record<IntentKind, Record<'filled' | 'resting' | 'fired', string>> = {
   Order: {
     filled:
       'Your earlier order was already executed at the venue — nothing new was placed. Check Positions, then tap again if you want another order.',
@@ -30,7 +30,7 @@ const SENTENCES: Record<Kind, Record<'filled' | 'resting' | 'fired', string>> = 
   },
 };
 
-const NOT_EXECUTED: Record<Kind, [name: string, hint: string]> = {
+const NOT_EXECUTED: Record<IntentKind, [name: string, hint: string]> = {
   Order: ['order', 'to place a new one'],
   Close: ['close', 'to close'],
   Spot: ['Spot order', 'to place a new one'],
@@ -42,7 +42,7 @@ const CODES = { filled: 'Filled', resting: 'Resting', fired: 'Fired' } as const;
  * Refuses a new order because an earlier one has just been found at the venue: the user may not
  * want two. Says what became of the earlier one.
  */
-export function priorIntentError(kind: Kind, result: VenueOrderResult): Error {
+export function priorIntentError(kind: IntentKind, result: VenueOrderResult): Error {
   if (result.status === 'error') {
     const { message: reason, partial } = result;
     // "Not executed" would make the user buy the filled part again.
@@ -60,7 +60,7 @@ export function priorIntentError(kind: Kind, result: VenueOrderResult): Error {
 }
 
 function refusal(
-  kind: Kind,
+  kind: IntentKind,
   ending: 'NotExecuted' | (typeof CODES)[keyof typeof CODES],
   message: string,
   params?: { reason: string },

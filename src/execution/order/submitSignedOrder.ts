@@ -10,7 +10,6 @@ import {
   symbolOpsSurface,
   withExclusiveIntentSurface,
 } from '../intentSurface';
-import { hydratePendingIntents } from '../intents/pendingIntents';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { noteMarginActivity } from '../margin/marginActivity';
 import { withMarginLock } from '../margin/marginLock';
@@ -21,10 +20,9 @@ import type { FiredChild, VenueOrderResult } from '../outcome/orderResult';
 import { VenueOrderRejectedError } from '../venueErrors';
 import type { SignTypedData } from '../venueSubmits';
 import { showAcknowledgedOrder } from './acknowledgedOrder';
-import { finishResolvedOrderIntent } from './finishResolvedIntent';
+import { assertNoEarlierIntent } from './earlierIntent';
 import { assertSignedIn, type OrderOwner } from './orderOwner';
 import { placeSignedOrder, type PlacedOrder } from './placeSignedOrder';
-import { priorIntentError } from './priorIntentError';
 import { resolveOrderBuilder } from './resolveOrderBuilder';
 import { settlePendingMarginAdjustForOpen } from './settleMarginAdjust';
 import { signableMarket } from './signableMarket';
@@ -86,19 +84,8 @@ async function prepareAndPlace(
   const assertOwner = () => assertSignedIn(owner);
 
   orderPhase('order_prep');
-  await hydratePendingIntents(wallet, road.store).catch((cause: unknown) => {
-    throw new Error(
-      "Couldn't verify there is no unfinished order on this device — please try again.",
-      { cause },
-    );
-  });
-  assertOwner();
-  const earlier = await resolveTicketIntentGated(owner, symbol, road);
-  assertOwner();
-  if (earlier) {
-    finishResolvedOrderIntent(earlier, owner.generation);
-    throw priorIntentError('Order', earlier.result);
-  }
+  const resolveEarlier = () => resolveTicketIntentGated(owner, symbol, road);
+  await assertNoEarlierIntent('Order', owner, resolveEarlier, road);
   const { assetId } = await signableMarket(symbol);
   assertOwner();
   if (!reduceOnly) await settlePendingMarginAdjustForOpen(owner, symbol);

@@ -7,12 +7,12 @@ import {
 } from '../intentSurface';
 import { readAmbiguousSettings } from '../intents/ambiguousSettings';
 import type { DurableOrderIntent } from '../intents/orderIntent';
-import { getPendingIntent, hydratePendingIntents } from '../intents/pendingIntents';
+import { getPendingIntent } from '../intents/pendingIntents';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
 import { isReducing, perpParamsOf } from '../orderParams';
 import { orderRoad, type OrderRoad } from '../orderRoad';
 import type { VenueOrderResult } from '../outcome/orderResult';
-import { finishResolvedOrderIntent } from './finishResolvedIntent';
+import { recheckIntent } from './earlierIntent';
 import { assertSignedIn, type OrderOwner } from './orderOwner';
 import { makeOrderResigner, spotIntentOnPerpSurface } from './resigners';
 import { settlePendingMarginAdjustForOpen } from './settleMarginAdjust';
@@ -66,11 +66,6 @@ export const recheckTicketIntent = (
   owner: OrderOwner,
   road: OrderRoad = orderRoad,
 ): Promise<VenueOrderResult | null> =>
-  withExclusiveIntentSurface(ORDER_TICKET_SURFACE, 'order', async () => {
-    await hydratePendingIntents(owner.wallet, road.store);
-    assertSignedIn(owner);
-    const resolved = await resolveTicketIntentGated(owner, undefined, road);
-    if (!resolved) return null;
-    if (owner.isSignedIn()) finishResolvedOrderIntent(resolved, owner.generation);
-    return resolved.result;
-  });
+  withExclusiveIntentSurface(ORDER_TICKET_SURFACE, 'order', () =>
+    recheckIntent(owner, () => resolveTicketIntentGated(owner, undefined, road), road),
+  );

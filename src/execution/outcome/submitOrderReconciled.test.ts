@@ -28,6 +28,7 @@ const ok = (status: unknown) => ({
   response: { type: 'order', data: { statuses: [status] } },
 });
 const RESTING = ok({ resting: { oid: 7 } });
+const REPETITION = { status: 'err', response: 'Invalid nonce' };
 const lost = new VenueTimeoutError();
 const unknown = { status: 'unknownOid' };
 const known = (status: string) => ({
@@ -37,9 +38,13 @@ const known = (status: string) => ({
 
 const post = vi.fn();
 const ask = vi.fn();
-const wait = vi.fn(async () => {});
+const wait = vi.fn();
 const road = { post, ask, wait } as never;
-beforeEach(() => [post, ask, wait].forEach((mock) => mock.mockClear()));
+beforeEach(() => [post, ask, wait].forEach((mock) => mock.mockReset()));
+
+const UNVERIFIED = { name: 'OrderUnverifiedError' };
+const submit = (bytes: ReturnType<typeof signed>, isSignedIn = () => true) =>
+  submitOrderReconciled(bytes, order, isSignedIn, road);
 
 /** Answers one after another; an error is a failed request. */
 const inTurn = (mock: typeof post, answers: unknown[], wrap = (answer: unknown) => answer) =>
@@ -71,23 +76,16 @@ test.each<[string, object, unknown[], unknown[], object]>([
   [
     'the second post is refused because the first had arrived',
     protectedOrder,
-    [lost, { status: 'err', response: 'Invalid nonce' }],
+    [lost, REPETITION],
     [unknown, unknown, unknown, known('open')],
     { status: 'resting', warning: TPSL_UNCONFIRMED_WARNING },
   ],
   [
     'the HTTP client had sent the only post twice',
     signed(),
-    [{ status: 'err', response: 'Invalid nonce' }],
+    [REPETITION],
     [known('filled')],
     { status: 'filled' },
-  ],
-  [
-    'the clock of the phone is wrong',
-    signed(),
-    [{ status: 'err', response: 'Invalid nonce' }],
-    [unknown, unknown, unknown, unknown],
-    { status: 'error', message: 'Invalid nonce' },
   ],
   [
     'a conditional order is named by its status',
@@ -106,9 +104,7 @@ test.each<[string, object, unknown[], unknown[], object]>([
 ])('%s', async (_, bytes, answers, reads, result) => {
   inTurn(post, answers);
   inTurn(ask, reads, (answer) => ({ answer, clockSample: null, observedAtMs: null }));
-  expect(
-    await submitOrderReconciled(bytes as ReturnType<typeof signed>, order, road),
-  ).toMatchObject(result);
+  expect(await submit(bytes as ReturnType<typeof signed>)).toMatchObject(result);
   expect(post).toHaveBeenCalledTimes(answers.length);
   expect(ask).toHaveBeenCalledTimes(reads.length);
   const { action, nonce, signature, expiresAfter } = bytes as ReturnType<typeof signed>;
@@ -127,6 +123,12 @@ test.each<[string, object, unknown[], unknown[]]>([
     [unknown, unknown, unknown, unknown, unknown],
   ],
   [
+    'only a copy of it was answered, and the venue lists it late',
+    signed(),
+    [REPETITION],
+    [unknown, unknown, unknown, unknown],
+  ],
+  [
     'a conditional order is accepted and cannot be found',
     conditional,
     [ok('waitingForTrigger')],
@@ -135,15 +137,35 @@ test.each<[string, object, unknown[], unknown[]]>([
 ])('an order stays open when %s', async (_, bytes, answers, reads) => {
   inTurn(post, answers);
   inTurn(ask, reads, (answer) => ({ answer, clockSample: null, observedAtMs: null }));
-  await expect(
-    submitOrderReconciled(bytes as ReturnType<typeof signed>, order, road),
-  ).rejects.toMatchObject({ name: 'OrderUnverifiedError' });
+  await expect(submit(bytes as ReturnType<typeof signed>)).rejects.toMatchObject(UNVERIFIED);
   expect(post).toHaveBeenCalledTimes(answers.length);
   expect(ask).toHaveBeenCalledTimes(reads.length);
 });
 
+test.each([
+  ['days behind', 3 * 86_400_000],
+  ['days ahead', -3 * 86_400_000],
+])('a phone whose date is %s reads the refusal', async (_, venueAheadMs) => {
+  const now = 1_790_000_000_000;
+  inTurn(post, [REPETITION]);
+  ask.mockResolvedValue({
+    answer: unknown,
+    clockSample: null,
+    observedAtMs: now + venueAheadMs,
+  });
+  const bytes = { ...signed(), nonce: now, expiresAfter: now + 90_000 };
+  expect(await submit(bytes)).toEqual({ status: 'error', message: 'Invalid nonce' });
+});
+
+test('a lost order does not go out again once its user has signed out', async () => {
+  inTurn(post, [lost]);
+  inTurn(ask, [unknown], (answer) => ({ answer, clockSample: null, observedAtMs: null }));
+  await expect(submit(signed(), () => false)).rejects.toMatchObject(UNVERIFIED);
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
 test('what fails before it is sent is no lost order', async () => {
   post.mockRejectedValueOnce(new Error('Execution disabled'));
-  await expect(submitOrderReconciled(signed(), order, road)).rejects.toThrow('Execution disabled');
+  await expect(submit(signed())).rejects.toThrow('Execution disabled');
   expect(ask).not.toHaveBeenCalled();
 });

@@ -1,6 +1,8 @@
 import type { SignedAction } from '../exchangeBody';
+import { NONCE_MAX_AHEAD_MS } from '../nonce';
 import { orderRoad, type OrderRoad } from '../orderRoad';
 import { isRepetitionRefusal } from '../venueAnswers';
+import { EXPIRY_CLOCK_SKEW_MS } from '../venueClock';
 import { isVenueResponseLoss, OrderUnverifiedError } from '../venueErrors';
 import { reconcileOrderByCloid, reconcileUntilKnown } from './reconcileOrderByCloid';
 import { expectationOf, parseOrderResponse } from './orderAnswer';
@@ -10,12 +12,15 @@ import { withUnconfirmedChildLegs, type VenueOrderResult } from './orderResult';
  * Posts a signed order and finds out what became of it, whatever happens to the answer. Nothing is
  * signed anew: at most the same bytes go out a second time, which the venue carries out once.
  * Throws an `OrderUnverifiedError` when the order may be live and the venue cannot tell.
+ * @param isSignedIn false once the order's user is gone: then nothing goes out a second time
  */
 export async function submitOrderReconciled(
-  { action, nonce, signature, expiresAfter }: SignedAction,
+  signed: SignedAction,
   { user, cloid }: { user: string; cloid: string },
+  isSignedIn: () => boolean,
   road: OrderRoad = orderRoad,
 ): Promise<VenueOrderResult> {
+  const { action, nonce, signature, expiresAfter } = signed;
   const expected = expectationOf(action);
   const question = { user, cloid, triggerPrimary: expected.triggerPrimary === true };
   const lookedUp = (result: VenueOrderResult) => withUnconfirmedChildLegs(result, expected.legs);
@@ -38,13 +43,16 @@ export async function submitOrderReconciled(
   });
   if (first) {
     if (first.status !== 'error' || !isRepetitionRefusal(first.message)) return first;
-    // Unknown to the venue even so: then it is the nonce itself, by a phone whose clock is days off.
-    const { result } = await reconcileUntilKnown(question, road);
-    return result ? lookedUp(result) : first;
+    // The HTTP client may have sent it twice, and this is the answer to the copy.
+    const { result, observedAtMs } = await reconcileUntilKnown(question, road);
+    if (result) return lookedUp(result);
+    if (isOutOfTime(signed, observedAtMs)) return first;
+    throw new OrderUnverifiedError();
   }
 
   const found = await reconcileOrderByCloid(question, road);
   if (found.result) return lookedUp(found.result);
+  if (!isSignedIn()) throw new OrderUnverifiedError();
 
   const second = await post().catch(() => null);
   if (second && second.status !== 'error') return second;
@@ -52,4 +60,16 @@ export async function submitOrderReconciled(
   const { result } = await (second ? reconcileUntilKnown : reconcileOrderByCloid)(question, road);
   if (result) return lookedUp(result);
   throw new OrderUnverifiedError();
+}
+
+/**
+ * The venue cannot have taken a copy of these bytes either: they are too old, or a phone with a
+ * wrong date has made them for another day.
+ */
+function isOutOfTime(
+  { nonce, expiresAfter = Infinity }: SignedAction,
+  venueNow: number | null,
+): boolean {
+  if (venueNow === null) return false;
+  return venueNow > expiresAfter + EXPIRY_CLOCK_SKEW_MS || nonce > venueNow + NONCE_MAX_AHEAD_MS;
 }

@@ -1,9 +1,8 @@
 import { resolveSpotPair } from '@/venue/userAccount';
 import { SPOT_ORDER_TICKET_SURFACE, withExclusiveIntentSurface } from '../intentSurface';
-import { hydratePendingIntents } from '../intents/pendingIntents';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
-import { finishResolvedOrderIntent } from '../order/finishResolvedIntent';
-import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
+import { recheckIntent } from '../order/earlierIntent';
+import type { OrderOwner } from '../order/orderOwner';
 import { makeSpotOrderResigner } from '../order/resigners';
 import { orderRoad, type OrderRoad } from '../orderRoad';
 import type { VenueOrderResult } from '../outcome/orderResult';
@@ -23,11 +22,6 @@ export const recheckSpotTicketIntent = (
   owner: OrderOwner,
   road: OrderRoad = orderRoad,
 ): Promise<VenueOrderResult | null> =>
-  withExclusiveIntentSurface(SPOT_ORDER_TICKET_SURFACE, 'spot order', async () => {
-    await hydratePendingIntents(owner.wallet, road.store);
-    assertSignedIn(owner);
-    const resolved = await resolveSpotTicketIntent(owner, road);
-    if (!resolved) return null;
-    if (owner.isSignedIn()) finishResolvedOrderIntent(resolved, owner.generation);
-    return resolved.result;
-  });
+  withExclusiveIntentSurface(SPOT_ORDER_TICKET_SURFACE, 'spot order', () =>
+    recheckIntent(owner, () => resolveSpotTicketIntent(owner, road), road),
+  );

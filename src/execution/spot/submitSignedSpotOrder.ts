@@ -8,12 +8,10 @@ import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { executionFeatures } from '../executionFeatures';
 import type { ExitSession } from '../exits/submitBulkAction';
 import { SPOT_ORDER_TICKET_SURFACE, withExclusiveIntentSurface } from '../intentSurface';
-import { hydratePendingIntents } from '../intents/pendingIntents';
 import { showAcknowledgedSpotOrder } from '../order/acknowledgedOrder';
-import { finishResolvedOrderIntent } from '../order/finishResolvedIntent';
+import { assertNoEarlierIntent } from '../order/earlierIntent';
 import { assertSignedIn } from '../order/orderOwner';
 import { placeSignedOrder, type PlacedOrder } from '../order/placeSignedOrder';
-import { priorIntentError } from '../order/priorIntentError';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { assetClassMetaFrom, cachedMarketList } from '../order/signableMarket';
 import { spotOrderAction } from '../order/signOrder';
@@ -57,19 +55,8 @@ async function placeSpotOrder(
   road: OrderRoad,
 ): Promise<{ order: SpotIntentParams; placed: PlacedOrder }> {
   const assertOwner = () => assertSignedIn(owner);
-  await hydratePendingIntents(owner.wallet, road.store).catch((cause: unknown) => {
-    throw new Error(
-      "Couldn't verify there is no unfinished order on this device — please try again.",
-      { cause },
-    );
-  });
-  assertOwner();
-  const earlier = await resolveSpotTicketIntent(owner, road);
-  assertOwner();
-  if (earlier) {
-    finishResolvedOrderIntent(earlier, owner.generation);
-    throw priorIntentError('Spot', earlier.result);
-  }
+  const resolveEarlier = () => resolveSpotTicketIntent(owner, road);
+  await assertNoEarlierIntent('Spot', owner, resolveEarlier, road);
   const { baseToken, quoteToken, szDecimals, delisted } = await resolveSpotPair(pairIndex);
   if (delisted) throw new Error('This Spot pair is no longer listed — nothing was signed.');
   const terms = spotTerms(wanted, szDecimals);

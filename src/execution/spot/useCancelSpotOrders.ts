@@ -1,4 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
+import { useAuth } from '@/auth/authContext';
 import { invalidate } from '@/core/queryClient';
 import { queryKeys } from '@/core/queryKeys';
 import { useExitSession } from '../exits/useExitSession';
@@ -6,9 +7,13 @@ import { cancelSpotOrders, type SpotCancelRequest } from './cancelSpotOrders';
 
 /** Cancels spot orders with one signature. */
 export function useCancelSpotOrders() {
+  const { walletAddress } = useAuth();
   const openSession = useExitSession();
   return useMutation({
-    mutationFn: async (request: SpotCancelRequest) => cancelSpotOrders(request, openSession()),
+    mutationFn: async (request: SpotCancelRequest) => {
+      if (!walletAddress) throw new Error('Sign in to cancel orders.');
+      return cancelSpotOrders(request, openSession());
+    },
     // Also after a failure: the orders may be gone.
     onSettled: () => invalidate(queryKeys.spotOrders),
   });

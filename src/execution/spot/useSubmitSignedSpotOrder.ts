@@ -1,11 +1,16 @@
 import { useMutation } from '@tanstack/react-query';
+import { useAuth } from '@/auth/authContext';
 import { useExitSession } from '../exits/useExitSession';
 import { submitSignedSpotOrder, type SpotOrderRequest } from './submitSignedSpotOrder';
 
 /** Places one spot order. */
 export function useSubmitSignedSpotOrder() {
+  const { walletAddress } = useAuth();
   const openSession = useExitSession();
   return useMutation({
-    mutationFn: async (request: SpotOrderRequest) => submitSignedSpotOrder(request, openSession()),
+    mutationFn: async (request: SpotOrderRequest) => {
+      if (!walletAddress) throw new Error('Sign in to place an order.');
+      return submitSignedSpotOrder(request, openSession());
+    },
   });
 }

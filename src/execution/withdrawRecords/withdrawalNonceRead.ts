@@ -1,4 +1,5 @@
 import { isRecord } from '@/lib/record';
+import { NONCE_MAX_AHEAD_MS } from '../nonce';
 import { orderRoad, type OrderRoad } from '../orderRoad';
 import { isVenueTime, noteVenueClockSample } from '../venueClock';
 import { notEvidence } from '../venueErrors';
@@ -8,8 +9,6 @@ export const WITHDRAW_LEDGER_LOOKBACK_MS = 90_000_000;
 export const WITHDRAW_LEDGER_MAX_PAGES = 40;
 /** A page of so many rows may have been cut off. */
 export const USER_LEDGER_POSSIBLY_CAPPED_ROWS = 500;
-/** The venue takes a nonce that is ahead of its clock by up to this. */
-export const WITHDRAW_NONCE_MAX_AHEAD_MS = 86_400_000;
 const CLOCK_SKEW_MS = 60_000;
 
 export interface WithdrawalNonceRead {
@@ -41,7 +40,7 @@ export async function venueWithdrawalNonceRead(
     if (!isWhole && newest <= startTime) break;
     startTime = newest; // more rows may share that millisecond
   }
-  const reachesBack = firstStart <= nonce - WITHDRAW_NONCE_MAX_AHEAD_MS - CLOCK_SKEW_MS;
+  const reachesBack = firstStart <= nonce - NONCE_MAX_AHEAD_MS - CLOCK_SKEW_MS;
   return { found: false, provenAbsent: isWhole && reachesBack, observedVenueMs };
 }
 

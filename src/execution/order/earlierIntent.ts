@@ -1,0 +1,45 @@
+import { hydratePendingIntents } from '../intents/pendingIntents';
+import type { ResolvedOrderIntent } from '../intents/resolvePendingIntent';
+import type { OrderRoad } from '../orderRoad';
+import type { VenueOrderResult } from '../outcome/orderResult';
+import { finishResolvedOrderIntent } from './finishResolvedIntent';
+import { assertSignedIn, type OrderOwner } from './orderOwner';
+import { priorIntentError, type IntentKind } from './priorIntentError';
+
+/** Settles the order that may still be open on a surface; its caller holds the surface. */
+type Resolve = () => Promise<ResolvedOrderIntent | null>;
+
+/**
+ * Stands before every new order. Where an earlier one was still open, the new one is refused, and
+ * its user reads what became of the earlier: it may be the same order, tapped again.
+ */
+export async function assertNoEarlierIntent(
+  kind: IntentKind,
+  owner: OrderOwner,
+  resolve: Resolve,
+  road: OrderRoad,
+): Promise<void> {
+  const what = kind === 'Close' ? 'close for this position' : 'order on this device';
+  await hydratePendingIntents(owner.wallet, road.store).catch((cause: unknown) => {
+    throw new Error(`Couldn't verify there is no unfinished ${what} — please try again.`, {
+      cause,
+    });
+  });
+  const result = await recheckIntent(owner, resolve, road);
+  assertSignedIn(owner);
+  if (result) throw priorIntentError(kind, result);
+}
+
+/** What became of the open order, which is also listed and booked now. Null when there was none. */
+export async function recheckIntent(
+  owner: OrderOwner,
+  resolve: Resolve,
+  road: OrderRoad,
+): Promise<VenueOrderResult | null> {
+  await hydratePendingIntents(owner.wallet, road.store);
+  assertSignedIn(owner);
+  const resolved = await resolve();
+  if (!resolved) return null;
+  if (owner.isSignedIn()) finishResolvedOrderIntent(resolved, owner.generation);
+  return resolved.result;
+}
