@@ -74,8 +74,6 @@ export interface ServerPositionRow {
   inspiredFrom?: string;
 }
 
-export type PositionRow = ServerPositionRow;
-
 /** Rows of the portfolio name the venue coin beside the symbol. */
 export interface PortfolioPositionRow extends ServerPositionRow {
   coin: string;
@@ -117,8 +115,6 @@ export interface ServerOrderRow {
   isPaper?: boolean;
 }
 
-export type OrderRow = ServerOrderRow;
-
 /** One market of the catalogue. */
 export interface ServerMarketRow {
   symbol: string;
@@ -141,8 +137,6 @@ export interface ServerMarketRow {
   /** In USD. */
   openInterest: Dec;
 }
-
-export type MarketRow = ServerMarketRow;
 
 /** What may be signed for. One bad row makes the whole list invalid. */
 export interface VenueMarket {
@@ -173,8 +167,6 @@ export interface Me {
   /** Always present: without it every withdrawal is refused. */
   withdrawalHoldUntil: Iso | null;
 }
-
-export type MeRecord = Me;
 
 export interface WalletChallenge {
   subject: string;
@@ -285,8 +277,6 @@ export interface NotificationRecord {
   /** Values compare as texts. */
   createdAt: Iso;
 }
-
-export type NotificationRow = NotificationRecord;
 
 export type PriceAlertType =
   | 'price_reaches'

@@ -26,12 +26,16 @@ export function signDigest(digest: Uint8Array, key: Uint8Array): Sig {
   };
 }
 
-/** Null for what is no signature at all; a wrong one gives the address of nobody. */
+/**
+ * Null for what is no signature at all, or the twin that anybody can make of one (high S); a wrong
+ * one gives the address of nobody.
+ */
 export function recoverAddress(digest: Uint8Array, { r, s, v }: Sig): Addr | null {
   try {
     const bytes = concatBytes(Uint8Array.of(v - 27), scalarBytes(r), scalarBytes(s));
-    const publicKey = secp256k1.recoverPublicKey(bytes, digest, { prehash: false });
-    return addressOfPublicKey(secp256k1.Point.fromBytes(publicKey).toBytes(false));
+    const signature = secp256k1.Signature.fromBytes(bytes, 'recovered');
+    if (signature.hasHighS()) return null;
+    return addressOfPublicKey(signature.recoverPublicKey(digest).toBytes(false));
   } catch {
     return null;
   }

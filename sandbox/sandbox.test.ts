@@ -259,11 +259,11 @@ describe('the backend', () => {
   test('relays what the wallet signed, and the reason when the venue refuses', async () => {
     const move = async (amount: string) => {
       const path = '/v1/hyperliquid/transfer-to-spot';
-      const { typedData, nonce } = await trader.ask('post', `${path}/prepare`, { amount });
+      const { typedData, ...prepared } = await trader.ask('post', `${path}/prepare`, { amount });
       const signature = await trader.signDocument(typedData);
-      return trader.ask('post', `${path}/submit`, { amount, nonce, signature });
+      return trader.ask('post', `${path}/submit`, { ...prepared, signature });
     };
-    expect(await move('7.50')).toEqual({ amount: '7.50' });
+    expect(await move('7.50')).toEqual({ amount: '7.5' });
     const { balances } = await trader.read('spotClearinghouseState', { user: trader.address });
     expect(balances).toMatchObject([{ coin: 'USDC', total: '7.5' }]);
     await expect(move('5000')).rejects.toMatchObject({ status: 422 });
@@ -307,7 +307,9 @@ test('six zeros let nobody in, and a session ends with its sign-out', async () =
 });
 
 describe('faults', () => {
-  const ask = (path = '/v1/me', signal?: AbortSignal) => fetch(sandbox.origin + path, { signal });
+  const headers = { Authorization: 'Bearer mock:somebody' };
+  const ask = (path: string, signal?: AbortSignal) =>
+    fetch(sandbox.origin + path, { headers, signal });
 
   test.each<[string, Partial<Fault>, number, string]>([
     ['a gateway without a body', { reply: { status: 502 } }, 502, ''],
@@ -383,10 +385,10 @@ describe('streams', () => {
 
   test('answer an unreadable frame and an unknown stream with an error, and go on', async () => {
     const { send, settled } = await openSocket();
-    for (const frame of ['{', '[]', 'null', subscribe({ type: 'nothing' }), subscribe([])]) {
-      send(frame);
-    }
-    expect((await settled()).map(({ channel }) => channel)).toEqual(Array(5).fill('error'));
+    const deep = `{"method":"subscribe","subscription":${'['.repeat(1e5)}${']'.repeat(1e5)}}`;
+    const frames = ['{', '[]', 'null', deep, subscribe({ type: 'nothing' }), subscribe([])];
+    frames.forEach(send);
+    expect((await settled()).map(({ channel }) => channel)).toEqual(frames.map(() => 'error'));
   });
 
   test('a dead socket is open and silent; the next one lives', async () => {
@@ -436,6 +438,21 @@ describe('whatever arrives', () => {
     expect(printed.length).toBeLessThanOrEqual(1);
     expect(printed.join()).not.toContain('    at ');
   });
+});
+
+test.each<[string, string, object]>([
+  ['a number for an amount', 'account', { perp: { '': 5 } }],
+  ['an exponent', 'account', { spot: { USDC: '1e5' } }],
+  ['a dex that there is not', 'account', { perp: { '': '5', abc: '5' } }],
+  ['no leverage', 'account', { position: { coin: 'BTC', szi: '1', entryPx: '9', leverage: 0 } }],
+  ['a price of nothing', 'market', { coin: 'BTC', mid: '0' }],
+])('the control port refuses %s, and changes nothing', async (_, path, body) => {
+  const state = () => trader.read('clearinghouseState', { user: trader.address });
+  const before = await state();
+  const request = { method: 'POST', body: JSON.stringify({ email: trader.email, ...body }) };
+  expect((await fetch(`${sandbox.controlOrigin}/control/${path}`, request)).status).toBe(400);
+  sandbox.tick();
+  expect(await state()).toEqual(before);
 });
 
 test('a taken port names the setting that changes it', async () => {

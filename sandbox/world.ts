@@ -3,6 +3,7 @@ import { Users } from './backend/users';
 import { Logins } from './login/logins';
 import { Faults } from './server/faults';
 import { RequestLog } from './server/requestLog';
+import { WeightLimit } from './server/weightLimit';
 import { createVenue, type Venue, type VenueEffect } from './venue/venue';
 
 export interface WorldOptions {
@@ -21,6 +22,7 @@ export class World {
   venue: Venue;
   logins = new Logins();
   users = new Users();
+  weightLimit = new WeightLimit();
   /** What the control port changed of the run-time switches. */
   flags: Partial<BuilderFee & DepositRailStatus> = {};
   /** Moves the `Date` header alone. */
@@ -40,6 +42,7 @@ export class World {
     this.log.clear();
     this.logins = new Logins();
     this.users = new Users();
+    this.weightLimit = new WeightLimit();
     this.flags = {};
     this.clockOffsetMs = 0;
     this.venue = this.openVenue(seed);
@@ -54,6 +57,11 @@ export class World {
     if (this.printed.has(line) || this.printed.size >= MOST_LINES) return;
     this.printed.add(line);
     this.options.print(line);
+  }
+
+  /** Of the sandbox itself: whoever works on it has to see it. */
+  printFault(error: unknown) {
+    this.options.print(error instanceof Error ? `${error.stack}` : `${error}`);
   }
 
   private openVenue(seed: number): Venue {

@@ -5,6 +5,7 @@ import { personalDigest, recoverAddress, splitSig } from '../keys';
 import type { Calls } from '../server/calls';
 import { isAddr, isText, oneOf } from '../server/fields';
 import { Refusal } from '../server/reply';
+import { DOCUMENT_CHAINS } from '../venue/signer';
 import type { World } from '../world';
 import { checkDeletable } from './deletion';
 import { isoOf } from './iso';
@@ -99,7 +100,7 @@ function linkWallet(user: BackendUser, wallet: Addr, walletKind: 'embedded' | 'e
 }
 
 function chainIdOf({ options }: World): number {
-  return options.network === 'mainnet' ? 42161 : 421614;
+  return Number(DOCUMENT_CHAINS[options.network].signatureChainId);
 }
 
 function checkHandle({ users }: World, user: BackendUser, handle: string): HandleCheck {

@@ -17,16 +17,20 @@ export function addMarketCalls(calls: Calls<paths>) {
     return row;
   });
 
-  calls.on('get', '/v1/hyperliquid/markets', null, ({ world }) => ({
-    env: world.options.network,
-    assets: perpetuals(world).map(({ coin, dex, assetId, szDecimals, maxLeverage }) => ({
-      symbol: coin,
-      assetId,
-      szDecimals,
-      maxLeverage,
-      ...(dex && { dex }),
-    })),
-  }));
+  /** Unlike the catalogue, only for whoever is signed in. */
+  calls.on('get', '/v1/hyperliquid/markets', null, (call) => {
+    call.user();
+    return {
+      env: call.world.options.network,
+      assets: perpetuals(call.world).map(({ coin, dex, assetId, szDecimals, maxLeverage }) => ({
+        symbol: coin,
+        assetId,
+        szDecimals,
+        maxLeverage,
+        ...(dex && { dex }),
+      })),
+    };
+  });
 }
 
 function perpetuals({ venue }: World): MarketListing[] {

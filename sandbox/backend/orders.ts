@@ -1,10 +1,13 @@
 import type { OrderBooking, paths, ServerOrderRow } from '@contract/backend';
-import type { ExchangeRequest } from '@contract/venue';
+import type { ExchangeRequest, OrderAction } from '@contract/venue';
 import type { Call, Calls } from '../server/calls';
 import {
+  isAboveZero,
+  isBalance,
   isCloid,
   isDec,
   isFlag,
+  isOrderAction,
   isRecord,
   isSig,
   isText,
@@ -29,12 +32,12 @@ const WORKING = ['open', 'triggered'];
 const quoteFields = {
   symbol: isText,
   side: oneOf('long', 'short'),
-  collateral: isDec,
-  leverage: isDec,
+  collateral: isBalance,
+  leverage: isAboveZero,
 };
 const signedFields = {
   clientOrderId: isCloid,
-  action: isRecord,
+  action: isOrderAction,
   nonce: isWhole,
   signature: isSig,
   expiresAfter: optional(isWhole),
@@ -71,8 +74,7 @@ export function addOrderCalls(calls: Calls<paths>) {
       trigger: optional(isRecord),
     },
     (call) => {
-      checkSigned(call, call.body);
-      const order = ownOrder(call, call.body);
+      const order = signedOrder(call, call.body);
       return learnOf(call, order) ? outcomeOf(call, order) : { status: 'pending' };
     },
   );
@@ -111,21 +113,17 @@ export function addOrderCalls(calls: Calls<paths>) {
       price: isDec,
       tif: isText,
     },
-    (call) => {
-      checkSigned(call, call.body);
-      return bookSpot(call, call.body);
-    },
+    (call) => bookSpot(call, signedOrder(call, call.body)),
   );
   calls.on(
     'post',
     '/v1/spot/orders/record-venue',
     { pairIndex: isWhole, venueOrderId: isWhole, clientOrderId: isText },
-    (call) => bookSpot(call, call.body),
+    (call) => bookSpot(call, ownOrder(call, call.body)),
   );
 }
 
-function bookSpot(call: Call, told: { venueOrderId: number }) {
-  const order = ownOrder(call, told);
+function bookSpot(call: Call, order: OrderView) {
   return { status: learnOf(call, order) ? stateOf(order) : 'pending' };
 }
 
@@ -136,10 +134,21 @@ function ownOrder(call: Call, { venueOrderId }: { venueOrderId: number }): Order
   return order;
 }
 
-function checkSigned(call: Call, { action, nonce, signature, expiresAfter }: ExchangeRequest) {
+/** The signature proves this order and no other of the account. */
+function signedOrder(
+  call: Call,
+  told: ExchangeRequest<OrderAction> & { clientOrderId: string; venueOrderId: number },
+): OrderView {
+  const { action, nonce, signature, expiresAfter, clientOrderId } = told;
   const request = { action, nonce, signature, ...(expiresAfter && { expiresAfter }) };
-  if (call.world.venue.signerOf(request)?.account === call.wallet()) return;
-  throw new Refusal(400, 'INVALID_INPUT', 'This order was not signed for the account.');
+  if (call.world.venue.signerOf(request)?.account !== call.wallet()) {
+    throw new Refusal(400, 'INVALID_INPUT', 'This was not signed for the account.');
+  }
+  const order = ownOrder(call, told);
+  if (order.cloid !== clientOrderId || action.orders.every(({ c }) => c !== clientOrderId)) {
+    throw new Refusal(400, 'INVALID_INPUT', 'Another order was signed.');
+  }
+  return order;
 }
 
 function outcomeOf(call: Call, order: OrderView): OrderBooking {

@@ -1,10 +1,10 @@
 import type { AgentApproval, paths, PreparedDocument } from '@contract/backend';
 import type { Addr, Ms, Sig } from '@contract/notation';
 import type { Call, Calls } from '../server/calls';
-import { isAddr, isDec, isSig, isText, isWhole, oneOf } from '../server/fields';
+import { isAboveZero, isAddr, isSig, isText, isWhole, oneOf } from '../server/fields';
 import { Refusal } from '../server/reply';
 import { shortestDecimal } from '../venue/decimal';
-import { walletDocument } from '../venue/signer';
+import { DOCUMENT_CHAINS, walletDocument } from '../venue/signer';
 import type { World } from '../world';
 import { postToVenue, readVenue } from './venueClient';
 import { builderFeeOf } from './switches';
@@ -43,7 +43,7 @@ export function addRelayCalls(calls: Calls<paths>) {
       if (pastAgents.has(agentAddress)) {
         throw new Refusal(409, 'AGENT_KEY_REUSED', 'This key was used before.');
       }
-      submit(call, 'approveAgent');
+      submit(call, { type: 'approveAgent', agentAddress });
       pastAgents.add(agentAddress);
       return agentOf(call.world, call.wallet(), agentAddress);
     },
@@ -62,7 +62,7 @@ export function addRelayCalls(calls: Calls<paths>) {
     '/v1/hyperliquid/approve-builder-fee/submit',
     { nonce: isWhole, signature: isSig },
     (call) => {
-      submit(call, 'approveBuilderFee');
+      submit(call, { type: 'approveBuilderFee' });
       return {};
     },
   );
@@ -70,7 +70,7 @@ export function addRelayCalls(calls: Calls<paths>) {
   calls.on(
     'post',
     '/v1/hyperliquid/dex-transfer/prepare',
-    { dex: isText, amount: isDec, direction: oneOf('to_dex', 'from_dex') },
+    { dex: isText, amount: isAboveZero, direction: oneOf('to_dex', 'from_dex') },
     (call) => {
       const { dex, direction } = call.body;
       const amount = shortestDecimal(call.body.amount);
@@ -91,17 +91,19 @@ export function addRelayCalls(calls: Calls<paths>) {
 
   for (const lane of ['perp', 'spot'] as const) {
     const toPerp = lane === 'perp';
-    calls.on('post', `/v1/hyperliquid/transfer-to-${lane}/prepare`, { amount: isDec }, (call) => {
+    const path = `/v1/hyperliquid/transfer-to-${lane}` as const;
+    calls.on('post', `${path}/prepare`, { amount: isAboveZero }, (call) => {
       const amount = shortestDecimal(call.body.amount);
       return { ...prepare(call, { type: 'usdClassTransfer', amount, toPerp }), amount };
     });
     calls.on(
       'post',
-      `/v1/hyperliquid/transfer-to-${lane}/submit`,
-      { amount: isDec, nonce: isWhole, signature: isSig },
+      `${path}/submit`,
+      { amount: isAboveZero, nonce: isWhole, signature: isSig },
       (call) => {
-        submit(call, 'usdClassTransfer');
-        return { amount: call.body.amount };
+        const { amount } = call.body;
+        submit(call, { type: 'usdClassTransfer', amount, toPerp });
+        return { amount };
       },
     );
   }
@@ -127,23 +129,27 @@ type Draft<Action> = Action extends PreparedAction
 
 function prepare(call: Call, { type, ...fields }: Draft<PreparedAction>): PreparedDocument {
   const user = call.user();
-  const { network } = call.world.options;
   // Two documents of one millisecond would share a nonce, and the venue takes each once.
   const nonce = Math.max(call.now, (user.prepared.at(-1)?.nonce ?? 0) + 1);
   const action = {
     type,
-    hyperliquidChain: network === 'mainnet' ? 'Mainnet' : 'Testnet',
-    signatureChainId: network === 'mainnet' ? '0xa4b1' : '0x66eee',
+    ...DOCUMENT_CHAINS[call.world.options.network],
     ...fields,
     nonce,
   } as PreparedAction;
   user.prepared = [...user.prepared, action].slice(-KEPT_DOCUMENTS);
-  return { typedData: walletDocument(action, network), nonce };
+  return { typedData: walletDocument(action), nonce };
 }
 
-function submit(call: Call<{ nonce: Ms; signature: Sig }>, type: PreparedAction['type']) {
+/** `terms` are those that the caller repeats: any other than the prepared ones were not signed. */
+function submit(call: Call<{ nonce: Ms; signature: Sig }>, terms: Partial<PreparedAction>) {
   const { nonce, signature } = call.body;
-  const action = call.user().prepared.find((known) => known.nonce === nonce && known.type === type);
-  if (!action) throw new Refusal(400, 'INVALID_INPUT', 'Nothing was prepared with this nonce.');
+  const wanted = Object.entries({ ...terms, nonce });
+  const action = call
+    .user()
+    .prepared.find((known) =>
+      wanted.every(([name, value]) => known[name as keyof PreparedAction] === value),
+    );
+  if (!action) throw new Refusal(400, 'INVALID_INPUT', 'This was not prepared.');
   postToVenue(call.world, { action, nonce, signature });
 }

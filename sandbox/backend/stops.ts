@@ -5,7 +5,7 @@ import {
   isCloid,
   isDec,
   isFlag,
-  isRecord,
+  isOrderAction,
   isSig,
   isText,
   isWhole,
@@ -29,7 +29,7 @@ export function addStopCalls(calls: Calls<paths>) {
       stopLoss: optional(isLeg),
       takeProfit: optional(isLeg),
       confirmBeyondLiq: optional(oneOf(true)),
-      action: isRecord,
+      action: isOrderAction,
       nonce: isWhole,
       signature: isSig,
     },
@@ -49,17 +49,12 @@ function armStops(call: Call, stops: SignedStops): SignedStopsAnswer {
   if (liquidationPrice) return { status: 'confirm_required', liquidationPrice };
 
   const response = postToVenue(call.world, { action, nonce, signature });
-  const statuses = response.type === 'order' ? response.data.statuses : [];
-  const errorOf = (leg: SignedStops['stopLoss']) => {
-    const index = action.orders.findIndex(({ c }) => c === leg?.clientOrderId);
-    return errorIn(statuses[index]);
-  };
-  const [stopLossError, takeProfitError] = [errorOf(stopLoss), errorOf(takeProfit)];
-  const refused = [stopLossError, takeProfitError].filter((error) => error !== undefined);
-  if (refused.length === action.orders.length) {
-    throw new Refusal(422, 'VENUE_REFUSED', refused.join(' '));
-  }
-  if (refused.length > 0) {
+  const errors = response.type === 'order' ? response.data.statuses.map(errorIn) : [];
+  if (errors.every((error) => error)) throw new Refusal(422, 'VENUE_REFUSED', errors.join(' '));
+  if (errors.some((error) => error)) {
+    const errorOf = (leg: SignedStops['stopLoss']) =>
+      errors[action.orders.findIndex(({ c }) => c === leg?.clientOrderId)];
+    const [stopLossError, takeProfitError] = [errorOf(stopLoss), errorOf(takeProfit)];
     return {
       status: 'partial',
       ...(stopLossError && { stopLossError }),
@@ -88,6 +83,6 @@ function overtakenLiquidation(call: Call, { symbol, stopLoss }: SignedStops): st
   return isBeyond ? position.liquidationPx : null;
 }
 
-function errorIn(status: OrderLegStatus | undefined): string | undefined {
+function errorIn(status: OrderLegStatus): string | undefined {
   return typeof status === 'object' && 'error' in status ? status.error : undefined;
 }

@@ -34,7 +34,7 @@ export function createLoginCalls(): Calls<loginPaths> {
     return {};
   });
 
-  calls.on('post', '/login/wallet', { method: isText, params: () => true }, (call) => ({
+  calls.on('post', '/login/wallet', isWalletRequest, (call) => ({
     result: askWallet(call.person(), call.body),
   }));
 
@@ -71,25 +71,39 @@ function askWallet({ address, key }: Person, request: WalletRequest): Addr[] | H
     case 'personal_sign': {
       const [message, signer] = request.params;
       checkSigner(signer, address);
-      return joinSig(signDigest(personalDigest(hexToBytes(message.slice(2))), key));
+      return sign(() => personalDigest(hexToBytes(message.slice(2))), key);
     }
     case 'eth_signTypedData_v4': {
       const [signer, document] = request.params;
       checkSigner(signer, address);
-      return joinSig(signDigest(typedDataDigest(JSON.parse(document) as Doc), key));
+      return sign(() => typedDataDigest(JSON.parse(document) as Doc), key);
     }
     default:
       throw new Refusal(400, 'INVALID_INPUT', 'The wallet has no such method.');
   }
 }
 
-function checkSigner(signer: unknown, address: Addr) {
-  if (`${signer}`.toLowerCase() === address) return;
+function sign(digest: () => Uint8Array, key: Uint8Array): Hex {
+  try {
+    return joinSig(signDigest(digest(), key));
+  } catch (error) {
+    throw new Refusal(400, 'INVALID_INPUT', `The wallet cannot read this: ${error}`);
+  }
+}
+
+function checkSigner(signer: string, address: Addr) {
+  if (signer.toLowerCase() === address) return;
   throw new Refusal(400, 'INVALID_INPUT', 'This is not an address of the wallet.');
 }
 
 function isEmail(value: unknown) {
   return typeof value === 'string' && /^\S+@\S+$/.test(value.trim());
+}
+
+function isWalletRequest(body: unknown) {
+  const { method, params } = (body ?? {}) as Record<string, unknown>;
+  const isSigning = Array.isArray(params) && params.length === 2 && params.every(isText);
+  return method === 'eth_accounts' || (isText(method) && isSigning);
 }
 
 function isLogin(body: unknown) {

@@ -1,3 +1,4 @@
+import { PatchError } from '../venue/venue';
 import type { World } from '../world';
 import type { Calls } from './calls';
 import type { Incoming } from './incoming';
@@ -20,8 +21,8 @@ export function askCalls<Paths>(world: World, calls: Calls<Paths>, incoming: Inc
 
 function refusalOf(world: World, error: unknown): Refusal {
   if (error instanceof Refusal) return error;
+  if (error instanceof PatchError) return new Refusal(400, 'INVALID_INPUT', error.message);
   if (error instanceof URIError) return new Refusal(400, 'INVALID_INPUT', 'Unreadable path.');
-  // A fault of the sandbox itself: whoever works on it has to see it.
-  world.options.print(error instanceof Error ? `${error.stack}` : `${error}`);
+  world.printFault(error);
   return new Refusal(500, 'INTERNAL', 'Something went wrong.');
 }

@@ -7,8 +7,23 @@ import { openVenueAccount } from '../login/login';
 import type { World } from '../world';
 import { askCalls } from './askCalls';
 import { Calls } from './calls';
-import type { controlPaths, Whom } from './controlPaths';
-import { isDec, isFlag, isRecord, isText, isWhole, oneOf, optional } from './fields';
+import type { AccountChange, controlPaths, Whom } from './controlPaths';
+import {
+  isAboveZero,
+  isAddr,
+  isAmount,
+  isBalance,
+  isDec,
+  isEach,
+  isFlag,
+  isRecord,
+  isRecordOf,
+  isText,
+  isWhole,
+  oneOf,
+  optional,
+  type BodyCheck,
+} from './fields';
 import { readIncoming } from './incoming';
 import { notFound, Refusal } from './reply';
 import type { Streams } from './streams';
@@ -32,9 +47,9 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     return {};
   });
 
-  calls.on('post', '/control/account', isRecord, ({ world, body, now }) => {
+  calls.on('post', '/control/account', accountFields, ({ world, body, now }) => {
     const { email: _email, address: _address, notification, profile, ...patch } = body;
-    const unknown = Object.keys(patch).find((name) => !ACCOUNT_FIELDS.includes(name));
+    const unknown = Object.keys(body).find((name) => !Object.hasOwn(accountFields, name));
     if (unknown) throw new Refusal(400, 'INVALID_INPUT', `An account has no "${unknown}" yet.`);
     const { address, user } = whoIs(world, body);
     if (!user && (notification || profile)) throw new Refusal(400, 'INVALID_INPUT', NOT_SIGNED_IN);
@@ -52,8 +67,8 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     '/control/market',
     {
       coin: isText,
-      mid: optional(isDec),
-      depth: optional((value) => Number(value) > 0),
+      mid: optional((value) => isAboveZero(value) && Number(value) <= HIGHEST_PRICE),
+      depth: optional(isAmount),
       delisted: optional(isFlag),
     },
     ({ world, body: { coin, ...patch }, now }) => {
@@ -100,7 +115,7 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     return {};
   });
 
-  calls.on('post', '/control/state', isRecord, ({ world, body, now }) => {
+  calls.on('post', '/control/state', whomFields, ({ world, body, now }) => {
     const { address, user } = whoIs(world, body);
     return { address, user: user && readable(user), venue: world.venue.state(address, now) };
   });
@@ -113,7 +128,35 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
   return calls;
 }
 
-const ACCOUNT_FIELDS = ['perp', 'spot', 'mode', 'position', 'dropAgents'];
+const whomFields = { email: optional(isText), address: optional(isAddr) };
+
+const accountFields = {
+  ...whomFields,
+  perp: optional(isEach(isBalance)),
+  spot: optional(isEach(isBalance)),
+  mode: optional(oneOf('default', 'disabled', 'unifiedAccount', 'portfolioMargin')),
+  position: optional(
+    isRecordOf({
+      coin: isText,
+      szi: isDec,
+      entryPx: isAboveZero,
+      leverage: (value) => isWhole(value) && Number(value) > 0,
+      isolated: optional(isFlag),
+    }),
+  ),
+  dropAgents: optional(isFlag),
+  notification: optional(isRecordOf({ type: isText, data: isRecord })),
+  profile: optional(
+    isRecordOf({
+      regionRestricted: optional(isFlag),
+      withdrawalHoldUntil: optional((value) => value === null || isText(value)),
+      handle: optional((value) => typeof value === 'string'),
+    }),
+  ),
+} satisfies BodyCheck<AccountChange>;
+
+/** Above it, the figures of a book would no longer be exact. */
+const HIGHEST_PRICE = 10_000_000;
 const NOT_SIGNED_IN = 'Nobody is known by this address: name the e-mail address.';
 
 const isReply = (value: unknown) =>

@@ -14,6 +14,9 @@ export const isWhole: Check = (value) => Number.isSafeInteger(value);
 export const isAmount: Check = (value) =>
   typeof value === 'number' && Number.isFinite(value) && value > 0;
 export const isDec: Check = (value) => typeof value === 'string' && /^-?\d+(\.\d+)?$/.test(value);
+export const isBalance: Check = (value) => typeof value === 'string' && /^\d+(\.\d+)?$/.test(value);
+/** What lies beyond the eighth decimal is cut. */
+export const isAboveZero: Check = (value) => isBalance(value) && Number(value) >= 1e-8;
 export const isAddr: Check = (value) =>
   typeof value === 'string' && /^0x[0-9a-f]{40}$/i.test(value);
 export const isCloid: Check = (value) =>
@@ -21,11 +24,30 @@ export const isCloid: Check = (value) =>
 export const isRecord: Check = (value) =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 export const isList: Check = (value) => Array.isArray(value);
+/** The venue reads the rest of it. */
+export const isOrderAction: Check = (value) =>
+  isRecord(value) && (value as { type?: unknown }).type === 'order';
 export const isSig: Check = (value) => {
   const { r, s, v } = (value ?? {}) as Record<string, unknown>;
   const isScalar = (part: unknown) => typeof part === 'string' && /^0x[0-9a-f]{1,64}$/i.test(part);
   return isScalar(r) && isScalar(s) && (v === 27 || v === 28);
 };
+
+/** These fields, each as its check wants it, and no other. */
+export const isRecordOf =
+  (fields: Record<string, Check>): Check =>
+  (value) =>
+    isRecord(value) &&
+    Object.keys(value as object).every((name) => Object.hasOwn(fields, name)) &&
+    Object.entries(fields).every(([name, check]) =>
+      check((value as Record<string, unknown>)[name]),
+    );
+
+/** Any names, all with such a value. */
+export const isEach =
+  (check: Check): Check =>
+  (value) =>
+    isRecord(value) && Object.values(value as object).every(check);
 
 export const oneOf =
   (...values: unknown[]): Check =>

@@ -6,7 +6,6 @@ import { askCalls } from './askCalls';
 import type { FaultPlace } from './faults';
 import type { Incoming } from './incoming';
 import type { Reply } from './reply';
-import { WeightLimit } from './weightLimit';
 
 export type Peer = Extract<FaultPlace, 'backend' | 'venue' | 'login'>;
 
@@ -25,14 +24,14 @@ export function peerOf(path: string): Peer | null {
 export function createPeers(world: World): Record<Peer, Answer> {
   const backend = createBackendCalls();
   const login = createLoginCalls();
-  const limit = new WeightLimit();
   return {
     venue(incoming) {
-      if (!world.faults.limitsWeight) return askVenue(world, incoming);
-      const refusal = limit.check(world.now());
+      const { faults, weightLimit } = world;
+      if (!faults.limitsWeight) return askVenue(world, incoming);
+      const refusal = weightLimit.check(world.now());
       if (refusal) return refusal;
       const reply = askVenue(world, incoming);
-      limit.add(requestWeight(incoming.body, 'json' in reply && reply.json));
+      weightLimit.add(requestWeight(incoming.body, 'json' in reply && reply.json));
       return reply;
     },
     backend: (incoming) => askCalls(world, backend, incoming),
@@ -40,25 +39,22 @@ export function createPeers(world: World): Record<Peer, Answer> {
   };
 }
 
-function askVenue(world: World, { method, path, body }: Incoming): Reply {
+function askVenue(world: World, incoming: Incoming): Reply {
+  const { method, path, body } = incoming;
   if (method !== 'POST') return { status: 405, text: '' };
   const now = world.now();
   const { venue } = world;
   if (path === '/exchange') {
     const answer = venue.exchange(body, now);
-    return { ...replyOf(world, path, body, answer), signer: answer.signer };
+    return { ...replyOf(world, incoming, answer), signer: answer.signer };
   }
-  return replyOf(
-    world,
-    path,
-    body,
-    path === '/info' ? venue.info(body, now) : venue.explorer(body, now),
-  );
+  const answer = path === '/info' ? venue.info(body, now) : venue.explorer(body, now);
+  return replyOf(world, incoming, answer);
 }
 
-function replyOf(world: World, path: string, asked: unknown, answer: VenueAnswer): Reply {
+function replyOf(world: World, { path, bodyText }: Incoming, answer: VenueAnswer): Reply {
   const { httpStatus: status, body } = answer;
   if (status === 200) return { status, json: body };
-  world.printOnce(`POST ${path} ${JSON.stringify(asked)?.slice(0, 200)}: ${body}`);
+  world.printOnce(`POST ${path} ${bodyText.slice(0, 200)}: ${body}`);
   return { status, text: `${body}` };
 }

@@ -55,7 +55,15 @@ class Connection {
     private readonly world: World,
     private readonly socket: WebSocket,
   ) {
-    socket.on('message', (data) => this.receive(`${data}`));
+    socket.on('message', (data) => {
+      try {
+        this.receive(`${data}`);
+      } catch (error) {
+        // Thrown here, it would end the sandbox for everybody.
+        world.printFault(error);
+        this.refuse('Internal error');
+      }
+    });
     socket.on('error', () => this.end());
     socket.on('close', () => {
       for (const unsubscribe of this.subscriptions.values()) unsubscribe();

@@ -83,8 +83,8 @@ const head = {
   signatureChainId: oneOf('0xa4b1', '0x66eee'),
 } as const;
 
-/** Texts of a document stay as they were signed: it is hashed as it was shown. */
-const amount = matching(/^\d+(\.\d+)?$/);
+/** Texts of a document stay as they were signed: it is hashed as it was shown. USDC moves in millionths. */
+const amount = matching(/^\d+(\.\d{1,6})?$/);
 const destination = matching(/^0x[0-9a-f]{40}$/i);
 
 /** After the two keys of the network, the fields of the signed document in their order. */
@@ -138,21 +138,22 @@ const walletActions: ShapesOf<WalletAction> = {
   }),
 };
 
-const anyAction: Shape<ExchangeAction> = (value) => {
-  const type = (value as { type?: unknown } | null)?.type;
-  const shapes: Record<string, Shape<ExchangeAction>> = { ...agentActions, ...walletActions };
-  const shape = typeof type === 'string' && Object.hasOwn(shapes, type) ? shapes[type] : undefined;
-  return shape ? shape(value) : MISFIT;
-};
+const anyOf =
+  (shapes: Record<string, Shape<ExchangeAction>>): Shape<ExchangeAction> =>
+  (value) => {
+    const type = (value as { type?: unknown } | null)?.type;
+    const isKnown = typeof type === 'string' && Object.hasOwn(shapes, type);
+    return isKnown ? shapes[type]!(value) : MISFIT;
+  };
 
 const half = matching(/^0x[0-9a-f]{1,64}$/i);
+const signed = { nonce: whole, signature: record({ r: half, s: half, v: oneOf(27, 28) }) };
 
-export const exchangeRequest = record({
-  action: anyAction,
-  nonce: whole,
-  signature: record({ r: half, s: half, v: oneOf(27, 28) }),
-  expiresAfter: optional(whole),
-}) as Shape<ExchangeRequest>;
+/** A document has no place for an expiry: nobody would have signed it. */
+export const exchangeRequest = either(
+  record({ action: anyOf(agentActions), ...signed, expiresAfter: optional(whole) }),
+  record({ action: anyOf(walletActions), ...signed }),
+) as Shape<ExchangeRequest>;
 
 export const isWalletAction = (action: ExchangeAction): action is WalletAction =>
   Object.hasOwn(walletActions, action.type);

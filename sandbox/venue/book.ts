@@ -24,6 +24,7 @@ export interface Book {
 const latest = new WeakMap<Market, { mid: number; depth: number; book: Book }>();
 
 export function bookAt(market: Market, tick: number): Book {
+  if (market.delisted) return { bids: [], asks: [] };
   const mid = midUnits(market, tick);
   const known = latest.get(market);
   if (known?.mid === mid && known.depth === market.depth) return known.book;
@@ -56,7 +57,6 @@ export function matchingLevels(
   tick: number,
   { isBuy, px, tookFrom }: Pick<Order, 'isBuy' | 'px' | 'tookFrom'>,
 ): Level[] {
-  if (market.delisted) return [];
   const book = bookAt(market, tick);
   const bound = Number(px);
   return isBuy

@@ -3,7 +3,7 @@ import { dropAgents } from './approvals';
 import { abs, fixed, fmtFixed, times } from './decimal';
 import { execute } from './fills';
 import { writeLedger } from './ledger';
-import { TOKENS, USDC } from './listings';
+import { TOKENS, USDC, type Token } from './listings';
 import { initialMargin, markOf } from './margin';
 import { isDex, jumpTo, type Market } from './markets';
 import { bring, cashIn, changeSpot, isUnified, marginPocket, setAside, SPOT } from './money';
@@ -42,9 +42,25 @@ export interface MarketPatch {
   delisted?: boolean;
 }
 
+/** Asks for something that there is not. */
+export class PatchError extends Error {
+  override name = 'PatchError';
+}
+
+export function checkPatch({ markets }: World, { perp, spot, position }: AccountPatch): void {
+  for (const dex of Object.keys(perp ?? {})) {
+    if (!isDex(markets, dex)) throw new PatchError(`There is no dex "${dex}".`);
+  }
+  for (const name of Object.keys(spot ?? {})) tokenNamed(name);
+  if (!position) return;
+  const most = markets.byCoin.get(position.coin)?.maxLeverage;
+  if (!most) throw new PatchError(`There is no perpetual "${position.coin}".`);
+  if (position.leverage > most)
+    throw new PatchError(`${position.coin} has leverage up to ${most}.`);
+}
+
 export function changeAccount(world: World, account: Account, patch: AccountPatch): void {
   for (const [dex, usdc] of Object.entries(patch.perp ?? {})) {
-    if (!isDex(world.markets, dex)) throw new Error(`No dex ${dex}`);
     bring(world, account, dex, fixed(usdc) - cashIn(account, dex));
   }
   for (const [name, total] of Object.entries(patch.spot ?? {})) {
@@ -71,14 +87,18 @@ export function deposit(world: World, account: Account, usdc: string): void {
 }
 
 function setSpot(world: World, account: Account, name: string, total: string): void {
-  const token = TOKENS.find((each) => each.name === name);
-  if (!token) throw new Error(`No spot token ${name}`);
-  if (token.index === USDC)
-    return bring(world, account, SPOT, fixed(total) - cashIn(account, SPOT));
-  const change = fixed(total) - (account.spot.get(token.index)?.total ?? 0n);
-  const cost = times(change, priceOf(world, token.index));
-  changeSpot(account, token.index, change, cost);
+  const { index } = tokenNamed(name);
+  if (index === USDC) return bring(world, account, SPOT, fixed(total) - cashIn(account, SPOT));
+  const change = fixed(total) - (account.spot.get(index)?.total ?? 0n);
+  const cost = times(change, priceOf(world, index));
+  changeSpot(account, index, change, cost);
   account.moneyIn += cost;
+}
+
+function tokenNamed(name: string): Token {
+  const token = TOKENS.find((each) => each.name === name);
+  if (!token) throw new PatchError(`There is no spot coin "${name}".`);
+  return token;
 }
 
 function setPosition(world: World, account: Account, patch: PositionPatch): void {

@@ -1,3 +1,4 @@
+import { secp256k1 } from '@noble/curves/secp256k1.js';
 import { expect, test } from 'vitest';
 import type { ExchangeRequest } from '@contract/venue';
 import { addressOf, derivedKey } from '../keys';
@@ -7,6 +8,8 @@ import { BUILDER, CHAIN, leg, openDesk } from './testDesk';
 const DAY_MS = 86_400_000;
 const LEVERAGE = { type: 'updateLeverage', asset: 0, isCross: true, leverage: 7 } as const;
 const ORDER = { type: 'order', orders: [leg()], grouping: 'na' } as const;
+const MAINNET = { hyperliquidChain: 'Mainnet', signatureChainId: '0xa4b1' } as const;
+const TRANSFER = { type: 'usdClassTransfer', ...CHAIN, amount: '1', toPerp: false } as const;
 
 test('the same bytes are executed once', () => {
   const { venue, clock, openTrader, read } = openDesk();
@@ -40,6 +43,13 @@ test.each<[string, (request: ExchangeRequest) => unknown]>([
   [
     'the other recovery id',
     (r) => ({ ...r, signature: { ...r.signature, v: 55 - r.signature.v } }),
+  ],
+  [
+    'the twin of the signature',
+    ({ signature: { r, s, v }, ...rest }) => {
+      const twin = `0x${(secp256k1.Point.Fn.ORDER - BigInt(s)).toString(16)}`;
+      return { ...rest, signature: { r, s: twin, v: 55 - v } };
+    },
   ],
 ])('%s gives a signer whom nobody knows', (_, change) => {
   const { venue, clock, openTrader } = openDesk();
@@ -95,6 +105,14 @@ test.each<[string, (request: ExchangeRequest) => unknown]>([
   ['a number for a text', (r) => ({ ...r, action: { ...LEVERAGE, leverage: '7' } })],
   ['a key too many in the action', (r) => ({ ...r, action: { ...LEVERAGE, note: '' } })],
   ['a null for an absent key', (r) => ({ ...r, expiresAfter: null })],
+  [
+    'an expiry beside a document, which says nothing of it',
+    (r) => ({ ...r, action: { ...TRANSFER, nonce: r.nonce }, expiresAfter: r.nonce }),
+  ],
+  [
+    'less than a millionth of a USDC',
+    (r) => ({ ...r, action: { ...TRANSFER, nonce: r.nonce, amount: '1.0000001' } }),
+  ],
   ['an exponent', (r) => ({ ...r, action: { ...ORDER, orders: [leg({ s: '1e-2' })] } })],
 ])('%s is no request', (_, change) => {
   const { venue, clock, openTrader } = openDesk();
@@ -117,9 +135,8 @@ test('an agent trades for its master until it expires, and signs no documents', 
   expect(read('extraAgents', { user: address })).toMatchObject([{ name: 'vorlo' }]);
   expect(order()).toMatchObject({ account: address, body: { status: 'ok' } });
 
-  const transfer = { type: 'usdClassTransfer', ...CHAIN, amount: '1', toPerp: false } as const;
   const nonce = ++clock.now;
-  const signed = signRequest({ ...transfer, nonce }, nonce, agent, 'testnet');
+  const signed = signRequest({ ...TRANSFER, nonce }, nonce, agent, 'testnet');
   expect(venue.exchange(signed, clock.now).body).toEqual({
     status: 'err',
     response: 'Must deposit before performing actions.',
@@ -129,18 +146,16 @@ test('an agent trades for its master until it expires, and signs no documents', 
   expect(order().body).toMatchObject({ status: 'err' });
 });
 
-test('a document signed for the other network is a stranger’s', () => {
+test.each<[string, object, object]>([
+  ['signed for the other network', MAINNET, MAINNET],
+  ['sent with the name of the other network', CHAIN, { hyperliquidChain: 'Mainnet' }],
+])('a document %s is a stranger’s', (_, signed, sent) => {
   const { venue, clock, openTrader } = openDesk();
   const { key, address } = openTrader('ann');
-  const action = {
-    type: 'approveBuilderFee',
-    hyperliquidChain: 'Mainnet',
-    signatureChainId: '0xa4b1',
-    maxFeeRate: '0.06%',
-    builder: BUILDER,
-    nonce: clock.now,
-  } as const;
-  const reply = venue.exchange(signRequest(action, clock.now, key, 'mainnet'), clock.now);
+  const terms = { maxFeeRate: '0.06%', builder: BUILDER, nonce: clock.now } as const;
+  const action = { type: 'approveBuilderFee', ...CHAIN, ...signed, ...terms } as const;
+  const request = signRequest(action, clock.now, key, 'testnet');
+  const reply = venue.exchange({ ...request, action: { ...action, ...sent } }, clock.now);
   expect(reply.account).toBeNull();
   expect(venue.builderFee(address, BUILDER)).toBeNull();
 });

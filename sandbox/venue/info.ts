@@ -207,7 +207,8 @@ export function answerInfo(world: World, body: unknown): unknown {
 export function allMids(markets: Markets, dex: string): Record<string, string> {
   const mids: Record<string, string> = {};
   for (const market of markets.list) {
-    if (market.dex === dex) mids[market.coin] = fmtUnits(midUnits(market, markets.tick));
+    if (market.dex === dex && !market.delisted)
+      mids[market.coin] = fmtUnits(midUnits(market, markets.tick));
   }
   return mids;
 }

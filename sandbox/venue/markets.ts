@@ -117,7 +117,7 @@ export function tickSize(market: Listing, units: number): number {
 }
 
 export const isOnTick = (market: Listing, px: Fixed): boolean =>
-  px % BigInt(tickSize(market, Number(px))) === 0n;
+  px > 0n && px % BigInt(tickSize(market, Number(px))) === 0n;
 
 export const lotSize = (market: Listing): Fixed => 10n ** BigInt(8 - market.szDecimals);
 

@@ -16,6 +16,7 @@ describe('refusals', () => {
       { p: '97000.5' },
     ],
     ['a size off the lot', 'Order has invalid size', 'rejected', { s: '0.000001' }],
+    ['less than no size', 'Order has invalid size', 'rejected', { s: '-0.01' }],
     ['no size', 'Order has zero size', 'rejected', { s: '0' }],
     ['a price far off', 'away from the reference price', 'oracleRejected', { p: '180000' }],
     ['less than 10 USDC', 'minimum value of $10', 'minTradeNtlRejected', { s: '0.0001' }],

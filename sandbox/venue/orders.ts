@@ -2,6 +2,7 @@ import type {
   BasicOpenOrder,
   HistoricalOrder,
   OpenOrder,
+  OrderStatusWord,
   Side,
   Tif,
   VenueOrderType,
@@ -40,8 +41,8 @@ export interface OrderView {
   reduceOnly: boolean;
   tif: Tif | null;
   isPositionTpsl: boolean;
-  /** A word of the venue's order status; `open` while it works, `triggered` once it fired. */
-  status: string;
+  /** `open` while it works, `triggered` once it fired. */
+  status: OrderStatusWord;
   timestamp: number;
   statusTimestamp: number;
 }
@@ -82,7 +83,12 @@ export function createOrder(
 }
 
 /** `open` and `triggered` orders go on working; with any other word the order has ended. */
-export function setStatus(world: World, account: Account, order: Order, status: string): void {
+export function setStatus(
+  world: World,
+  account: Account,
+  order: Order,
+  status: OrderStatusWord,
+): void {
   order.status = status;
   order.statusTimestamp = world.now;
   if (status === 'open' || status === 'triggered') account.working.set(order.oid, order);
@@ -102,7 +108,12 @@ export function announceOrder(world: World, order: Order): void {
 }
 
 /** Ends an order, and with it the take profit and stop loss that waited for it. */
-export function cancelOrder(world: World, account: Account, order: Order, status: string): void {
+export function cancelOrder(
+  world: World,
+  account: Account,
+  order: Order,
+  status: OrderStatusWord,
+): void {
   setStatus(world, account, order, status);
   for (const oid of order.children) {
     const child = account.working.get(oid);

@@ -1,4 +1,4 @@
-import type { OrderAction, OrderLeg, OrderLegStatus } from '@contract/venue';
+import type { OrderAction, OrderLeg, OrderLegStatus, OrderStatusWord } from '@contract/venue';
 import { bookAt } from './book';
 import { expectedPx, isCovered, shrinks } from './coverage';
 import { abs, fixed, fmtFixed, fmtUnits, ONE, times, type Fixed } from './decimal';
@@ -13,7 +13,7 @@ const MINIMUM_VALUE = 10n * ONE;
 const MOST_WORKING_ORDERS = 1_000;
 
 interface Refusal {
-  status: string;
+  status: OrderStatusWord;
   text: string;
 }
 
@@ -135,8 +135,9 @@ function refusedTerms(
   if (size === 0n && !order.followsPosition) {
     return { status: 'rejected', text: 'Order has zero size.' };
   }
-  if (size % lotSize(market) !== 0n) return { status: 'rejected', text: 'Order has invalid size.' };
-  if (px <= 0n || !isOnTick(market, px) || (trigger && !isOnTick(market, trigger.px))) {
+  if (size < 0n || size % lotSize(market) !== 0n)
+    return { status: 'rejected', text: 'Order has invalid size.' };
+  if (!isOnTick(market, px) || (trigger && !isOnTick(market, trigger.px))) {
     return { status: 'tickRejected', text: 'Price must be divisible by tick size.' };
   }
   const mark = markOf(world, market.coin);

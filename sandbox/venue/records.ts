@@ -5,6 +5,7 @@ import type {
   Fill,
   LedgerRow,
   OrderHistoryRow,
+  OrderStatusWord,
   Tif,
   TwapHistory,
   TwapSliceFill,
@@ -106,7 +107,7 @@ export interface Order {
   builderFee: number;
   /** It has already taken all that the book had from this price on. */
   tookFrom: number | null;
-  status: string;
+  status: OrderStatusWord;
   timestamp: number;
   statusTimestamp: number;
 }

@@ -10,11 +10,25 @@ type Network = 'testnet' | 'mainnet';
 
 const NOBODY = '0x0000000000000000000000000000000000000000';
 
+/** How a document names the network that it is for. */
+export const DOCUMENT_CHAINS = {
+  mainnet: { hyperliquidChain: 'Mainnet', signatureChainId: '0xa4b1' },
+  testnet: { hyperliquidChain: 'Testnet', signatureChainId: '0x66eee' },
+} as const;
+
 /** Recovered from the action as the venue reads it; a changed byte gives a stranger. */
 export function recoverSigner(request: ExchangeRequest, network: Network): Addr {
   const { action, nonce, signature, expiresAfter } = request;
+  if (isWalletAction(action) && !isFor(network, action)) return NOBODY;
   const digest = requestDigest(action, nonce, expiresAfter, network);
   return recoverAddress(digest, signature) ?? NOBODY;
+}
+
+function isFor(network: Network, action: WalletAction): boolean {
+  const { hyperliquidChain, signatureChainId } = DOCUMENT_CHAINS[network];
+  return (
+    action.hyperliquidChain === hyperliquidChain && action.signatureChainId === signatureChainId
+  );
 }
 
 /** For whoever trades here from a command line or a test. */
@@ -36,7 +50,7 @@ function requestDigest(
   network: Network,
 ): Uint8Array {
   return isWalletAction(action)
-    ? typedDataDigest(walletDocument(action, network))
+    ? typedDataDigest(walletDocument(action))
     : agentDigest(actionHash(action, nonce, expiresAfter), network);
 }
 
@@ -62,15 +76,15 @@ export function agentDigest(hash: Uint8Array, network: Network): Uint8Array {
   });
 }
 
-/** What a wallet signs: the fields of the action, for this network and no other. */
-export function walletDocument(action: WalletAction, network: Network): Doc {
+/** What a wallet signs: the fields of the action. */
+export function walletDocument(action: WalletAction): Doc {
   const { primaryType, fields } = DOCUMENTS[action.type];
   const { type, signatureChainId, ...message } = action;
   return {
     domain: {
       name: 'HyperliquidSignTransaction',
       version: '1',
-      chainId: network === 'mainnet' ? 42_161 : 421_614,
+      chainId: Number(signatureChainId),
       verifyingContract: NOBODY,
     },
     types: {
@@ -84,7 +98,7 @@ export function walletDocument(action: WalletAction, network: Network): Doc {
       ],
     },
     primaryType: `HyperliquidTransaction:${primaryType}`,
-    message: { ...message, hyperliquidChain: network === 'mainnet' ? 'Mainnet' : 'Testnet' },
+    message,
   };
 }
 

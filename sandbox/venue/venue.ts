@@ -5,6 +5,7 @@ import { advance, sampleWorth } from './clockwork';
 import {
   changeAccount,
   changeMarket,
+  checkPatch,
   deposit,
   type AccountPatch,
   type MarketPatch,
@@ -23,7 +24,7 @@ import { createStreams } from './streams';
 import type { Push } from './topic';
 import { accountOf, createAccount, createWorld, type VenueOptions, type World } from './world';
 
-export type { AccountPatch, MarketPatch } from './controls';
+export { PatchError, type AccountPatch, type MarketPatch } from './controls';
 export type { EffectFault, VenueEffect } from './effectFault';
 export type { MarketFigures } from './figures';
 export type { OrderView } from './orders';
@@ -93,7 +94,7 @@ export interface Venue {
    * history. Does nothing to an account that exists.
    */
   openAccount(address: string, kind: 'plain' | 'trader', now: number): void;
-  /** Opens an empty account when there is none. */
+  /** Opens an empty account when there is none. Throws a `PatchError` before it changes anything. */
   setAccount(address: string, patch: AccountPatch, now: number): void;
   /** Over the bridge, onto the main lane (unified: the spot wallet). Opens the account. */
   deposit(address: string, usdc: string, now: number): void;
@@ -196,6 +197,7 @@ export function createVenue(options: VenueOptions): Venue {
     },
     setAccount(address, patch, now) {
       at(now);
+      checkPatch(world, patch);
       changeAccount(world, openAccount(world, address), patch);
       streams.publishNews();
     },
