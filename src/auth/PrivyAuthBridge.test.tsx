@@ -91,7 +91,8 @@ const start = () =>
     </FakeLogin>,
   );
 
-const until = (check: () => void) => vi.waitFor(check);
+/** As patient as other expectations: by itself it gives up after a second. */
+const until = (check: () => void) => vi.waitFor(check, 20_000);
 
 async function startSignedIn() {
   service.setState({ who: ANNA });

@@ -263,5 +263,3 @@ export function createAuthBridge() {
     },
   };
 }
-
-export type AuthBridge = ReturnType<typeof createAuthBridge>;

@@ -23,7 +23,7 @@ test('the same address is the same person, with the same wallet, also after a re
 
   const restarted = createMockAuth();
   restarted.start();
-  await vi.waitFor(() => expect(restarted.session.getState().status).toBe('authenticated'));
+  await expect.poll(() => restarted.session.getState().status).toBe('authenticated');
   expect(restarted.session.getState()).toEqual(first.session.getState());
 
   await restarted.operations.logout();

@@ -3,13 +3,11 @@ import { usePathname } from 'expo-router';
 import { ThemeProvider } from 'expo-router/react-navigation';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/auth/AuthProvider';
 import { AppQueryProvider } from '@/core/AppQueryProvider';
 import { setReportRoute } from '@/core/reports';
+import { InputRoot } from '@/platform/InputRoot';
 import { Blank } from '@/ui/Blank';
 import { DialogHost } from '@/ui/DialogHost';
 import { Toast } from '@/ui/ToastHost';
@@ -31,25 +29,25 @@ export function RootLayout() {
 
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-      <KeyboardProvider>
+      <InputRoot>
         <ErrorBoundary>
           <ReportRoute />
           <AppQueryProvider>
             <AuthProvider>
-              <GestureHandlerRootView style={styles.column}>
-                <StatusBar style="light" />
-                <OfflineBanner />
-                <AuthErrorBanner />
-                <ThemeProvider value={navigationTheme}>
-                  <RootStack />
-                </ThemeProvider>
-              </GestureHandlerRootView>
+              <StatusBar style="light" />
+              <OfflineBanner>
+                <AuthErrorBanner>
+                  <ThemeProvider value={navigationTheme}>
+                    <RootStack />
+                  </ThemeProvider>
+                </AuthErrorBanner>
+              </OfflineBanner>
               <Toast />
               <DialogHost />
             </AuthProvider>
           </AppQueryProvider>
         </ErrorBoundary>
-      </KeyboardProvider>
+      </InputRoot>
     </SafeAreaProvider>
   );
 }
@@ -60,5 +58,3 @@ function ReportRoute() {
   useEffect(() => setReportRoute(pathname), [pathname]);
   return null;
 }
-
-const styles = StyleSheet.create({ column: { flex: 1 } });

@@ -94,7 +94,7 @@ test('workers start with the session, whatever page is open, and end with it', a
   await open('/first');
   session.setState(SIGNED_IN, true);
   await shown('first page');
-  await vi.waitFor(() => expect(works.mock.calls).toEqual([['starts']]));
+  await expect.poll(() => works.mock.calls).toEqual([['starts']]);
   router.push('/second');
   await shown('second page');
   expect(works.mock.calls).toEqual([['starts']]);
@@ -102,7 +102,7 @@ test('workers start with the session, whatever page is open, and end with it', a
   expect(reportError).toHaveBeenCalledOnce();
 
   session.setState({ status: 'unauthenticated' }, true);
-  await vi.waitFor(() => expect(works.mock.calls).toEqual([['starts'], ['ends']]));
+  await expect.poll(() => works.mock.calls).toEqual([['starts'], ['ends']]);
 });
 
 test('the gate waits until it is known who is signed in', async () => {

@@ -2,7 +2,7 @@
 import { ExpoRoot, router, Slot } from 'expo-router';
 import type { ComponentType } from 'react';
 import { Text } from 'react-native';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page } from 'vitest/browser';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
@@ -80,9 +80,9 @@ test('every address leads to its file', async () => {
     ...PLAIN_PAGES.map((name) => [`/${name}`, name] as const),
   ] as const) {
     router.replace(address);
-    await vi.waitFor(() =>
-      expect(page.getByText(/^file /).query()?.textContent, address).toBe(`file ${file}`),
-    );
+    await expect
+      .poll(() => page.getByText(/^file /).query()?.textContent, { message: address })
+      .toBe(`file ${file}`);
   }
 });
 

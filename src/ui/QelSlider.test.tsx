@@ -47,7 +47,7 @@ test.each(touches)('%s', async (_, start, moves, values) => {
   await finger.down(...start);
   for (const move of moves) await finger.move(...move);
   await finger.up();
-  await vi.waitFor(() => expect(reported()).toEqual(values));
+  await expect.poll(reported).toEqual(values);
   expect(dragging()).toEqual([]);
 });
 
@@ -63,7 +63,7 @@ test('a drag follows the finger from where it began, to both ends', async () => 
   await expect.element(slider).toHaveAttribute('aria-valuenow', '0');
   expect(dragging()).toEqual([true]);
   await finger.up();
-  await vi.waitFor(() => expect(dragging()).toEqual([true, false]));
+  await expect.poll(dragging).toEqual([true, false]);
 });
 
 test('moves by arrow keys, and stops at its ends', async () => {

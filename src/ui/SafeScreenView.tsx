@@ -2,10 +2,12 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ReloadScope } from './ReloadScope';
 import { colors } from './tokens';
+import { useTopInset } from './useTopInset';
 
 /** The frame of nearly every screen, and the reload scope of all its loads. */
 export function SafeScreenView({ style, children, ...view }: ViewProps) {
-  const { top, left, right } = useSafeAreaInsets();
+  const { left, right } = useSafeAreaInsets();
+  const top = useTopInset();
   return (
     <View
       {...view}

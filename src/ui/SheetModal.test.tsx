@@ -54,6 +54,11 @@ async function pull(from: number, by: number, ms: number) {
   for (let step = 1; step <= 4; step++) await finger.move(200, from + (by * step) / 4, ms / 4);
 }
 
+async function tap(x: number, y: number) {
+  await finger.down(x, y);
+  await finger.up();
+}
+
 const mouse = (type: 'mousePressed' | 'mouseMoved' | 'mouseReleased', y: number) =>
   cdp().send('Input.dispatchMouseEvent', { type, x: 200, y, button: 'left', clickCount: 1 });
 
@@ -76,17 +81,16 @@ describe('a drag', () => {
 
 test('the way out: beside it, Escape, and no drag where the sheet forbids it', async () => {
   const sheet = await openSheet(null, { dragToDismiss: false });
-  await pull(460, 200, 100);
-  expect(top()).toBeCloseTo(REST, 0);
-  await finger.up();
-
-  await userEvent.click(page.getByRole('button', { name: 'Close' }), { position: { x: 9, y: 9 } });
+  await tap(9, 9);
   await until(() => expect(sheet.closed).toHaveBeenCalledTimes(1));
   expect(content.query()).toBeNull();
 
   sheet.set(true);
   await expect.element(content).toBeInTheDocument();
   await isAt(REST);
+  await pull(460, 200, 100);
+  expect(top()).toBeCloseTo(REST, 0);
+  await finger.up();
   await userEvent.keyboard('{Escape}');
   await until(() => expect(sheet.closed).toHaveBeenCalledTimes(2));
 });
@@ -176,8 +180,8 @@ describe('what is inside', () => {
     await mouse('mouseReleased', REST + 170);
     await isAt(REST);
     expect(onPress).not.toHaveBeenCalled();
-    await userEvent.click(page.getByRole('button', { name: 'Buy' }));
-    expect(onPress).toHaveBeenCalledTimes(1);
+    await tap(200, REST + 120);
+    await until(() => expect(onPress).toHaveBeenCalledTimes(1));
   });
 
   test('is not drawn again while the sheet is dragged', async () => {

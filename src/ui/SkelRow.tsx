@@ -15,7 +15,7 @@ export interface SkelRowProps {
 /** A ready-made row of one of the app's common lists. */
 export const SkelRow = memo(function SkelRow({ variant = 'kv', tone, testID }: SkelRowProps) {
   const { width } = useWindowDimensions();
-  const known = variant in rows ? variant : 'kv';
+  const known = Object.hasOwn(rows, variant) ? variant : 'kv';
   const Row = rows[known];
   return (
     <View aria-hidden testID={testID} style={{ height: SKEL_ROW_H[known] }}>

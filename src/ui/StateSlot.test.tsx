@@ -55,7 +55,7 @@ test('every phase of a slot, a line and a figure', async () => {
       ))}
     </View>,
   );
-  await vi.advanceTimersByTimeAsync(1_000);
+  await vi.advanceTimersByTimeAsync(200);
   await takePictures('load-phases');
 });
 
@@ -103,6 +103,8 @@ test('a fast answer shows no skeleton; a slow one does, and the text takes its p
 });
 
 test('two dead loads show one control after 12 s, and one press retries both', async () => {
+  // The frames stay real: twelve seconds of shimmer are more than a slow machine should draw.
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] });
   const refetch = vi.fn<(name: string) => Promise<never>>(() => Promise.reject(new Error('dead')));
   const dead = (name: string) => (
     <Row key={name} name={name} read={{ ...DEAD, refetch: () => refetch(name) }} />

@@ -202,6 +202,6 @@ describe('an action', () => {
     await screen.unmount();
     const failure = new Error('offline');
     sent.reject(failure);
-    await vi.waitFor(() => expect(onError).toHaveBeenCalledWith(failure));
+    await expect.poll(() => onError.mock.calls).toEqual([[failure]]);
   });
 });

@@ -32,17 +32,17 @@ export async function takePictures(name: string) {
   await page.viewport(...PHONES[0]);
 }
 
-const realTime = performance.now.bind(performance);
 const realFrame = window.requestAnimationFrame.bind(window);
+/** Counted, not timed: on a busy machine a frame may take a second. */
+const MOST_FRAMES = 500;
 
 /** With faked timers: lets their time run, faster than the real one, until the check holds. */
 export async function until(check: () => void) {
-  const giveUpAt = realTime() + 10_000;
-  for (;;) {
+  for (let frames = 0; ; frames++) {
     try {
       return check();
     } catch (failure) {
-      if (realTime() > giveUpAt) throw failure;
+      if (frames === MOST_FRAMES) throw failure;
     }
     await new Promise(realFrame);
     await vi.advanceTimersByTimeAsync(40);

@@ -1,8 +1,9 @@
+import type { ReactNode } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { StatusStrip } from './StatusStrip';
 
 /** Shows what the sign-in provider has to say, in its own words. */
-export function AuthErrorBanner() {
+export function AuthErrorBanner({ children }: { children: ReactNode }) {
   const { error } = useAuth();
-  return error ? <StatusStrip text={error} /> : null;
+  return <StatusStrip text={error}>{children}</StatusStrip>;
 }

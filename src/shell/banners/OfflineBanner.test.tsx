@@ -20,7 +20,7 @@ test.each([
   vi.spyOn(connection.feedHealth, 'isStale').mockReturnValue(isStale);
   await stage(
     <QueryClientProvider client={queryClient}>
-      <OfflineBanner />
+      <OfflineBanner>{null}</OfflineBanner>
     </QueryClientProvider>,
   );
   const strips = page.getByRole('status').elements();

@@ -1,17 +1,24 @@
+import { use, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/ui/Text';
 import { colors, hairlineWidth, spacing } from '@/ui/tokens';
+import { BelowStatusStrip, useTopInset } from '@/ui/useTopInset';
 
-/** A full-width line above every screen, and so below the phone's own status bar. */
-export function StatusStrip({ text }: { text: string }) {
-  const { top } = useSafeAreaInsets();
+/** A full-width line above its children, for as long as there is something to say. */
+export function StatusStrip({ text, children }: { text?: string; children: ReactNode }) {
+  const top = useTopInset();
+  const isBelowAnother = use(BelowStatusStrip);
   return (
-    <View role="status" style={[styles.strip, { paddingTop: top + spacing.xs }]}>
-      <Text variant="caption" color={colors.text.secondary} style={styles.text}>
-        {text}
-      </Text>
-    </View>
+    <>
+      {text && (
+        <View role="status" style={[styles.strip, { paddingTop: top + spacing.xs }]}>
+          <Text variant="caption" color={colors.text.secondary} style={styles.text}>
+            {text}
+          </Text>
+        </View>
+      )}
+      <BelowStatusStrip value={isBelowAnother || !!text}>{children}</BelowStatusStrip>
+    </>
   );
 }
 

@@ -34,7 +34,11 @@ afterEach(() => void now.mockReset());
 
 const signedIn = (user: Partial<AuthContextValue>) =>
   render(
-    <AuthContext value={{ mode: 'privy', walletAddress: '0xaa', ...user } as AuthContextValue}>
+    <AuthContext
+      value={
+        { mode: 'privy', walletAddress: '0xaa', walletLinked: true, ...user } as AuthContextValue
+      }
+    >
       <AgentProvisioner />
     </AuthContext>,
   );
@@ -51,10 +55,10 @@ test('tries at once, and again when it may help, but not within half a minute', 
   expect(ensure).toHaveBeenCalledTimes(2);
   now.mockReturnValue(START + 60_000);
   bumpAccountVersion();
-  await vi.waitFor(() => expect(ensure).toHaveBeenCalledTimes(3));
+  await expect.poll(() => ensure).toHaveBeenCalledTimes(3);
 });
 
-test.each([{ mode: 'mock' }, { walletAddress: undefined }] as const)(
+test.each([{ mode: 'mock' }, { walletLinked: false }] as const)(
   'does nothing with %o',
   async (user) => {
     await signedIn(user);
@@ -69,7 +73,7 @@ test('only a document that must not be signed is worth a word', async () => {
   now.mockReturnValue(START + 30_000);
   ensure.mockRejectedValueOnce(new TypedDataMismatchError('approveAgent', ['message.x: missing']));
   comeBack();
-  await vi.waitFor(() =>
-    expect(warn).toHaveBeenCalledWith('[provision]', expect.stringContaining('message.x')),
-  );
+  await expect
+    .poll(() => warn)
+    .toHaveBeenCalledWith('[provision]', expect.stringContaining('message.x'));
 });

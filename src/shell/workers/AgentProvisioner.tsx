@@ -11,7 +11,7 @@ const PAUSE_MS = 30_000;
 
 /** Gets the user ready to trade in the background, and tries again whenever that may succeed now. */
 export function AgentProvisioner() {
-  const { mode, walletAddress } = useAuth();
+  const { mode, walletAddress, walletLinked } = useAuth();
   const { ensure, status } = useProvisionAgent();
   const accountVersion = useAccountVersion();
   const lastAttempt = useRef(-Infinity);
@@ -27,11 +27,12 @@ export function AgentProvisioner() {
   });
 
   useEffect(() => {
-    if (mode !== 'privy' || !walletAddress || !POSTURE.executionAllowed) return;
+    // Before that the backend prepares nothing for the wallet, and the pause would begin for nothing.
+    if (mode !== 'privy' || !walletLinked || !POSTURE.executionAllowed) return;
     provision();
     return appState.subscribe((active) => {
       if (active) provision();
     });
-  }, [mode, status, accountVersion, walletAddress]);
+  }, [mode, status, accountVersion, walletAddress, walletLinked]);
   return null;
 }
