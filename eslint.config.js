@@ -22,6 +22,11 @@ module.exports = defineConfig([
     },
   },
   {
+    // Playwright reads from this parameter which fixtures a fixture needs: none is written `{}`.
+    files: ['e2e/**/*.ts'],
+    rules: { 'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }] },
+  },
+  {
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['src/settings/values.ts', 'src/settings/hosts.ts', 'src/auth/loginService*.ts'],
     rules: { 'no-restricted-properties': ['error', { object: 'process', property: 'env' }] },

@@ -218,6 +218,7 @@ test('without the backend an order goes out, and is booked after the next start'
   expect(await submit(desk)).toMatchObject(RESTING);
   const orders = venueOrders(desk);
   expect(orders).toHaveLength(2);
+  await desk.page.goto('about:blank'); // or this run of the app might still book it
   desk.sandbox.world.faults.end(down);
   await desk.restart();
   const booked = () =>

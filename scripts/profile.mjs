@@ -3,7 +3,13 @@ import { readFileSync } from 'node:fs';
 const PREFIX = 'EXPO_PUBLIC_';
 
 /** Keeps the tools from asking, phoning home or reading settings from elsewhere. */
-const QUIET = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_DOTENV: '1' };
+const QUIET = {
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_DOTENV: '1',
+  // Otherwise each start downloads a debugger, in a process that outlives it.
+  EXPO_UNSTABLE_HEADLESS: '1',
+};
 
 /**
  * The environment for a build of one profile. The profile's own values hold; only what it

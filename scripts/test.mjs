@@ -100,7 +100,8 @@ function report(ok) {
     (journeys ? journeys.expected + journeys.flaky : 0);
   const failed =
     unit.reduce((sum, run) => sum + run.numFailedTests, 0) + (journeys?.unexpected ?? 0);
-  console.log(`${passed} passed, ${failed} failed`);
+  // A step can fail without a failed test: by a type, or a test file that does not load.
+  console.log(`${passed} passed, ${ok ? failed : Math.max(failed, 1)} failed`);
   return ok ? 0 : 1;
 }
 

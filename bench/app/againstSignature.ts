@@ -62,7 +62,7 @@ export async function againstSignature(
 
   const orders: number[] = [];
   const signatures: number[] = [];
-  for (let round = 0; round < 300; round += 1) {
+  for (let round = 0; round < 1000; round += 1) {
     const calledAt = performance.now();
     await submit(session, road);
     orders.push(sentAt - calledAt);

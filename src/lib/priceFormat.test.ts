@@ -60,6 +60,8 @@ test.each([
   [0, '0.00', '0.00'],
   [1.23e-7, '0.00', '1.23e-7'],
   [NaN, '—', '—'],
+  ['12' as unknown as number, '—', '—'],
+  [null as unknown as number, '—', '—'],
 ])('%s is an amount of %s and a quantity of %s', (value, amount, quantity) => {
   expect(format.fmtUsdcAmt(value)).toBe(amount);
   expect(format.fmtQty(value)).toBe(quantity);

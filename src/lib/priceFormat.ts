@@ -96,7 +96,7 @@ export function fmtUsdcAmt(amount: number): string {
 /** For the eye alone: it rounds, so no order may be built from it. */
 export function fmtQty(quantity: number): string {
   const size = Math.abs(quantity);
-  if (!(size < 1e3)) return fmtUsdcAmt(quantity);
+  if (!Number.isFinite(quantity) || size >= 1e3) return fmtUsdcAmt(quantity);
   return size >= 1 ? quantity.toFixed(3) : quantity.toPrecision(3);
 }
 

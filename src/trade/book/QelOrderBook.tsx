@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtFunding } from '@/lib/numberFormat';
-import { fmtPrice, priceDecimals, type MarketKind } from '@/lib/priceFormat';
+import type { MarketKind } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { Touchable } from '@/ui/Touchable';
@@ -60,7 +60,8 @@ export function QelOrderBook({
       const look = { side, decimals: Math.max(decimals, 0), onPick: onPickPrice };
       return <LevelRow key={index} {...row} {...look} />;
     });
-  const priceText = (price: number) => fmtPrice(price, priceDecimals(last, szDecimals, assetClass));
+  // Written as the levels around it.
+  const priceText = (price: number) => price.toFixed(offeredStep(steps, 0).decimals);
 
   return (
     <View>
@@ -119,7 +120,7 @@ export function QelOrderBook({
 
 const styles = StyleSheet.create({
   funding: { height: 32, marginBottom: 4 },
-  fundingLine: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  fundingLine: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   heads: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 2 },
   right: { textAlign: 'right' },
   prices: { height: 50, justifyContent: 'center' },

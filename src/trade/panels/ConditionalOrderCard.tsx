@@ -39,7 +39,7 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
           {orderType} / <SideText isBuy={isBuy} />
         </QText>
         {timestamp > 0 && (
-          <QText size={11} color={qel.muted}>
+          <QText size={11} color={qel.sub}>
             {fmtTs(timestamp)}
           </QText>
         )}

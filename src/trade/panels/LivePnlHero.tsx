@@ -60,8 +60,9 @@ export function LivePnlHero({ coin, polled, margin, onPress }: LivePnlHeroProps)
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  roi: { alignItems: 'flex-end' },
+  // The names stand on one line, and so do the figures, for all their sizes.
+  roi: { alignItems: 'flex-end', justifyContent: 'space-between', paddingBottom: 1 },
   pressed: { opacity: 0.7 },
 });

@@ -91,7 +91,7 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
         <Cell
           label={t('terminal.liqPriceUsdc')}
           value={liquidation > 0 ? price(liquidation) : '—'}
-          color={colors.margin.caution}
+          color={liquidation > 0 ? colors.margin.caution : undefined}
           isLast
         />
       </View>

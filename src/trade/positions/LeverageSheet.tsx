@@ -63,10 +63,10 @@ function LeverageChoice({
             onChange={(percent) => isKnown && setChosen(leverageAtPercent(percent, maxLeverage))}
           />
         </View>
-        <View style={styles.underSlider}>
+        <View style={[styles.underSlider, isKnown && styles.marks]}>
           {isKnown ? (
             leverageMarks(maxLeverage).map((mark, index) => (
-              <QText key={index} size={11} color={qel.sub}>
+              <QText key={index} size={11} color={qel.sub} style={styles.mark}>
                 {mark}X
               </QText>
             ))
@@ -115,6 +115,8 @@ function StepButton({ sign, disabled, onPress }: StepButtonProps) {
 }
 
 const MARKS_HEIGHT = 4 + textLineHeight(11);
+/** Of the widest. Each stands with its middle under its notch. */
+const MARK_WIDTH = 32;
 
 const styles = StyleSheet.create({
   sheet: { gap: 18 },
@@ -136,5 +138,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     height: MARKS_HEIGHT,
   },
+  marks: { marginHorizontal: SLIDER_EDGE_INSET - MARK_WIDTH / 2 },
+  mark: { width: MARK_WIDTH, textAlign: 'center' },
   status: { flex: 1, height: MARKS_HEIGHT },
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { UnderlineTabs } from '@/ui/UnderlineTabs';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useCancelling } from '../exits/useCancelling';
@@ -116,11 +116,9 @@ export function TerminalPanels({
   ];
 
   return (
-    <View style={styles.panels}>
+    <View>
       <UnderlineTabs tabs={panels.map(({ title }) => title)} active={open} onChange={setOpen} />
       {panels[open]?.body}
     </View>
   );
 }
-
-const styles = StyleSheet.create({ panels: { paddingTop: 14 } });

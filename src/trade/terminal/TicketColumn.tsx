@@ -33,7 +33,7 @@ interface TicketColumnProps extends Pick<
   say: Say;
 }
 
-/** A hold shorter than this is not worth a word, and would move what stands below. */
+/** A hold shorter than this is not worth a word. */
 const HOLD_UNTOLD_MS = 400;
 
 /** The order ticket, with the settings that its orders will have. */
@@ -86,7 +86,7 @@ export function TicketColumn({
         onBboActive={setIsBboOn}
       />
       {isRestricted && (
-        <QText size={11} color={qel.down}>
+        <QText size={11} color={qel.down} style={styles.restricted}>
           {t('region.notAvailable')}
         </QText>
       )}
@@ -94,4 +94,7 @@ export function TicketColumn({
   );
 }
 
-const styles = StyleSheet.create({ column: { flex: 1, gap: 8 } });
+const styles = StyleSheet.create({
+  column: { flex: 1, gap: 8 },
+  restricted: { marginBottom: 12 },
+});

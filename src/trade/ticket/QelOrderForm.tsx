@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { QText } from '@/ui/QText';
+import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { Touchable } from '@/ui/Touchable';
 import { AmountGroup } from './AmountGroup';
@@ -100,7 +101,9 @@ function OrderForm(props: OrderFormProps) {
       />
       {sideButton('long', t('orderForm.buyLong'), qel.up)}
       {sideButton('short', t('orderForm.sellShort'), qel.down)}
-      {busy && busyReason !== undefined && <BusyLine reason={busyReason} onRetry={onBusyRetry} />}
+      <View style={styles.busy}>
+        {busy && busyReason !== undefined && <BusyLine reason={busyReason} onRetry={onBusyRetry} />}
+      </View>
     </View>
   );
 }
@@ -137,23 +140,24 @@ function AddFundsButton({ onPress }: { onPress: () => void }) {
 function BusyLine({ reason, onRetry }: { reason: string; onRetry?: () => void }) {
   const { t } = useTranslation('qel');
   return (
-    <View style={styles.busy}>
-      <QText size={11} color={qel.sub}>
+    <>
+      <QText size={11} color={qel.sub} numberOfLines={1}>
         {reason}
       </QText>
       {onRetry && (
         <Touchable role="button" aria-label={t('state.tapToReload')} onPress={onRetry} hitSlop={10}>
-          <QText size={11} color={qel.accent}>
+          <QText size={11} color={qel.accent} numberOfLines={1}>
             {t('state.tapToReload')}
           </QText>
         </Touchable>
       )}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   ticket: { gap: 8 },
   cta: { marginTop: 4 },
-  busy: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  // Its place is kept, in what parts the ticket from what stands below: nothing moves for it.
+  busy: { flexDirection: 'row', gap: 8, height: textLineHeight(11), marginTop: -6 },
 });

@@ -20,11 +20,11 @@ export const orderType = {
   marketIntro: 'Market order is immediately matched to the best available market price.',
   marketIllustrationLabel: 'Market order illustration',
   marketText:
-    'The current price is 2,400. A market order fills at once against the other side of the book, at the <b>rival price</b>, so its average price lands a little away from 2,400 (A).',
+    'The current price is 2,400 (A). A market order fills at once against the other side of the book, at the <b>rival price</b>, so its average price lands a little above or below 2,400 (A).',
   marketNoteText:
-    'The average price of a buy may be a little above the current price, that of a sell a little below.',
+    'On average, a buy may fill a little above the current price and a sell a little below it.',
   conditionalIntro:
-    'A conditional order activates when the trigger price is reached. Use it to take profit or to stop a loss. No margin check is made when you place it: once triggered, the system rejects it if it fails the margin check or exceeds the position limit.',
+    'A conditional order activates when the trigger price is reached. Use it to take profit or to stop a loss. Your margin is not checked when you place it. When it triggers, the system rejects it if it fails the margin check or exceeds the position limit.',
   conditionalLists:
     'Conditional orders are listed under Conditional until they trigger, then under Basic.',
   limitIllustrationTitle: 'Conditional Limit Illustration',
@@ -61,7 +61,7 @@ export const orderType = {
   twapIllustrationCaption: 'Orders are placed at regular intervals',
   twapOrderN: 'Order {{n}}',
   scaledIntro:
-    'A scaled order places several limit orders across a price range. It splits your amount into suborders.',
+    'A scaled order places several limit orders across a price range. It splits your amount into suborders, placed one by one, to move the market less.',
   scaledFlat: 'Flat',
   scaledAscending: 'Ascending',
   scaledDescending: 'Descending',
@@ -75,9 +75,9 @@ export const orderType = {
   scaledFlatText:
     'Flat: every order gets the same size. It suits a price that you expect to stay within the range.',
   scaledAscendingText:
-    'Ascending: sizes grow as the price rises. The last order has the highest price and the largest size. Often used to spread sells.',
+    'Ascending: sizes grow as the price rises. The last order has the highest price and the largest size. Often used to spread sells and raise their average price.',
   scaledDescendingText:
-    'Descending: sizes grow as the price falls. The last order has the lowest price and the largest size. Often used to spread buys.',
+    'Descending: sizes grow as the price falls. The last order has the lowest price and the largest size. Often used to spread buys and lower their average price.',
   scaledRandomText: 'Random: sizes are drawn at random within the variance you enter, up to 10%.',
   sideBuy: 'Buy',
   sideSell: 'Sell',

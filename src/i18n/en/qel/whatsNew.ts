@@ -55,7 +55,7 @@ export const whatsNew = {
     },
     b59: {
       title: 'Build 59',
-      items: ['Swipe a sheet away from anywhere on it.'],
+      items: ['Swipe down anywhere on a sheet to close it.'],
     },
     b60: {
       title: 'Build 60',

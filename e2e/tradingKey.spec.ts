@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test';
+import { addressOf } from '../sandbox/keys';
+import type { Sandbox } from '../sandbox/start';
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+const addressOfPerson = ({ world }: Sandbox, email: string) => world.logins.person(email).address;
+
+/** The trading keys that this person has approved at the venue. */
+const approved = (sandbox: Sandbox, email: string) =>
+  sandbox.world.venue.agents(addressOfPerson(sandbox, email), Date.now());
+
+const approvals = ({ world }: Sandbox) =>
+  world.log.since(0).filter(({ path }) => path === '/v1/hyperliquid/approve-agent/submit');
+
+test('whoever signs in for the first time may trade within seconds, without a further tap', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  const { world } = sandbox;
+  world.flags.unifiedNewUsers = true;
+  const email = 'anna@x.test';
+  await openApp('/');
+  await signIn(page, email);
+  const account = () => {
+    const address = addressOfPerson(sandbox, email);
+    return {
+      agents: approved(sandbox, email).map(({ name }) => name),
+      fee: world.venue.builderFee(address, world.options.builder.address),
+      state: world.venue.state(address, Date.now()),
+    };
+  };
+  await expect.poll(account).toMatchObject({
+    agents: ['vorlo'],
+    fee: 50,
+    state: { mode: 'unifiedAccount' },
+  });
+  expect(approvals(sandbox)).toHaveLength(1);
+});
+
+test('a reload makes a new key, and neither key is anywhere to be found', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  const email = 'anna@x.test';
+  const said: string[] = [];
+  page.on('console', (message) => said.push(message.text()));
+  const drawn = await watchRandomBytes(page);
+  await openApp('/');
+  await signIn(page, email);
+  await expect.poll(() => approved(sandbox, email)).toHaveLength(1);
+  await page.reload();
+  await expect.poll(() => approvals(sandbox)).toHaveLength(2);
+
+  const addresses = approvals(sandbox).map(
+    ({ body }) => (body as { agentAddress: string }).agentAddress,
+  );
+  expect(new Set(addresses).size).toBe(2);
+  const keys = addresses.map((address) => drawn.find((key) => addressOf(key) === address)!);
+  const { log } = sandbox.world;
+  const left = JSON.stringify([said, await stored(page), log.since(0), log.peekReports()]);
+  expect(left).toContain(addresses[1]); // what is no secret is found
+  for (const key of keys) {
+    for (const form of ['hex', 'base64', 'base64url'] as const) {
+      expect(left.toLowerCase()).not.toContain(Buffer.from(key).toString(form).toLowerCase());
+    }
+    expect(left).not.toContain(key.join());
+  }
+});
+
+test('an account without money is left in peace until money has come', async ({
+  page,
+  openApp,
+  sandbox,
+}) => {
+  const email = 'newcomer@x.test';
+  await page.clock.install();
+  await openApp('/');
+  await signIn(page, email);
+  await expect.poll(() => approvals(sandbox).length).toBeGreaterThan(0);
+  expect(approved(sandbox, email)).toEqual([]);
+
+  sandbox.world.venue.deposit(addressOfPerson(sandbox, email), '100', Date.now());
+  await page.clock.fastForward(30_000);
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect.poll(() => approved(sandbox, email)).toHaveLength(1);
+});
+
+test('whoever signs in next gets a key of their own', async ({ page, openApp, sandbox }) => {
+  await openApp('/');
+  await signIn(page, 'anna@x.test');
+  const annas = () => approved(sandbox, 'anna@x.test').map(({ address }) => address);
+  await expect.poll(annas).toHaveLength(1);
+  await page.goto('/account');
+  await expect.poll(annas).toHaveLength(2); // a key lives no longer than its page
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await signIn(page, 'bert@x.test');
+  await expect.poll(() => approved(sandbox, 'bert@x.test')).toHaveLength(1);
+  expect(annas()).not.toContain(approved(sandbox, 'bert@x.test')[0]!.address);
+});
+
+/** Whatever the app draws that is as long as a key. */
+async function watchRandomBytes(page: Page): Promise<Uint8Array[]> {
+  const drawn: Uint8Array[] = [];
+  await page.exposeFunction('noteRandomBytes', (bytes: number[]) => {
+    drawn.push(Uint8Array.from(bytes));
+  });
+  await page.addInitScript(() => {
+    const draw = crypto.getRandomValues.bind(crypto);
+    crypto.getRandomValues = (array) => {
+      draw(array);
+      if (array.byteLength === 32) {
+        const { noteRandomBytes } = window as never as { noteRandomBytes(bytes: number[]): void };
+        noteRandomBytes([...(array as never as Uint8Array)]);
+      }
+      return array;
+    };
+  });
+  return drawn;
+}
+
+/** All that the page may keep beyond its end. */
+const stored = (page: Page) =>
+  page.evaluate(async () => {
+    const done = <Result>(request: IDBRequest<Result>) =>
+      new Promise<Result>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result);
+        request.onerror = () => reject(request.error);
+      });
+    const databases = await Promise.all(
+      (await indexedDB.databases()).map(async ({ name }) => {
+        const database = await done(indexedDB.open(name!));
+        const stores = Array.from(database.objectStoreNames);
+        return Promise.all(
+          stores.map((store) => done(database.transaction(store).objectStore(store).getAll())),
+        );
+      }),
+    );
+    return [{ ...localStorage }, { ...sessionStorage }, document.cookie, databases];
+  });
