@@ -50,11 +50,11 @@ module.exports = {
       from: {
         path: '^src/',
         pathNot: [
-          '^src/signing/(agentWalletStore|prepareSigning|.+\\.test)\\.ts$',
-          '^src/auth/[mM]ock',
+          '^src/signing/keys/(agentWalletStore|prepareSigning|.+\\.test)\\.ts$',
+          '^src/auth/login/[mM]ock',
         ],
       },
-      to: { path: '^src/signing/privateKey\\.ts$' },
+      to: { path: '^src/signing/keys/privateKey\\.ts$' },
     },
     {
       name: 'no-cycles',

@@ -28,7 +28,7 @@ module.exports = defineConfig([
   },
   {
     files: ['src/**/*.{ts,tsx}'],
-    ignores: ['src/settings/values.ts', 'src/settings/hosts.ts', 'src/auth/loginService*.ts'],
+    ignores: ['src/settings/values.ts', 'src/settings/hosts.ts', 'src/auth/login/loginService*.ts'],
     rules: { 'no-restricted-properties': ['error', { object: 'process', property: 'env' }] },
   },
 ]);

@@ -1,6 +1,7 @@
 import { defineConfig } from '@playwright/test';
 
-const PORT = 8095;
+// Several checkouts on one machine test side by side.
+const PORT = Number(process.env.JOURNEYS_PORT ?? 8095);
 
 export default defineConfig({
   testDir: 'e2e',

@@ -1,6 +1,6 @@
 import { secp256k1 } from '@noble/curves/secp256k1.js';
 import { hexToBytes } from '@/lib/hex';
-import { prepareSigning } from '@/signing/prepareSigning';
+import { prepareSigning } from '@/signing/keys/prepareSigning';
 import type { Bench } from './bench';
 import { prepareForPhone } from './phone/engine';
 import { KEY, signedBody } from './phone/signedBody';

@@ -1,14 +1,14 @@
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
-import { HL_EXCHANGE_URL } from '@/execution/exchange';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { HL_EXCHANGE_URL } from '@/execution/posting/exchange';
 import type { OrderSession } from '@/execution/order/submitSignedOrder';
-import { orderRoad, type OrderRoad } from '@/execution/orderRoad';
+import { orderRoad, type OrderRoad } from '@/execution/order/orderRoad';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { setAgentKeyScope } from '@/signing/agentKeyScope';
-import { getAgentWalletStore } from '@/signing/agentWalletStore';
-import type { MarketList } from '@/signing/marketList';
-import { prepareSigning } from '@/signing/prepareSigning';
-import type { VenueAction } from '@/signing/venueAction';
+import { setAgentKeyScope } from '@/signing/keys/agentKeyScope';
+import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
+import type { MarketList } from '@/signing/markets/marketList';
+import { prepareSigning } from '@/signing/keys/prepareSigning';
+import type { VenueAction } from '@/signing/actions/venueAction';
 
 export const WALLET = `0x${'ab'.repeat(20)}`;
 

@@ -1,6 +1,6 @@
 import type { VenueMarkets } from '@contract/backend';
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { ensureMarginFor } from '@/execution/margin/ensureMarginFor';
 import { fetchDexAccount, resolveAccountMode } from '@/venue/userAccount';
 import { sentClearinghouse } from '@/venue/testing/accountAnswers';

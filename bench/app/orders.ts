@@ -1,4 +1,4 @@
-import { generateCloid } from '@/signing/clientOrderId';
+import { generateCloid } from '@/signing/actions/clientOrderId';
 import { submitSignedOrder } from '@/execution/order/submitSignedOrder';
 import { againstSignature } from './againstSignature';
 

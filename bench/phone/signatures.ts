@@ -1,4 +1,4 @@
-import { prepareSigning } from '@/signing/prepareSigning';
+import { prepareSigning } from '@/signing/keys/prepareSigning';
 import { signedBody } from './signedBody';
 
 /** The engine's only way to say something. */

@@ -1,6 +1,6 @@
-import { encodeExchangeBody } from '@/execution/exchangeBody';
-import { buildOrderAction } from '@/signing/orderActions';
-import { signL1Action } from '@/signing/privateKey';
+import { encodeExchangeBody } from '@/execution/posting/exchangeBody';
+import { buildOrderAction } from '@/signing/actions/orderActions';
+import { signL1Action } from '@/signing/keys/privateKey';
 
 export const KEY = '0123456789abcdef'.repeat(4);
 

@@ -7,11 +7,11 @@ let core: Awaited<ReturnType<typeof loadCore>>;
 /** The client takes its backend from the build, so the sandbox has to be there first. */
 async function loadCore() {
   const [api, authToken, deadlines, errorReporter, account] = await Promise.all([
-    import('@/core/api'),
-    import('@/core/authToken'),
-    import('@/core/deadlines'),
-    import('@/core/errorReporter'),
-    import('@/auth/useDeleteAccount'),
+    import('@/core/backend/api'),
+    import('@/core/backend/authToken'),
+    import('@/core/timers/deadlines'),
+    import('@/core/reports/errorReporter'),
+    import('@/auth/profile/useDeleteAccount'),
   ]);
   return { ...api, ...authToken, ...deadlines, ...errorReporter, ...account };
 }

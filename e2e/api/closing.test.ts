@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import type { MarketList } from '@/signing/marketList';
+import type { MarketList } from '@/signing/markets/marketList';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 let desk: ExitDesk;

@@ -1,8 +1,8 @@
 import { vi } from 'vitest';
 import type { Doc } from '@contract/notation';
 import type { ExitSession } from '@/execution/exits/submitBulkAction';
-import type { OrderRoad } from '@/execution/orderRoad';
-import type { VenueSignature } from '@/signing/signature';
+import type { OrderRoad } from '@/execution/order/orderRoad';
+import type { VenueSignature } from '@/signing/keys/signature';
 import type { Fault } from '../../sandbox/server/faults';
 import { startSandbox } from '../../sandbox/start';
 import { Trader } from '../../sandbox/trader';
@@ -10,24 +10,24 @@ import type { AccountPatch, MarketPatch } from '../../sandbox/venue/venue';
 
 /** The build's hosts are fixed when its modules load, so the sandbox has to be there first. */
 const loadApp = async () => ({
-  ...(await import('@/core/authToken')),
-  ...(await import('@/core/overlay')),
-  ...(await import('@/core/queryClient')),
-  ...(await import('@/core/queryKeys')),
-  ...(await import('@/execution/agentApproval')),
+  ...(await import('@/core/backend/authToken')),
+  ...(await import('@/core/overlay/overlay')),
+  ...(await import('@/core/cache/queryClient')),
+  ...(await import('@/core/cache/queryKeys')),
+  ...(await import('@/execution/permission/agentApproval')),
   ...(await import('@/execution/cancelling/cancelAll')),
   ...(await import('@/execution/cancelling/cancelOrder')),
   ...(await import('@/execution/closing/closeAll')),
   ...(await import('@/execution/closing/submitSignedClose')),
   ...(await import('@/execution/intents/pendingIntents')),
   ...(await import('@/execution/order/orderOwner')),
-  ...(await import('@/execution/orderRoad')),
+  ...(await import('@/execution/order/orderRoad')),
   ...(await import('@/execution/spot/cancelSpotOrders')),
   ...(await import('@/execution/spot/submitSignedSpotOrder')),
   ...(await import('@/execution/venueMarketList')),
   ...(await import('@/platform/keyValueStore')),
-  ...(await import('@/signing/agentKeyScope')),
-  ...(await import('@/signing/agentWalletStore')),
+  ...(await import('@/signing/keys/agentKeyScope')),
+  ...(await import('@/signing/keys/agentWalletStore')),
   ...(await import('@/venue/userAccount')),
 });
 

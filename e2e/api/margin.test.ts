@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Doc } from '@contract/notation';
-import type { SignedOrderParams } from '@/execution/orderParams';
+import type { SignedOrderParams } from '@/execution/order/orderParams';
 import type { OrderSession } from '@/execution/order/submitSignedOrder';
-import type { OrderRoad } from '@/execution/orderRoad';
-import type { VenueSignature } from '@/signing/signature';
+import type { OrderRoad } from '@/execution/order/orderRoad';
+import type { VenueSignature } from '@/signing/keys/signature';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 let desk: ExitDesk;
@@ -15,7 +15,7 @@ const signTypedData = vi.fn<OrderSession['signTypedData']>();
 const now = vi.fn<() => number>();
 
 const loadMargin = async () => ({
-  ...(await import('@/auth/walletKind')),
+  ...(await import('@/auth/wallet/walletKind')),
   ...(await import('@/execution/leverage/updateLeverage')),
   ...(await import('@/execution/margin/activeMarginDex')),
   ...(await import('@/execution/margin/ensureMarginFor')),
@@ -26,7 +26,7 @@ const loadMargin = async () => ({
   ...(await import('@/execution/order/submitSignedOrder')),
   ...(await import('@/execution/stops/setStops')),
   ...(await import('@/execution/stops/venueStops')),
-  ...(await import('@/execution/venueErrors')),
+  ...(await import('@/execution/posting/venueErrors')),
   ...(await import('@/platform/clock')),
 });
 

@@ -6,12 +6,12 @@ import '@/core/first';
 import { useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { useAuth } from '@/auth/authContext';
-import { PrivyAuthBridge } from '@/auth/PrivyAuthBridge';
-import { SandboxLogin } from '@/auth/SandboxLogin';
+import { PrivyAuthBridge } from '@/auth/login/PrivyAuthBridge';
+import { SandboxLogin } from '@/auth/login/SandboxLogin';
 import { startAuth } from '@/auth/start';
-import { AppQueryProvider } from '@/core/AppQueryProvider';
-import { startOverlay } from '@/core/startOverlay';
-import { startServerState } from '@/core/startServerState';
+import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { startOverlay } from '@/core/overlay/startOverlay';
+import { startServerState } from '@/core/cache/startServerState';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import {
   useCancelAllSigned,
@@ -31,8 +31,8 @@ import { useUpdateIsolatedMarginSigned } from '@/execution/marginAdjust/useUpdat
 import { usePendingOrderIntent } from '@/execution/order/usePendingOrderIntent';
 import { useRestoreDurableIntents } from '@/execution/order/useRestoreDurableIntents';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
-import type { SignedOrderParams } from '@/execution/orderParams';
-import { orderRoad } from '@/execution/orderRoad';
+import type { SignedOrderParams } from '@/execution/order/orderParams';
+import { orderRoad } from '@/execution/order/orderRoad';
 import { startExecution } from '@/execution/start';
 import type { SetStopsRequest } from '@/execution/stops/setStops';
 import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';

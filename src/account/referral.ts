@@ -1,7 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { answerOf, api, fail } from '@/core/api';
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { answerOf, api, fail } from '@/core/backend/api';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 
 export const useReferralSummary = (enabled: boolean) =>
   useQuery({

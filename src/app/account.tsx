@@ -2,10 +2,10 @@ import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import { Frame } from '@/shell/Frame';
-import { DarkButton } from '@/ui/DarkButton';
+import { DarkButton } from '@/ui/controls/DarkButton';
 import { QText } from '@/ui/QText';
-import { useAction } from '@/ui/useAction';
-import { useToast } from '@/ui/toast';
+import { useAction } from '@/ui/controls/useAction';
+import { useToast } from '@/ui/notices/toast';
 
 export default function AccountScreen() {
   const { t } = useTranslation(['account', 'common']);

@@ -1,9 +1,9 @@
 import { lazy, Suspense, type ReactNode } from 'react';
 import { authConfig, authMisconfigured } from '@/settings/auth';
-import { Blank } from '@/ui/Blank';
-import { loadLoginService } from './loginService';
-import type { LoadLoginService } from './loginService.types';
-import { MisconfiguredBuild } from './MisconfiguredBuild';
+import { Blank } from '@/ui/loading/Blank';
+import { loadLoginService } from './login/loginService';
+import type { LoadLoginService } from './login/loginService.types';
+import { MisconfiguredBuild } from './welcome/MisconfiguredBuild';
 
 /** Knows who is signed in, by the one way that this build has for it. */
 export function AuthProvider({ children }: { children: ReactNode }) {
@@ -20,7 +20,9 @@ const SignIn = signInOfBuild();
 function signInOfBuild() {
   if (authMisconfigured) return null;
   if (authConfig.mode !== 'privy') {
-    return lazy(async () => ({ default: (await import('./MockAuthProvider')).MockAuthProvider }));
+    return lazy(async () => ({
+      default: (await import('./login/MockAuthProvider')).MockAuthProvider,
+    }));
   }
   const load = loadLoginService;
   return load && lazy(() => privyAuthRoot(load));
@@ -29,7 +31,7 @@ function signInOfBuild() {
 async function privyAuthRoot(load: LoadLoginService) {
   const [LoginService, { PrivyAuthBridge }] = await Promise.all([
     load(),
-    import('./PrivyAuthBridge'),
+    import('./login/PrivyAuthBridge'),
   ]);
   function PrivyAuthRoot({ children }: { children: ReactNode }) {
     return (

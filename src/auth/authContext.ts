@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import type { Hex } from '@/lib/hex';
-import type { VenueSignature } from '@/signing/signature';
+import type { VenueSignature } from '@/signing/keys/signature';
 
 export type AuthStatus = 'loading' | 'authenticated' | 'unauthenticated';
 export type AuthMode = 'privy' | 'mock';

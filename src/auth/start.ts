@@ -1,5 +1,5 @@
 import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
-import { resetRegionRestricted } from './regionRestricted';
+import { resetRegionRestricted } from './profile/regionRestricted';
 
 /** Boot step. */
 export function startAuth(): void {

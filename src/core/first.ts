@@ -3,7 +3,7 @@
  * timers that run even when the platform forgets them. Nothing may be sorted above this.
  */
 import { installRandomSource } from '@/platform/randomSource';
-import { installGlobalSureTimers } from './sureTimers';
+import { installGlobalSureTimers } from './timers/sureTimers';
 
 installRandomSource();
 installGlobalSureTimers();

@@ -1,5 +1,5 @@
-import { PreparationTimeoutError } from './deadlines';
-import { clearSure, sureTimeout } from './sureTimers';
+import { PreparationTimeoutError } from './timers/deadlines';
+import { clearSure, sureTimeout } from './timers/sureTimers';
 
 export interface PreparationContext {
   /** Aborted at the deadline. */

@@ -1,11 +1,11 @@
 import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
-import { reportMissingBuilderPin } from '@/signing/orderBuilder';
+import { reportMissingBuilderPin } from '@/signing/actions/orderBuilder';
 import { connection } from '@/venue/connection/connection';
 import { setExecutionFeatures, type ExecutionFeatures } from './executionFeatures';
 import { clearAllPendingIntents } from './intents/pendingIntents';
 import { clearAllPendingMarginAdjusts } from './marginAdjust/pendingMarginAdjusts';
-import { forgetMasterReferral } from './masterReferral';
-import { ensureVenueClockLoaded, followVenueClock } from './venueClock';
+import { forgetMasterReferral } from './permission/masterReferral';
+import { ensureVenueClockLoaded, followVenueClock } from './posting/venueClock';
 
 export function startExecution(features: Partial<ExecutionFeatures> = {}): void {
   setExecutionFeatures(features);

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
-import { answerOf, api } from '@/core/api';
-import { queryKeys } from '@/core/queryKeys';
-import { readForSession } from '@/core/serverAnswers';
-import { useMergedPositions } from '@/core/useOverlay';
-import { useServerAnswered } from '@/core/useServerAnswered';
+import { answerOf, api } from '@/core/backend/api';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { readForSession } from '@/core/backend/serverAnswers';
+import { useMergedPositions } from '@/core/overlay/useOverlay';
+import { useServerAnswered } from '@/core/backend/useServerAnswered';
 
 const POLL_MS = 10_000;
 

@@ -1,8 +1,8 @@
 import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query';
-import { answerOf, api } from '@/core/api';
-import { isFailing } from '@/core/connectivity';
-import { queryKeys } from '@/core/queryKeys';
-import { assertMarketListEnv, saveMarketList, type MarketList } from '@/signing/marketList';
+import { answerOf, api } from '@/core/backend/api';
+import { isFailing } from '@/core/backend/connectivity';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { assertMarketListEnv, saveMarketList, type MarketList } from '@/signing/markets/marketList';
 
 const FRESH_MS = 300_000;
 export const MARKETS_ERROR_RETRY_MS = 8000;

@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import type { ServerMarketRow } from '@contract/backend';
-import { answerOf, api } from '@/core/api';
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { answerOf, api } from '@/core/backend/api';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 
 /** One market of the catalogue. Its row in the list stands in until it has answered. */
 export const useMarket = (symbol: string) =>

@@ -1,6 +1,6 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { answerOf, api } from '@/core/api';
-import { queryKeys } from '@/core/queryKeys';
+import { answerOf, api } from '@/core/backend/api';
+import { queryKeys } from '@/core/cache/queryKeys';
 
 const POLL_MS = 30_000;
 

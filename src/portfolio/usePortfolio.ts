@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { answerOf, api } from '@/core/api';
-import { PORTFOLIO_KEY } from '@/core/queryKeys';
+import { answerOf, api } from '@/core/backend/api';
+import { PORTFOLIO_KEY } from '@/core/cache/queryKeys';
 
 const POLL_MS = 15_000;
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { t } from '@/i18n/translator';
-import { AccentButton } from '@/ui/AccentButton';
-import { DarkButton } from '@/ui/DarkButton';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { DarkButton } from '@/ui/controls/DarkButton';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { crashStyles } from './crashStyles';

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page } from 'vitest/browser';
-import { AccentButton } from '@/ui/AccentButton';
+import { AccentButton } from '@/ui/controls/AccentButton';
 import { CrashScreenGuard } from './CrashScreenGuard';
 
-vi.mock('@/core/reports', () => ({ reportError: vi.fn(), reportDiag: vi.fn() }));
-vi.mock('@/ui/AccentButton', { spy: true });
+vi.mock('@/core/reports/reports', () => ({ reportError: vi.fn(), reportDiag: vi.fn() }));
+vi.mock('@/ui/controls/AccentButton', { spy: true });
 
 const retry = vi.fn();
 const restart = vi.fn();

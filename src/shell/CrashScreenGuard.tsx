@@ -1,5 +1,5 @@
 import { Component } from 'react';
-import { reportError } from '@/core/reports';
+import { reportError } from '@/core/reports/reports';
 import { CrashScreen } from './CrashScreen';
 import type { CrashActions } from './crashTexts';
 import { PlainCrashScreen } from './PlainCrashScreen';

@@ -1,6 +1,6 @@
 import { useUnstableGlobalHref, type Href } from 'expo-router';
 import { Component, useState, type ErrorInfo, type ReactNode } from 'react';
-import { reportError } from '@/core/reports';
+import { reportError } from '@/core/reports/reports';
 import { restartApp } from '@/platform/restartApp';
 import type { CrashActions } from './crashTexts';
 import { CrashScreenGuard } from './CrashScreenGuard';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { IS_SANDBOX } from '@/settings/sandbox';
-import { QelHeader } from '@/ui/QelHeader';
+import { QelHeader } from '@/ui/frame/QelHeader';
 import { QText } from '@/ui/QText';
-import { SafeScreenView } from '@/ui/SafeScreenView';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { qel } from '@/ui/tokens';
-import { useGoBack } from '@/ui/useGoBack';
+import { useGoBack } from '@/ui/frame/useGoBack';
 import { CrashOnRequest } from './CrashOnRequest';
 
 /** Stands in place of a screen that is not built yet. */

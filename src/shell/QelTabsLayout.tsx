@@ -5,7 +5,7 @@ import { startTransition, useEffect, useState, type ComponentProps } from 'react
 import { useTranslation } from 'react-i18next';
 import type { ColorValue } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
-import { markLaunchPoint } from '@/core/metrics';
+import { markLaunchPoint } from '@/core/reports/metrics';
 import { qel, qelFont } from '@/ui/tokens';
 import { QelTabButton } from './QelTabButton';
 

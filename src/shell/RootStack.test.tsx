@@ -7,13 +7,13 @@ import { page } from 'vitest/browser';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
-import { reportError } from '@/core/reports';
+import { reportError } from '@/core/reports/reports';
 import { startI18n } from '@/i18n/start';
 import { ErrorBoundary } from './ErrorBoundary';
 import { RootStack } from './RootStack';
 import { TabsGate } from './TabsGate';
 
-vi.mock('@/core/reports', () => ({ reportError: vi.fn(), reportDiag: vi.fn() }));
+vi.mock('@/core/reports/reports', () => ({ reportError: vi.fn(), reportDiag: vi.fn() }));
 vi.mock('./sessionWorkerList', () => ({ SESSION_WORKERS: [BrokenWorker, Worker] }));
 
 const works = vi.fn<(what: 'starts' | 'ends') => void>();

@@ -1,7 +1,7 @@
 import { Stack } from 'expo-router/stack';
 import { lazy, Suspense } from 'react';
 import { useAuth } from '@/auth/authContext';
-import { Blank } from '@/ui/Blank';
+import { Blank } from '@/ui/loading/Blank';
 import { colors } from '@/ui/tokens';
 
 /** Their code is loaded with the first session: the sign-in page does without it. */

@@ -1,5 +1,5 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
-import { reportError } from '@/core/reports';
+import { reportError } from '@/core/reports/reports';
 import { SESSION_WORKERS } from './sessionWorkerList';
 
 /**

@@ -1,11 +1,11 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { asRead } from '@/ui/loadPhase';
-import { SafeScreenView } from '@/ui/SafeScreenView';
-import { Skel } from '@/ui/Skel';
-import { SKEL_ROW_H } from '@/ui/skeleton';
-import { StateSlot } from '@/ui/StateSlot';
+import { asRead } from '@/ui/loading/loadPhase';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { Skel } from '@/ui/loading/Skel';
+import { SKEL_ROW_H } from '@/ui/loading/skeleton';
+import { StateSlot } from '@/ui/loading/StateSlot';
 import { qel } from '@/ui/tokens';
-import { useLoadPhase } from '@/ui/useLoadPhase';
+import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 
 const MARKET_ROWS = 8;
 const HEAD_HEIGHT = 147;

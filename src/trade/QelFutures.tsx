@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { pairLabel } from '@/lib/priceFormat';
-import { SafeScreenView } from '@/ui/SafeScreenView';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { useMarketChoice } from './shownMarket/useMarketChoice';

@@ -1,4 +1,4 @@
-import { setTimersAppActive } from '@/core/sureTimers';
+import { setTimersAppActive } from '@/core/timers/sureTimers';
 import type { VenueMarket } from './createMarket';
 
 /** After so long an absence a connection is rather replaced than tested. */

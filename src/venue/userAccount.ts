@@ -1,4 +1,4 @@
-import { markLaunchPoint } from '@/core/metrics';
+import { markLaunchPoint } from '@/core/reports/metrics';
 import { connection } from './connection/connection';
 import { createUserAccount } from './createUserAccount';
 

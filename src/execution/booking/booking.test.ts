@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { api } from '@/core/api';
+import { api } from '@/core/backend/api';
 import { advanceIntentSession, currentIntentSessionGeneration } from '@/core/intentSession';
 import { clock } from '@/platform/clock';
-import type { SpotIntentParams } from '@/signing/spotIntentParams';
-import { orderRoad } from '../orderRoad';
+import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
+import { orderRoad } from '../order/orderRoad';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, CLOID, orderIntent } from '../testing/fakeOrder';

@@ -2,12 +2,12 @@ import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
 import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { spotWireCoin } from '@/signing/assetClass';
-import type { SpotIntentParams } from '@/signing/spotIntentParams';
-import type { SignedAction } from '../exchangeBody';
-import { perpParamsOf, spotParamsOf, type SignedOrderParams } from '../orderParams';
+import { spotWireCoin } from '@/signing/markets/assetClass';
+import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
+import type { SignedAction } from '../posting/exchangeBody';
+import { perpParamsOf, spotParamsOf, type SignedOrderParams } from '../order/orderParams';
 import type { VenueOrderResult } from '../outcome/orderResult';
-import { readSignedBytes } from '../signedBytes';
+import { readSignedBytes } from '../posting/signedBytes';
 
 /**
  * An order that the venue has acknowledged and the backend has still to book. It lies on the device

@@ -1,9 +1,9 @@
 import type { OrderBooking } from '@contract/backend';
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { clock } from '@/platform/clock';
-import { orderRoad } from '../orderRoad';
+import { orderRoad } from '../order/orderRoad';
 import { postOrderRecordOnce, type OrderRecordVerdict } from './postOrderRecordOnce';
 import { clearPendingOrderRecord, orderRecordKey, type PendingOrderRecord } from './orderRecord';
 import {

@@ -1,10 +1,10 @@
 import type { OrderBooking } from '@contract/backend';
 import type { OrderAction } from '@contract/venue';
-import { api } from '@/core/api';
+import { api } from '@/core/backend/api';
 import { isRecord } from '@/lib/record';
-import type { SpotIntentParams } from '@/signing/spotIntentParams';
-import type { SignedAction } from '../exchangeBody';
-import type { SignedOrderParams } from '../orderParams';
+import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
+import type { SignedAction } from '../posting/exchangeBody';
+import type { SignedOrderParams } from '../order/orderParams';
 import type { PendingOrderRecord } from './orderRecord';
 
 /**

@@ -1,13 +1,13 @@
 import { dexOf } from '@/lib/venueCoin';
-import type { MarketList } from '@/signing/marketList';
-import { buildCancelAction } from '@/signing/orderActions';
+import type { MarketList } from '@/signing/markets/marketList';
+import { buildCancelAction } from '@/signing/actions/orderActions';
 import { bulkExitLanes, exitMarketList } from '../exits/exitMarkets';
 import { CANCEL_ALL_VENUE_READ_FAILED_MSG, readVenueOpenOrdersStrict } from '../exits/laneReads';
 import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
-import { ensureExitKey, type ExitKeyPolicy } from '../exitOwner';
+import { ensureExitKey, type ExitKeyPolicy } from '../exits/exitOwner';
 import { assertSignedIn } from '../order/orderOwner';
 import { signableMarket } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
 import {
   assertBracketsSeen,
   cancelSnapshotOf,

@@ -1,5 +1,5 @@
 import { hlCoin, isVenueSpotCoin } from '@/lib/venueCoin';
-import type { MarketList } from '@/signing/marketList';
+import type { MarketList } from '@/signing/markets/marketList';
 import { mapFrontendTriggerRows } from '@/venue/orders/openOrderRows';
 import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
 import { marketsByCoin } from '../exits/exitMarkets';

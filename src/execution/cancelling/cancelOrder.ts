@@ -1,10 +1,10 @@
-import { markLatency } from '@/core/metrics';
-import { buildCancelAction } from '@/signing/orderActions';
+import { markLatency } from '@/core/reports/metrics';
+import { buildCancelAction } from '@/signing/actions/orderActions';
 import { exitMarketList } from '../exits/exitMarkets';
 import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
 import { assertSignedIn } from '../order/orderOwner';
 import { signableMarket } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
 import { cancelOutcome, hideCancelledOrders, venueOidOf, type OrderRef } from './cancelledOrders';
 
 export interface CancelOrderOutcome {

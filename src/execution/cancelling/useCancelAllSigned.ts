@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
-import type { ExitKeyPolicy, ExitOwner } from '../exitOwner';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
+import type { ExitKeyPolicy, ExitOwner } from '../exits/exitOwner';
 import { useExitSession } from '../exits/useExitSession';
 import { cancelAll, type CancelChoice } from './cancelAll';
 

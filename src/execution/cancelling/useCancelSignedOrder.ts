@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { useExitSession } from '../exits/useExitSession';
 import type { OrderRef } from './cancelledOrders';
 import { cancelOrder } from './cancelOrder';

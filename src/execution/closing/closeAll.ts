@@ -1,17 +1,17 @@
-import { api } from '@/core/api';
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
-import { buildBulkReduceAction } from '@/signing/orderActions';
+import { api } from '@/core/backend/api';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { buildBulkReduceAction } from '@/signing/actions/orderActions';
 import { bulkExitLanes, exitMarketList } from '../exits/exitMarkets';
 import { CLOSE_ALL_VENUE_READ_FAILED_MSG, readVenuePositionsStrict } from '../exits/laneReads';
 import { submitBulkAction, type BulkAnswer, type ExitSession } from '../exits/submitBulkAction';
-import { ensureExitKey, type ExitKeyPolicy, type ExitOwner } from '../exitOwner';
+import { ensureExitKey, type ExitKeyPolicy, type ExitOwner } from '../exits/exitOwner';
 import { patchPositionsAtAck } from '../order/ackPatches';
 import { assertSignedIn } from '../order/orderOwner';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { signableMarket } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { noteOwnOrderAck } from '../ownOrderAcks';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { noteOwnOrderAck } from '../order/ownOrderAcks';
 import {
   closeAllOutcome,
   planCloseAll,

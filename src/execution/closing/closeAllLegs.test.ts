@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { MarketList } from '@/signing/marketList';
+import type { MarketList } from '@/signing/markets/marketList';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import { closeAllOutcome, planCloseAll } from './closeAllLegs';
 

@@ -1,5 +1,5 @@
 import { hlCoin } from '@/lib/venueCoin';
-import type { MarketList } from '@/signing/marketList';
+import type { MarketList } from '@/signing/markets/marketList';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import type { BulkAnswer } from '../exits/submitBulkAction';
 import { marketsByCoin } from '../exits/exitMarkets';

@@ -1,4 +1,4 @@
-import { formatHlPrice, formatHlSize } from '@/signing/venueNumber';
+import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
 
 export interface PositionPart {
   /** The position's. */

@@ -1,11 +1,11 @@
 import type { OrderBooking } from '@contract/backend';
-import { markLatency, phaseTimer } from '@/core/metrics';
-import { generateCloid } from '@/signing/clientOrderId';
+import { markLatency, phaseTimer } from '@/core/reports/metrics';
+import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { PendingOrderRecord } from '../booking/orderRecord';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { exitMarketList } from '../exits/exitMarkets';
 import type { ExitSession } from '../exits/submitBulkAction';
-import { closeIntentSurface, withExclusiveIntentSurface } from '../intentSurface';
+import { closeIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
 import { resolvePendingIntent } from '../intents/resolvePendingIntent';
 import { showAcknowledgedOrder } from '../order/acknowledgedOrder';
 import { assertNoEarlierIntent } from '../order/earlierIntent';
@@ -15,9 +15,9 @@ import { makeOrderResigner } from '../order/resigners';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { signableMarket } from '../order/signableMarket';
 import { perpOrderAction } from '../order/signOrder';
-import type { SignedOrderParams } from '../orderParams';
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { VenueOrderRejectedError } from '../venueErrors';
+import type { SignedOrderParams } from '../order/orderParams';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { VenueOrderRejectedError } from '../posting/venueErrors';
 import { closingTerms } from './closingTerms';
 
 /** A position to close at market, or a part of it. */

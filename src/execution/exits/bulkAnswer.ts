@@ -1,5 +1,5 @@
 import { isRecord } from '@/lib/record';
-import { isRepetitionRefusal } from '../venueAnswers';
+import { isRepetitionRefusal } from '../posting/venueAnswers';
 
 /** What the venue says to one action with many parts. */
 export type BulkExchangeOutcome =

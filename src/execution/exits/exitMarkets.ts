@@ -1,5 +1,5 @@
 import { hlCoin } from '@/lib/venueCoin';
-import { loadSavedMarketList, type MarketList } from '@/signing/marketList';
+import { loadSavedMarketList, type MarketList } from '@/signing/markets/marketList';
 import { knownDexes } from '../knownDexes';
 import { cachedMarketList } from '../order/signableMarket';
 

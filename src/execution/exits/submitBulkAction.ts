@@ -1,7 +1,7 @@
-import type { VenueAction } from '@/signing/venueAction';
+import type { VenueAction } from '@/signing/actions/venueAction';
 import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { healProvablyStaleAgent } from '../staleAgent';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { healProvablyStaleAgent } from '../permission/staleAgent';
 import { parseBulkExchangeResponse, type BulkExchangeOutcome } from './bulkAnswer';
 
 /** Somebody who wants out of a position or an order. */

@@ -1,6 +1,6 @@
-import { assertExitOwner, type ExitOwner } from '../exitOwner';
+import { assertExitOwner, type ExitOwner } from './exitOwner';
 import { orderOwner } from '../order/orderOwner';
-import { useEnsureExitAgent } from '../useEnsureExitAgent';
+import { useEnsureExitAgent } from './useEnsureExitAgent';
 import { useLiveIdentity } from '../useLiveIdentity';
 import type { ExitSession } from './submitBulkAction';
 

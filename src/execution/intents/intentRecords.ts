@@ -1,9 +1,9 @@
 import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { readSignedBytes } from '../signedBytes';
-import { readSurfaceRecords, secureRecord } from '../surfaceRecords';
-import { expectedLegsFromParams } from '../orderParams';
+import { readSignedBytes } from '../posting/signedBytes';
+import { readSurfaceRecords, secureRecord } from './surfaceRecords';
+import { expectedLegsFromParams } from '../order/orderParams';
 import type { DurableOrderIntent } from './orderIntent';
 
 const DURABLE_ORDER_INTENT_VERSION = 2;

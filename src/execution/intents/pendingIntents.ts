@@ -1,8 +1,8 @@
 import { createStore } from 'zustand/vanilla';
-import { resetWalletKind } from '@/auth/walletKind';
+import { resetWalletKind } from '@/auth/wallet/walletKind';
 import { advanceIntentSession, currentIntentSessionGeneration } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { ensureVenueClockLoaded } from '../venueClock';
+import { ensureVenueClockLoaded } from '../posting/venueClock';
 import { readOrderIntents } from './intentRecords';
 import type { DurableOrderIntent } from './orderIntent';
 import { userLoads } from './userLoads';

@@ -3,7 +3,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
 import { fakeDevice } from '../testing/fakeDevice';
 import { CLOID, orderIntent } from '../testing/fakeOrder';
-import { VenueTimeoutError } from '../venueErrors';
+import { VenueTimeoutError } from '../posting/venueErrors';
 import { writeOrderIntent } from './intentRecords';
 import type { DurableOrderIntent } from './orderIntent';
 import { clearAllPendingIntents, getPendingIntent, setPendingIntent } from './pendingIntents';

@@ -1,8 +1,8 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { isRecord } from '@/lib/record';
 import { secureOrderRecord } from '../booking/orderRecord';
-import type { SignedAction } from '../exchangeBody';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import type { SignedAction } from '../posting/exchangeBody';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
 import { armedTriggerRowByCloid } from '../outcome/armedTrigger';
 import { isTriggerPrimaryAction } from '../outcome/orderAnswer';
 import { withUnconfirmedChildLegs, type VenueOrderResult } from '../outcome/orderResult';
@@ -12,8 +12,8 @@ import {
   type OrderSighting,
 } from '../outcome/reconcileOrderByCloid';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
-import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS } from '../venueClock';
-import { CorruptIntentRecordError, OrderUnverifiedError } from '../venueErrors';
+import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS } from '../posting/venueClock';
+import { CorruptIntentRecordError, OrderUnverifiedError } from '../posting/venueErrors';
 import { clearDurableOrderIntent, writeOrderIntent } from './intentRecords';
 import type { DurableOrderIntent } from './orderIntent';
 import {

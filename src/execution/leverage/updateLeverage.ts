@@ -1,12 +1,16 @@
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { dexOf } from '@/lib/venueCoin';
-import { buildUpdateLeverageAction } from '@/signing/accountActions';
-import type { VenueAction } from '@/signing/venueAction';
+import { buildUpdateLeverageAction } from '@/signing/actions/accountActions';
+import type { VenueAction } from '@/signing/actions/venueAction';
 import { VENUE_POSITION_META_KEY } from '@/venue/account/positionMetaQuery';
 import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
-import { SYMBOL_OPS_WHAT, symbolOpsSurface, withExclusiveIntentSurface } from '../intentSurface';
+import {
+  SYMBOL_OPS_WHAT,
+  symbolOpsSurface,
+  withExclusiveIntentSurface,
+} from '../intents/intentSurface';
 import { changeWithMargin } from '../margin/changeWithMargin';
 import { ensureMarginForLeverage } from '../margin/ensureMarginForChange';
 import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
@@ -16,10 +20,10 @@ import {
 } from '../order/settingGates';
 import { signableMarket } from '../order/signableMarket';
 import type { OrderSession } from '../order/submitSignedOrder';
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { healProvablyStaleAgent } from '../staleAgent';
-import { parseSimpleAnswer, type SubmitResult } from '../venueAnswers';
-import { withSignedNonce } from '../venueErrors';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
+import { withSignedNonce } from '../posting/venueErrors';
 
 export interface LeverageChange {
   symbol: string;

@@ -1,16 +1,16 @@
-import { answerOf, api, VorloApiError } from '@/core/api';
+import { answerOf, api, VorloApiError } from '@/core/backend/api';
 import type { PreparationContext } from '@/core/preparation';
 import { withSignatureDeadline } from '@/core/signatureDeadline';
 import { assertSigningAllowed } from '@/settings/posture';
-import type { VenueSignature } from '@/signing/signature';
-import { validateSendAssetTypedData } from '@/signing/transferDocuments';
-import type { TypedDocument } from '@/signing/typedDocuments';
-import { userSignedAction } from '@/signing/userSignedAction';
-import type { VenueAction } from '@/signing/venueAction';
+import type { VenueSignature } from '@/signing/keys/signature';
+import { validateSendAssetTypedData } from '@/signing/documents/transferDocuments';
+import type { TypedDocument } from '@/signing/documents/typedDocuments';
+import { userSignedAction } from '@/signing/documents/userSignedAction';
+import type { VenueAction } from '@/signing/actions/venueAction';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
-import { transferSignatureDeadlineMs } from '../transferSignatureDeadline';
-import { submitUserSignedToVenue, type SignTypedData } from '../venueSubmits';
+import { transferSignatureDeadlineMs } from '../posting/transferSignatureDeadline';
+import { submitUserSignedToVenue, type SignTypedData } from '../posting/venueSubmits';
 import type { MarginMove } from './marginPlan';
 
 /** Whose margin moves, and who signs for it. */

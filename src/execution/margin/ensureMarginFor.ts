@@ -1,10 +1,10 @@
-import { currentWalletKind } from '@/auth/walletKind';
-import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/deadlines';
+import { currentWalletKind } from '@/auth/wallet/walletKind';
+import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline, type PreparationContext } from '@/core/preparation';
 import { UserError } from '@/i18n/userError';
 import { dexOf } from '@/lib/venueCoin';
-import { marginRoutingAllowed } from '@/venue/account/accountMode';
-import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/accountModes';
+import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
+import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
 import { knownDexes } from '../knownDexes';
 import type { MarginSession } from './dexTransfer';

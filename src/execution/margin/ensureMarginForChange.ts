@@ -1,4 +1,4 @@
-import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/deadlines';
+import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline, type PreparationContext } from '@/core/preparation';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import type { DexAccount } from '@/venue/account/clearinghouse';

@@ -1,6 +1,6 @@
 import { UserError } from '@/i18n/userError';
-import { marginRoutingAllowed } from '@/venue/account/accountMode';
-import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/accountModes';
+import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
+import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { fetchDexAccount, resolveAccountMode } from '@/venue/userAccount';
 
 /*

@@ -1,4 +1,4 @@
-import { IntentSessionChangedError } from '../venueErrors';
+import { IntentSessionChangedError } from '../posting/venueErrors';
 
 export const marginMovedSentence = (usdc: number): string =>
   `${usdc.toFixed(2)} USDC was moved to this market's account and stays there as margin.`;

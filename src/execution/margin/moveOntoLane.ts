@@ -1,7 +1,7 @@
 import type { PreparationContext } from '@/core/preparation';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import type { OrderOwner } from '../order/orderOwner';
-import { isVenueResponseLoss } from '../venueErrors';
+import { isVenueResponseLoss } from '../posting/venueErrors';
 import {
   postDexTransfer,
   signDexTransfer,

@@ -1,5 +1,5 @@
 import type { DexAccount } from '@/venue/account/clearinghouse';
-import { orderRoad } from '../orderRoad';
+import { orderRoad } from '../order/orderRoad';
 import { cashShowsMove } from './laneShowsMove';
 import { laneCashBasis } from './marginPlan';
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useAuth } from '@/auth/authContext';
-import { clearSure, sureInterval } from '@/core/sureTimers';
+import { clearSure, sureInterval } from '@/core/timers/sureTimers';
 import { POSTURE } from '@/settings/posture';
 import { knownDexes } from '../knownDexes';
 import { useOrderSession } from '../order/useOrderSession';

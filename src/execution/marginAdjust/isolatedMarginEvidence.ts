@@ -1,8 +1,8 @@
 import { clock } from '@/platform/clock';
-import { fetchExplorerTxs, type ExplorerTx } from '../explorer';
-import type { OrderRoad } from '../orderRoad';
-import { isVenueTime, venueTimeFor } from '../venueClock';
-import { notEvidence } from '../venueErrors';
+import { fetchExplorerTxs, type ExplorerTx } from '../posting/explorer';
+import type { OrderRoad } from '../order/orderRoad';
+import { isVenueTime, venueTimeFor } from '../posting/venueClock';
+import { notEvidence } from '../posting/venueErrors';
 
 /** Differences of the clocks that may not count as proof. */
 export const CONTINUITY_WINDOW_SKEW_MS = 60_000;

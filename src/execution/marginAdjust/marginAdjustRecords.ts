@@ -2,8 +2,8 @@ import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { readSurfaceRecords, secureRecord } from '../surfaceRecords';
-import { IntentSessionChangedError } from '../venueErrors';
+import { readSurfaceRecords, secureRecord } from '../intents/surfaceRecords';
+import { IntentSessionChangedError } from '../posting/venueErrors';
 import { MARGIN_EXPIRES_AFTER_MS, type DurableMarginAdjust } from './marginAdjust';
 
 const recordKeys = (user: string): string => `vorlo.pendingMarginAdjust.v1.${user.toLowerCase()}.`;

@@ -1,7 +1,7 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS, venueTimeFor } from '../venueClock';
-import { CorruptIntentRecordError } from '../venueErrors';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS, venueTimeFor } from '../posting/venueClock';
+import { CorruptIntentRecordError } from '../posting/venueErrors';
 import {
   venueIsolatedMarginExecutionEvidence,
   type MarginExecutionEvidence,

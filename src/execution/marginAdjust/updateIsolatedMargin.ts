@@ -1,9 +1,9 @@
-import { invalidate } from '@/core/queryClient';
-import { PORTFOLIO_KEY, queryKeys } from '@/core/queryKeys';
+import { invalidate } from '@/core/cache/queryClient';
+import { PORTFOLIO_KEY, queryKeys } from '@/core/cache/queryKeys';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
-import { buildUpdateIsolatedMarginAction } from '@/signing/accountActions';
-import type { VenueAction } from '@/signing/venueAction';
+import { buildUpdateIsolatedMarginAction } from '@/signing/actions/accountActions';
+import type { VenueAction } from '@/signing/actions/venueAction';
 import { VENUE_POSITION_META_KEY } from '@/venue/account/positionMetaQuery';
 import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
 import { dropDexAccountSnapshot, fetchIsolatedMargin } from '@/venue/userAccount';
@@ -12,7 +12,7 @@ import {
   SYMBOL_OPS_WHAT,
   symbolOpsSurface,
   withExclusiveIntentSurface,
-} from '../intentSurface';
+} from '../intents/intentSurface';
 import { changeWithMargin } from '../margin/changeWithMargin';
 import { ensureMarginForIsolatedAdd } from '../margin/ensureMarginForChange';
 import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
@@ -22,9 +22,9 @@ import {
 } from '../order/settingGates';
 import { signableMarket } from '../order/signableMarket';
 import type { OrderSession } from '../order/submitSignedOrder';
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { parseSimpleAnswer, type SubmitResult } from '../venueAnswers';
-import { isVenueResponseLoss } from '../venueErrors';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
+import { isVenueResponseLoss } from '../posting/venueErrors';
 import {
   MARGIN_EXPIRES_AFTER_MS,
   MarginAdjustExpiredError,

@@ -1,8 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { ServerPositionRow } from '@contract/backend';
-import { mergeOrdersWithOverlay, mergePositionsWithOverlay, overlayReset } from '@/core/overlay';
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import {
+  mergeOrdersWithOverlay,
+  mergePositionsWithOverlay,
+  overlayReset,
+} from '@/core/overlay/overlay';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { orderParams } from '../testing/fakeOrder';
 import { patchOrdersAtAck, patchPositionsAtAck } from './ackPatches';
 

@@ -4,9 +4,9 @@ import {
   overlayAddPosition,
   overlayUpdatePositions,
   type OrderListRow,
-} from '@/core/overlay';
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+} from '@/core/overlay/overlay';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import {
   AVG_PRICE_PLACES,
   dAdd,
@@ -19,8 +19,8 @@ import {
   parseDec,
   type ExactDecimal,
 } from '@/lib/exactDecimal';
-import type { SpotIntentParams } from '@/signing/spotIntentParams';
-import type { SignedOrderParams } from '../orderParams';
+import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
+import type { SignedOrderParams } from './orderParams';
 
 /*
  * What the venue has just said is in the user's lists before the backend has booked it.

@@ -1,9 +1,9 @@
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
-import type { SpotIntentParams } from '@/signing/spotIntentParams';
-import type { SignedOrderParams } from '../orderParams';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
+import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
+import type { SignedOrderParams } from './orderParams';
 import type { VenueOrderResult } from '../outcome/orderResult';
-import { noteOwnOrderAck } from '../ownOrderAcks';
+import { noteOwnOrderAck } from './ownOrderAcks';
 import {
   patchOrdersAtAck,
   patchPositionsAtAck,

@@ -1,6 +1,6 @@
 import { hydratePendingIntents } from '../intents/pendingIntents';
 import type { ResolvedOrderIntent } from '../intents/resolvePendingIntent';
-import type { OrderRoad } from '../orderRoad';
+import type { OrderRoad } from './orderRoad';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
 import { assertSignedIn, type OrderOwner } from './orderOwner';

@@ -1,7 +1,7 @@
 import { pendingOrderRecordFor } from '../booking/orderRecord';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import type { ResolvedOrderIntent } from '../intents/resolvePendingIntent';
-import { perpParamsOf, spotParamsOf } from '../orderParams';
+import { perpParamsOf, spotParamsOf } from './orderParams';
 import { showAcknowledgedOrder, showAcknowledgedSpotOrder } from './acknowledgedOrder';
 
 /** Shows and books an earlier order that was just found at the venue. Nobody waits for the booking. */

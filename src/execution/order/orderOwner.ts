@@ -1,6 +1,6 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import type { Identity } from '../exitOwner';
-import { IntentSessionChangedError } from '../venueErrors';
+import type { Identity } from '../exits/exitOwner';
+import { IntentSessionChangedError } from '../posting/venueErrors';
 
 /** Who confirmed an order. */
 export interface OrderOwner {

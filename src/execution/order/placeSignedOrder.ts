@@ -1,15 +1,15 @@
-import type { VenueAction } from '@/signing/venueAction';
+import type { VenueAction } from '@/signing/actions/venueAction';
 import { secureOrderRecord, type PendingOrderRecord } from '../booking/orderRecord';
 import { clearDurableOrderIntent, persistDurableOrderIntent } from '../intents/intentRecords';
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import { setPendingIntent } from '../intents/pendingIntents';
-import type { OrderParams } from '../orderParams';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import type { OrderParams } from './orderParams';
+import { orderRoad, type OrderRoad } from './orderRoad';
 import { expectedOrderLegs } from '../outcome/orderAnswer';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
-import { healProvablyStaleAgent } from '../staleAgent';
-import { isVenueResponseLoss, OrderUnverifiedError } from '../venueErrors';
+import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
 import { assertSignedIn, type OrderOwner } from './orderOwner';
 import { signOrder } from './signOrder';
 

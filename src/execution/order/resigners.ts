@@ -1,11 +1,11 @@
-import { queryClient } from '@/core/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
 import { UserError } from '@/i18n/userError';
-import { assertAssetClass, spotAssetId } from '@/signing/assetClass';
-import { intentAssetClass } from '@/signing/spotIntentParams';
-import type { SignedAction } from '../exchangeBody';
+import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
+import { intentAssetClass } from '@/signing/actions/spotIntentParams';
+import type { SignedAction } from '../posting/exchangeBody';
 import type { DurableOrderIntent } from '../intents/orderIntent';
-import { perpParamsOf, spotParamsOf } from '../orderParams';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import { perpParamsOf, spotParamsOf } from './orderParams';
+import { orderRoad, type OrderRoad } from './orderRoad';
 import { fetchHyperliquidMarketsNow } from '../venueMarketList';
 import { assertSignedIn, type OrderOwner } from './orderOwner';
 import { perpOrderAction, signOrder, spotOrderAction } from './signOrder';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { api } from '@/core/api';
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { api } from '@/core/backend/api';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { resolveOrderBuilder } from './resolveOrderBuilder';
 
 const builder = { address: `0x${'bb'.repeat(20)}`, feeTenthsBps: 50 };

@@ -1,8 +1,8 @@
-import { queryClient } from '@/core/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
 import { clock } from '@/platform/clock';
-import type { OrderBuilder } from '@/signing/orderActions';
-import { checkOrderBuilder } from '@/signing/orderBuilder';
-import { builderFeeQuery } from '../builderFee';
+import type { OrderBuilder } from '@/signing/actions/orderActions';
+import { checkOrderBuilder } from '@/signing/actions/orderBuilder';
+import { builderFeeQuery } from '../permission/builderFee';
 
 const FRESH_MS = 300_000;
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { api } from '@/core/api';
+import { api } from '@/core/backend/api';
 import { dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { setExecutionFeatures } from '../executionFeatures';

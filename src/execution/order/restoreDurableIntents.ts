@@ -3,12 +3,12 @@ import { t } from '@/i18n/translator';
 import { tell } from '@/platform/dialogs';
 import { drainPendingOrderRecords } from '../booking/drainOrderRecords';
 import { executionFeatures } from '../executionFeatures';
-import { withExclusiveIntentSurface } from '../intentSurface';
+import { withExclusiveIntentSurface } from '../intents/intentSurface';
 import { hydratePendingIntents, listPendingIntents } from '../intents/pendingIntents';
 import { resolvePendingIntent } from '../intents/resolvePendingIntent';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import { orderRoad, type OrderRoad } from './orderRoad';
 import { TPSL_UNCONFIRMED_WARNING, type VenueOrderResult } from '../outcome/orderResult';
-import { OrderUnverifiedError } from '../venueErrors';
+import { OrderUnverifiedError } from '../posting/venueErrors';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
 
 /**

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { publishVenueRestingEntrySnapshot } from '@/core/restingEntries';
+import { publishVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { clock } from '@/platform/clock';
 import { clearAllPendingIntents, setPendingIntent } from '../intents/pendingIntents';
 import { fakeDevice } from '../testing/fakeDevice';

@@ -2,13 +2,13 @@ import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { collectRestingEntryCoins, freshRestingEntries } from '@/venue/orders/restingEntries';
 import { fetchFrontendOpenOrders } from '@/venue/userAccount';
-import { ORDER_TICKET_SURFACE } from '../intentSurface';
+import { ORDER_TICKET_SURFACE } from '../intents/intentSurface';
 import {
   getPendingIntent,
   hasCorruptIntentRecord,
   hydratePendingIntents,
 } from '../intents/pendingIntents';
-import { isReducing, perpParamsOf } from '../orderParams';
+import { isReducing, perpParamsOf } from './orderParams';
 import { assertSignedIn, type OrderOwner } from './orderOwner';
 import { ownRestingEntryAckAt } from './restingEntryAcks';
 

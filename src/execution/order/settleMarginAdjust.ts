@@ -1,7 +1,7 @@
-import { invalidate } from '@/core/queryClient';
-import { PORTFOLIO_KEY, queryKeys } from '@/core/queryKeys';
+import { invalidate } from '@/core/cache/queryClient';
+import { PORTFOLIO_KEY, queryKeys } from '@/core/cache/queryKeys';
 import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
-import { marginIntentSurface, withExclusiveIntentSurface } from '../intentSurface';
+import { marginIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
 import { MarginAdjustUnverifiedError } from '../marginAdjust/marginAdjust';
 import {
   getPendingMarginAdjust,

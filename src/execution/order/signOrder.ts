@@ -1,10 +1,10 @@
-import { spotAssetId } from '@/signing/assetClass';
-import { buildOrderAction } from '@/signing/orderActions';
-import type { SpotIntentParams } from '@/signing/spotIntentParams';
-import type { VenueAction } from '@/signing/venueAction';
-import type { SignedAction } from '../exchangeBody';
-import type { SignedOrderParams } from '../orderParams';
-import type { OrderRoad } from '../orderRoad';
+import { spotAssetId } from '@/signing/markets/assetClass';
+import { buildOrderAction } from '@/signing/actions/orderActions';
+import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
+import type { VenueAction } from '@/signing/actions/venueAction';
+import type { SignedAction } from '../posting/exchangeBody';
+import type { SignedOrderParams } from './orderParams';
+import type { OrderRoad } from './orderRoad';
 
 export const ORDER_EXPIRES_AFTER_MS = 90_000;
 

@@ -1,8 +1,8 @@
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
-import { assertAssetClass, type KnownAssets } from '@/signing/assetClass';
-import { assertPinnedAssetId } from '@/signing/assetIdPins';
-import type { MarketList } from '@/signing/marketList';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { assertAssetClass, type KnownAssets } from '@/signing/markets/assetClass';
+import { assertPinnedAssetId } from '@/signing/markets/assetIdPins';
+import type { MarketList } from '@/signing/markets/marketList';
 import { peekSpotUniverseIndexes } from '@/venue/userAccount';
 
 export const cachedMarketList = (): MarketList | undefined =>

@@ -1,16 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { api } from '@/core/api';
-import { overlayReset, overlayStore } from '@/core/overlay';
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { api } from '@/core/backend/api';
+import { overlayReset, overlayStore } from '@/core/overlay/overlay';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { assertPinnedAssetId } from '@/signing/assetIdPins';
+import { assertPinnedAssetId } from '@/signing/markets/assetIdPins';
 import { clearAllPendingIntents } from '../intents/pendingIntents';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
-import type { SignedOrderParams } from '../orderParams';
+import type { SignedOrderParams } from './orderParams';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, orderParams, SIGNATURE } from '../testing/fakeOrder';
-import { VenueTimeoutError } from '../venueErrors';
+import { VenueTimeoutError } from '../posting/venueErrors';
 import { orderOwner } from './orderOwner';
 import { submitSignedOrder } from './submitSignedOrder';
 

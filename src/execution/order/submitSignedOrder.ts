@@ -1,6 +1,6 @@
-import { orderPhase, orderVenueResult } from '@/core/metrics';
+import { orderPhase, orderVenueResult } from '@/core/reports/metrics';
 import { dexOf } from '@/lib/venueCoin';
-import { generateCloid } from '@/signing/clientOrderId';
+import { generateCloid } from '@/signing/actions/clientOrderId';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { executionFeatures } from '../executionFeatures';
@@ -9,16 +9,16 @@ import {
   SYMBOL_OPS_WHAT,
   symbolOpsSurface,
   withExclusiveIntentSurface,
-} from '../intentSurface';
+} from '../intents/intentSurface';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { noteMarginActivity } from '../margin/marginActivity';
 import { withMarginLock } from '../margin/marginLock';
-import type { SignedOrderParams } from '../orderParams';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import type { SignedOrderParams } from './orderParams';
+import { orderRoad, type OrderRoad } from './orderRoad';
 import { readFiredConditionalChild } from '../outcome/firedChild';
 import type { FiredChild, VenueOrderResult } from '../outcome/orderResult';
-import { VenueOrderRejectedError } from '../venueErrors';
-import type { SignTypedData } from '../venueSubmits';
+import { VenueOrderRejectedError } from '../posting/venueErrors';
+import type { SignTypedData } from '../posting/venueSubmits';
 import { showAcknowledgedOrder } from './acknowledgedOrder';
 import { assertNoEarlierIntent } from './earlierIntent';
 import { assertSignedIn, type OrderOwner } from './orderOwner';

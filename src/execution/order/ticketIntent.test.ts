@@ -4,7 +4,7 @@ import {
   ORDER_TICKET_SURFACE,
   symbolOpsSurface,
   withExclusiveIntentSurface,
-} from '../intentSurface';
+} from '../intents/intentSurface';
 import { persistAmbiguousSetting, readAmbiguousSettings } from '../intents/ambiguousSettings';
 import {
   clearAllPendingIntents,

@@ -1,16 +1,16 @@
-import { intentAssetClass } from '@/signing/spotIntentParams';
+import { intentAssetClass } from '@/signing/actions/spotIntentParams';
 import {
   ORDER_TICKET_SURFACE,
   SYMBOL_OPS_WHAT,
   symbolOpsSurface,
   withExclusiveIntentSurface,
-} from '../intentSurface';
+} from '../intents/intentSurface';
 import { readAmbiguousSettings } from '../intents/ambiguousSettings';
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import { getPendingIntent } from '../intents/pendingIntents';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
-import { isReducing, perpParamsOf } from '../orderParams';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import { isReducing, perpParamsOf } from './orderParams';
+import { orderRoad, type OrderRoad } from './orderRoad';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { recheckIntent } from './earlierIntent';
 import { assertSignedIn, type OrderOwner } from './orderOwner';

@@ -1,5 +1,5 @@
 import { useAuth } from '@/auth/authContext';
-import { useEnsureExitAgent } from '../useEnsureExitAgent';
+import { useEnsureExitAgent } from '../exits/useEnsureExitAgent';
 import { useLiveIdentity } from '../useLiveIdentity';
 import { orderOwner } from './orderOwner';
 import type { OrderSession } from './submitSignedOrder';

@@ -1,4 +1,4 @@
-import { ORDER_TICKET_SURFACE } from '../intentSurface';
+import { ORDER_TICKET_SURFACE } from '../intents/intentSurface';
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import { usePendingIntent } from '../intents/usePendingIntent';
 import type { VenueOrderResult } from '../outcome/orderResult';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
-import { loadPins } from '@/signing/assetIdPins';
-import { useBuilderFee } from '../builderFee';
+import { loadPins } from '@/signing/markets/assetIdPins';
+import { useBuilderFee } from '../permission/builderFee';
 import { hydratePendingIntents } from '../intents/pendingIntents';
-import type { SignedOrderParams } from '../orderParams';
+import type { SignedOrderParams } from './orderParams';
 import { useHyperliquidMarkets } from '../venueMarketList';
 import { submitSignedOrder } from './submitSignedOrder';
 import { useOrderSession } from './useOrderSession';

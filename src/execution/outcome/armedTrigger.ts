@@ -1,8 +1,8 @@
 import { dexOf } from '@/lib/venueCoin';
 import { parseFrontendOpenOrders, type FrontendOpenOrder } from '@/venue/orders/openOrders';
-import { perpParamsOf } from '../orderParams';
-import type { OrderRoad } from '../orderRoad';
-import { OrderUnverifiedError } from '../venueErrors';
+import { perpParamsOf } from '../order/orderParams';
+import type { OrderRoad } from '../order/orderRoad';
+import { OrderUnverifiedError } from '../posting/venueErrors';
 import type { FiredOrder, RestingOrder } from './orderResult';
 
 /**

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { VenueBadResponseError } from '../venueErrors';
+import { VenueBadResponseError } from '../posting/venueErrors';
 import { parseOrderResponse, type OrderExpectation } from './orderAnswer';
 import { TPSL_UNCONFIRMED_WARNING } from './orderResult';
 

@@ -1,6 +1,6 @@
 import { isRecord } from '@/lib/record';
-import type { VenueAction } from '@/signing/venueAction';
-import { notEvidence } from '../venueErrors';
+import type { VenueAction } from '@/signing/actions/venueAction';
+import { notEvidence } from '../posting/venueErrors';
 import { TPSL_UNCONFIRMED_WARNING, type VenueOrderResult } from './orderResult';
 
 /** The order is placed, but the venue names a conditional order only when it is asked for it. */

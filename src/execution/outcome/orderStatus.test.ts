@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { VenueBadResponseError } from '../venueErrors';
+import { VenueBadResponseError } from '../posting/venueErrors';
 import { executedSizeOf, parseOrderStatusAnswer } from './orderStatus';
 
 const CLOID = `0x${'ab'.repeat(16)}`;

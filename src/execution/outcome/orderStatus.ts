@@ -1,7 +1,7 @@
 import { orderReportSentence } from '@/i18n/sentences';
 import { dSub, dSign, dStr, parseDec } from '@/lib/exactDecimal';
 import { isRecord } from '@/lib/record';
-import { notEvidence } from '../venueErrors';
+import { notEvidence } from '../posting/venueErrors';
 import type { VenueOrderResult } from './orderResult';
 
 /** How an order may have ended. No other word is evidence of anything. */

@@ -1,6 +1,6 @@
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { noteVenueClockSample } from '../venueClock';
-import { OrderUnverifiedError } from '../venueErrors';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { noteVenueClockSample } from '../posting/venueClock';
+import { OrderUnverifiedError } from '../posting/venueErrors';
 import type { VenueOrderResult } from './orderResult';
 import { parseOrderStatusAnswer } from './orderStatus';
 

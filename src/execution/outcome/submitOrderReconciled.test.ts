@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { buildOrderAction } from '@/signing/orderActions';
-import { VenueBadResponseError, VenueTimeoutError } from '../venueErrors';
+import { buildOrderAction } from '@/signing/actions/orderActions';
+import { VenueBadResponseError, VenueTimeoutError } from '../posting/venueErrors';
 import { TPSL_UNCONFIRMED_WARNING } from './orderResult';
 import { submitOrderReconciled } from './submitOrderReconciled';
 

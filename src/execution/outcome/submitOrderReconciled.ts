@@ -1,9 +1,9 @@
-import type { SignedAction } from '../exchangeBody';
-import { NONCE_MAX_AHEAD_MS } from '../nonce';
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { isRepetitionRefusal } from '../venueAnswers';
-import { EXPIRY_CLOCK_SKEW_MS } from '../venueClock';
-import { isVenueResponseLoss, OrderUnverifiedError } from '../venueErrors';
+import type { SignedAction } from '../posting/exchangeBody';
+import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { isRepetitionRefusal } from '../posting/venueAnswers';
+import { EXPIRY_CLOCK_SKEW_MS } from '../posting/venueClock';
+import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
 import { reconcileOrderByCloid, reconcileUntilKnown } from './reconcileOrderByCloid';
 import { expectationOf, parseOrderResponse } from './orderAnswer';
 import { withUnconfirmedChildLegs, type VenueOrderResult } from './orderResult';

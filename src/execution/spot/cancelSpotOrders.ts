@@ -1,7 +1,7 @@
-import { queryClient } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
-import { assertAssetClass, spotAssetId } from '@/signing/assetClass';
-import { buildCancelAction } from '@/signing/orderActions';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
+import { buildCancelAction } from '@/signing/actions/orderActions';
 import { spotOpenOrdersFromVenue, type SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
 import { peekSpotPair, resolveSpotPair } from '@/venue/userAccount';
 import { cancelOutcome, type CancelCounts } from '../cancelling/cancelledOrders';
@@ -9,7 +9,7 @@ import { readVenueOpenOrdersStrict } from '../exits/laneReads';
 import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
 import { assertSignedIn } from '../order/orderOwner';
 import { assetClassMetaFrom, cachedMarketList } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../orderRoad';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
 
 type SpotOrderRef = Pick<SpotOpenOrder, 'pairIndex' | 'oid'>;
 

@@ -1,6 +1,6 @@
 import { dec, dCmp, dMul } from '@/lib/exactDecimal';
-import { formatHlSpotPrice } from '@/signing/spotPrice';
-import { canonicalDecimal } from '@/signing/venueNumber';
+import { formatHlSpotPrice } from '@/signing/actions/spotPrice';
+import { canonicalDecimal } from '@/signing/actions/venueNumber';
 
 /** The least that a spot order may be worth, in USDC. */
 export const SPOT_MIN_QUOTE_NOTIONAL = 10;

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { useExitSession } from '../exits/useExitSession';
 import { cancelSpotOrders, type SpotCancelRequest } from './cancelSpotOrders';
 

@@ -1,5 +1,5 @@
 import { useExitSession } from '../exits/useExitSession';
-import { SPOT_ORDER_TICKET_SURFACE } from '../intentSurface';
+import { SPOT_ORDER_TICKET_SURFACE } from '../intents/intentSurface';
 import { usePendingIntent } from '../intents/usePendingIntent';
 import type { PendingIntentHandle } from '../order/usePendingOrderIntent';
 import { recheckSpotTicketIntent } from './spotTicketIntent';

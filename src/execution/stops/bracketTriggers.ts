@@ -1,4 +1,4 @@
-import { tombstonedOids } from '@/core/overlay';
+import { tombstonedOids } from '@/core/overlay/overlay';
 import { mapFrontendTriggerRows, type TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
 

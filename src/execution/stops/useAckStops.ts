@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
-import { api, fail } from '@/core/api';
-import { invalidate } from '@/core/queryClient';
-import { queryKeys } from '@/core/queryKeys';
+import { api, fail } from '@/core/backend/api';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 
 /** Dismisses stops that were saved for a position and never armed at the venue. */
 export const useAckStops = () =>

@@ -3,9 +3,9 @@ import { dCmp, dec, parseDec } from '@/lib/exactDecimal';
 import { isAddress } from '@/lib/hex';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { recordIntegrityDigest } from '@/signing/recordIntegrity';
+import { recordIntegrityDigest } from '@/signing/keys/recordIntegrity';
 import { INTENT_KEY_PREFIX } from '../intents/intentRecords';
-import { CorruptIntentRecordError } from '../venueErrors';
+import { CorruptIntentRecordError } from '../posting/venueErrors';
 
 /** Where a withdrawal goes: to a wallet on Arbitrum, or to another account at the venue. */
 export type WithdrawNetwork = 'arbitrum' | 'hyperliquid';

@@ -1,8 +1,8 @@
 import { isRecord } from '@/lib/record';
-import { NONCE_MAX_AHEAD_MS } from '../nonce';
-import { orderRoad, type OrderRoad } from '../orderRoad';
-import { isVenueTime, noteVenueClockSample } from '../venueClock';
-import { notEvidence } from '../venueErrors';
+import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
+import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { isVenueTime, noteVenueClockSample } from '../posting/venueClock';
+import { notEvidence } from '../posting/venueErrors';
 import { hasDeltaFields, isKnownDeltaType, isLedgerNonce } from './ledgerDeltas';
 
 export const WITHDRAW_LEDGER_LOOKBACK_MS = 90_000_000;

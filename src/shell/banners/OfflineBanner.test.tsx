@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { queryClient } from '@/core/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
 import { stage } from '@/ui/testStage';
 import { connection } from '@/venue/connection/connection';
 import { OfflineBanner } from './OfflineBanner';

@@ -1,7 +1,7 @@
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { SafeScreenView } from '@/ui/SafeScreenView';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { stage } from '@/ui/testStage';
 import { Text } from '@/ui/Text';
 import { StatusStrip } from './StatusStrip';

@@ -1,6 +1,6 @@
 import { environmentManager, QueryObserver } from '@tanstack/react-query';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { queryClient } from '@/core/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
 import { healthProbe } from './healthProbe';
 
 let isUp: boolean;

@@ -1,6 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
-import { CONNECTIVITY_KEY, isFailing } from '@/core/connectivity';
-import { fetchWithDeadline } from '@/core/deadlines';
+import { CONNECTIVITY_KEY, isFailing } from '@/core/backend/connectivity';
+import { fetchWithDeadline } from '@/core/timers/deadlines';
 import { env } from '@/settings/hosts';
 
 const PROBE_DEADLINE_MS = 4000;

@@ -1,7 +1,7 @@
 import { focusManager, QueryClientProvider } from '@tanstack/react-query';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { queryClient } from '@/core/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
 import { appState } from '@/platform/appState';
 import { useBackendOnline } from './useBackendOnline';
 

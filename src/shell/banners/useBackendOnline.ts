@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { isFailing } from '@/core/connectivity';
-import { clearSure, sureTimeout } from '@/core/sureTimers';
+import { isFailing } from '@/core/backend/connectivity';
+import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { appState } from '@/platform/appState';
 import { clock } from '@/platform/clock';
 import { healthProbe } from './healthProbe';

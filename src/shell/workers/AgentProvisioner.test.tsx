@@ -3,12 +3,12 @@ import { render } from 'vitest-browser-react';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
 import { appState } from '@/platform/appState';
 import { clock } from '@/platform/clock';
-import { TypedDataMismatchError } from '@/signing/validatedTypedData';
+import { TypedDataMismatchError } from '@/signing/documents/validatedTypedData';
 import { bumpAccountVersion } from '@/venue/connection/connection';
 import { AgentProvisioner } from './AgentProvisioner';
 
 const ensure = vi.hoisted(() => vi.fn());
-vi.mock('@/execution/useProvisionAgent', () => ({
+vi.mock('@/execution/permission/useProvisionAgent', () => ({
   useProvisionAgent: () => ({ ensure, status: 'none' }),
 }));
 vi.mock('@/settings/posture', async (original) => {

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAuth } from '@/auth/authContext';
-import { useProvisionAgent } from '@/execution/useProvisionAgent';
+import { useProvisionAgent } from '@/execution/permission/useProvisionAgent';
 import { appState } from '@/platform/appState';
 import { clock } from '@/platform/clock';
 import { POSTURE } from '@/settings/posture';
-import { TypedDataMismatchError } from '@/signing/validatedTypedData';
+import { TypedDataMismatchError } from '@/signing/documents/validatedTypedData';
 import { useAccountVersion } from '@/venue/connection/useAccountVersion';
 
 const PAUSE_MS = 30_000;

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { accountTradedFor, useAccountTradedView } from '@/auth/accountTraded';
+import { accountTradedFor, useAccountTradedView } from '@/auth/profile/accountTraded';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
-import { api } from '@/core/api';
-import { queryClient } from '@/core/queryClient';
+import { api } from '@/core/backend/api';
+import { queryClient } from '@/core/cache/queryClient';
 import { connection } from '@/venue/connection/connection';
 import type { AccountEvent } from '@/venue/connection/userEvents';
 import { LiveUserState } from './LiveUserState';

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { publishAccountTraded } from '@/auth/accountTraded';
+import { publishAccountTraded } from '@/auth/profile/accountTraded';
 import { useAuth } from '@/auth/authContext';
 import { useHlUserEvents } from '@/venue/connection/useHlUserEvents';
 import { createRefreshAfterEvents } from './refreshAfterEvents';

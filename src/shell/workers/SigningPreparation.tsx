@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { whenIdle } from '@/platform/whenIdle';
 import { POSTURE } from '@/settings/posture';
-import { prepareSigning } from '@/signing/prepareSigning';
+import { prepareSigning } from '@/signing/keys/prepareSigning';
 
 /** By then the first screen has settled, and nobody has filled in an order yet. */
 const SETTLED_MS = 3000;

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { publishRegionRestricted, regionRestrictedOf } from '@/auth/regionRestricted';
-import { useMe } from '@/auth/useMe';
-import { publishWalletKind, walletKindOf } from '@/auth/walletKind';
+import { publishRegionRestricted, regionRestrictedOf } from '@/auth/profile/regionRestricted';
+import { useMe } from '@/auth/profile/useMe';
+import { publishWalletKind, walletKindOf } from '@/auth/wallet/walletKind';
 
 /** Tells the app what the backend's record says of the user's region and wallet. */
 export function WalletKindSync() {

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { automaticSigningAllowed, useWalletKind } from '@/auth/walletKind';
+import { automaticSigningAllowed, useWalletKind } from '@/auth/wallet/walletKind';
 
 /** For workers that sign unasked: an external wallet would ring its owner's phone each time. */
 export const embeddedOnly = (Worker: ComponentType) =>

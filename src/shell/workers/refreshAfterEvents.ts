@@ -1,6 +1,6 @@
-import { api } from '@/core/api';
-import { invalidate } from '@/core/queryClient';
-import { PORTFOLIO_KEY, queryKeys } from '@/core/queryKeys';
+import { api } from '@/core/backend/api';
+import { invalidate } from '@/core/cache/queryClient';
+import { PORTFOLIO_KEY, queryKeys } from '@/core/cache/queryKeys';
 
 /** A burst of fills is one change. */
 const SETTLE_MS = 400;

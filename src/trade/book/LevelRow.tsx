@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { fmtUsdcAmt } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/controls/Touchable';
 
 export const LEVEL_ROW_H = 21;
 

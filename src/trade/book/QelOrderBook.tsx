@@ -6,7 +6,7 @@ import { fmtFunding } from '@/lib/numberFormat';
 import type { MarketKind } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/controls/Touchable';
 import { useHlAggBook } from '@/venue/book/useHlAggBook';
 import { useHlBook } from '@/venue/book/useHlBook';
 import type { BookLevels } from '@/venue/l2/bookLevels';

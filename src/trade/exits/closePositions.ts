@@ -5,7 +5,7 @@ import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
 import { haptics } from '@/platform/haptics';
-import { attempt } from '@/ui/attempt';
+import { attempt } from '@/ui/controls/attempt';
 import { markRowAction } from '../positions/rowActions';
 import type { Say } from '../terminal/terminalToast';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';

@@ -6,7 +6,7 @@ import { useAuth } from '@/auth/authContext';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
-import { useAction } from '@/ui/useAction';
+import { useAction } from '@/ui/controls/useAction';
 import type { Say } from '../terminal/terminalToast';
 import {
   cancelAllOfKind,

@@ -2,9 +2,9 @@ import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import { useCloseAllSigned } from '@/execution/closing/useCloseAllSigned';
 import { useSubmitSignedClose } from '@/execution/closing/useSubmitSignedClose';
-import { useClosePosition } from '@/execution/paperOrders';
+import { useClosePosition } from '@/execution/order/paperOrders';
 import { hlCoin } from '@/lib/venueCoin';
-import { useAction } from '@/ui/useAction';
+import { useAction } from '@/ui/controls/useAction';
 import { peekMid } from '@/venue/market';
 import type { Say } from '../terminal/terminalToast';
 import {

@@ -6,7 +6,7 @@ import { livePnl, type PolledPnl } from '@/portfolio/livePnl';
 import { roiPct } from '@/portfolio/positionFigures';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/controls/Touchable';
 import { useLiveMark } from '@/venue/prices/useLiveMarks';
 
 interface LivePnlHeroProps {

@@ -1,7 +1,7 @@
 import { QText } from '@/ui/QText';
-import { TapToReload } from '@/ui/TapToReload';
+import { TapToReload } from '@/ui/loading/TapToReload';
 import { qel } from '@/ui/tokens';
-import { useOneReload } from '@/ui/useOneReload';
+import { useOneReload } from '@/ui/loading/useOneReload';
 import { PanelEmpty } from './PanelEmpty';
 
 interface OrdersEmptyProps {

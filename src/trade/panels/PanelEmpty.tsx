@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LoadingBox } from '@/ui/LoadingBox';
-import { SkelText } from '@/ui/SkelText';
+import { LoadingBox } from '@/ui/loading/LoadingBox';
+import { SkelText } from '@/ui/loading/SkelText';
 import { qel } from '@/ui/tokens';
 
 interface PanelEmptyProps {

@@ -7,7 +7,7 @@ import { fmtUsd } from '@/lib/numberFormat';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
 import { colors, qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/controls/Touchable';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import type { ClosablePosition } from '../exits/closePositions';
 import { PositionActionRow } from '../positions/PositionActionRow';

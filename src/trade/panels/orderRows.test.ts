@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderListRow } from '@/core/overlay';
+import type { OrderListRow } from '@/core/overlay/overlay';
 import { t } from '@/i18n/translator';
 import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { conditionalOrder, dbBasicRow, fmtTs, venueBasicRow } from './orderRows';

@@ -1,8 +1,8 @@
-import type { OrderListRow } from '@/core/overlay';
+import type { OrderListRow } from '@/core/overlay/overlay';
 import type { Translate } from '@/i18n/keys';
 import { fmtUsd } from '@/lib/numberFormat';
 import { fmtPriceFor } from '@/lib/priceFormat';
-import { formatHlSize } from '@/signing/venueNumber';
+import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 import { firedConditionalEntry } from '../reconcile/orderRounds';

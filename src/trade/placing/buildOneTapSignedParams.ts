@@ -1,6 +1,6 @@
-import type { SignedOrderParams } from '@/execution/orderParams';
-import { generateCloid } from '@/signing/clientOrderId';
-import { formatHlPrice, formatHlSize } from '@/signing/venueNumber';
+import type { SignedOrderParams } from '@/execution/order/orderParams';
+import { generateCloid } from '@/signing/actions/clientOrderId';
+import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
 import type { ConditionalIntent, LimitIntent, OneTapIntent, OrderSide } from '../ticket/intent';
 import { floorToStep } from '../ticket/sizing';
 import { assertOnTick } from './assertOnTick';

@@ -1,6 +1,6 @@
 import { UserError } from '@/i18n/userError';
 import { parseDecimalInput } from '@/lib/priceFormat';
-import type { Trigger } from '@/signing/orderActions';
+import type { Trigger } from '@/signing/actions/orderActions';
 import type { ConditionalTrigger, OrderSide } from '../ticket/intent';
 
 /** How far the time of the mark may lie from now, either way: the device's clock can be set. */

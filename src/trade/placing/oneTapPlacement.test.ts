@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { TPSL_UNCONFIRMED_WARNING } from '@/execution/outcome/orderResult';
-import { VenueOrderRejectedError } from '@/execution/venueErrors';
+import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
 import { UserError } from '@/i18n/userError';
 import type { OneTapIntent } from '../ticket/intent';

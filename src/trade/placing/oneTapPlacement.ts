@@ -1,10 +1,10 @@
 import type { PaperOrder, QuoteRequest } from '@contract/backend';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
-import type { SignedOrderParams } from '@/execution/orderParams';
-import { VenueOrderRejectedError } from '@/execution/venueErrors';
+import type { SignedOrderParams } from '@/execution/order/orderParams';
+import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
-import { formatHlSize } from '@/signing/venueNumber';
+import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { OneTapIntent, OrderSide } from '../ticket/intent';
 import { floorToStep } from '../ticket/sizing';
 import { assertPlaceable } from './assertPlaceable';

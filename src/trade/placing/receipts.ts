@@ -1,5 +1,5 @@
 import type { Translate } from '@/i18n/keys';
-import { formatHlSize } from '@/signing/venueNumber';
+import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { OrderSide } from '../ticket/intent';
 import { formatTwapDuration } from '../ticket/twapTime';
 

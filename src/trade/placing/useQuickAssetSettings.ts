@@ -7,7 +7,7 @@ import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageS
 import { hlCoin } from '@/lib/venueCoin';
 import { useMarket } from '@/markets/useMarket';
 import { tell } from '@/platform/dialogs';
-import { useToast } from '@/ui/toast';
+import { useToast } from '@/ui/notices/toast';
 import { useHlAssetLeverage } from '@/venue/account/useHlAssetLeverage';
 import { noteConfirmedAssetLeverage } from '@/venue/userAccount';
 import type { MarginModeName } from '../positions/MarginModeSheet';

@@ -1,6 +1,6 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import { abandonOrderSpan, markOrderTap } from '@/core/metrics';
-import { useAction } from '@/ui/useAction';
+import { abandonOrderSpan, markOrderTap } from '@/core/reports/metrics';
+import { useAction } from '@/ui/controls/useAction';
 import { quickPlace, type QuickOrder, type QuickPlaceResult } from './quickPlace';
 import { useOneTapOrder } from './useOneTapOrder';
 import { useSetUp } from './useSetUp';

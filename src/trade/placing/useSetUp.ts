@@ -1,6 +1,6 @@
 import { useAuth } from '@/auth/authContext';
-import { useBuilderFee } from '@/execution/builderFee';
-import { useProvisionAgent } from '@/execution/useProvisionAgent';
+import { useBuilderFee } from '@/execution/permission/builderFee';
+import { useProvisionAgent } from '@/execution/permission/useProvisionAgent';
 
 /**
  * Makes the user ready to trade; null when nothing is missing. The venue refuses an order when the

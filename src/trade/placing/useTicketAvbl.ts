@@ -1,8 +1,8 @@
 import { useAuth } from '@/auth/authContext';
 import { dexOf } from '@/lib/venueCoin';
 import { usePortfolio } from '@/portfolio/usePortfolio';
-import { ticketAvblFigures } from '@/venue/account/balances';
-import { useHlUnifiedMargin } from '@/venue/account/useHlUnifiedMargin';
+import { ticketAvblFigures } from '@/venue/account/balances/balances';
+import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { useDexLanes } from './useDexLanes';
 
 export interface TicketAvbl {

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { AccentButton } from '@/ui/AccentButton';
-import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/QelSlider';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
 import { QText } from '@/ui/QText';
-import { SheetShell } from '@/ui/SheetShell';
-import { SheetStatusLine } from '@/ui/SheetStatusLine';
+import { SheetShell } from '@/ui/sheets/SheetShell';
+import { SheetStatusLine } from '@/ui/sheets/SheetStatusLine';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/controls/Touchable';
 import { leverageAtPercent, leverageMarks, steppedLeverage } from './leverageChoice';
 
 export interface LeverageSheetProps {

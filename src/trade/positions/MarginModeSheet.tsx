@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { QText } from '@/ui/QText';
-import { SheetShell } from '@/ui/SheetShell';
+import { SheetShell } from '@/ui/sheets/SheetShell';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/controls/Touchable';
 
 export type MarginModeName = 'Cross' | 'Isolated';
 

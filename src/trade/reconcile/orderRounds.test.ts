@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { OrderListRow } from '@/core/overlay';
+import type { OrderListRow } from '@/core/overlay/overlay';
 import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { EMPTY_VENUE_OPEN_ORDERS } from '@/venue/orders/venueOpenOrders';
 import {

@@ -1,4 +1,4 @@
-import type { OrderListRow } from '@/core/overlay';
+import type { OrderListRow } from '@/core/overlay/overlay';
 import { dexOf, isVenueSpotCoin } from '@/lib/venueCoin';
 import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { clearSure, sureTimeout } from '@/core/sureTimers';
+import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { clock } from '@/platform/clock';
 import type { ReadableStore } from '@/venue/live';
 

@@ -1,10 +1,10 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useAuth } from '@/auth/authContext';
-import type { OrderListRow } from '@/core/overlay';
-import { useTombstonedOids } from '@/core/useOverlay';
+import type { OrderListRow } from '@/core/overlay/overlay';
+import { useTombstonedOids } from '@/core/overlay/useOverlay';
 import { useOrders } from '@/execution/useOrders';
-import { useQuietStuck } from '@/ui/useQuietStuck';
+import { useQuietStuck } from '@/ui/loading/useQuietStuck';
 import { useVenueTriggerOrders } from '@/venue/orders/useVenueTriggerOrders';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 import type { MarketDirectory } from '../markets/marketDirectory';

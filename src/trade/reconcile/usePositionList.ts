@@ -5,7 +5,7 @@ import { useAuth } from '@/auth/authContext';
 import { usePositions } from '@/execution/usePositions';
 import { figureRows } from '@/portfolio/positionFigures';
 import type { VenuePositionMeta } from '@/venue/account/positions';
-import { useHlUnifiedMargin } from '@/venue/account/useHlUnifiedMargin';
+import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { useVenuePositionMetaQuery } from '@/venue/account/useVenuePositionMeta';
 import type { MarketDirectory } from '../markets/marketDirectory';
 import { positionsEvidence, type PositionsEvidence } from './evidence';

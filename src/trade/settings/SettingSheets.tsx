@@ -1,4 +1,4 @@
-import { useHeldSheetTarget } from '@/ui/useHeldSheetTarget';
+import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
 import type { ShownMarketFacts } from '../markets/useShownMarket';
 import { LeverageSheet } from '../positions/LeverageSheet';
 import { MarginModeSheet } from '../positions/MarginModeSheet';

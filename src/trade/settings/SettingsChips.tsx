@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/Touchable';
+import { Touchable } from '@/ui/controls/Touchable';
 import type { MarketSettings } from './useMarketSettings';
 
 interface SettingsChipsProps extends Pick<MarketSettings, 'shown' | 'isKnown'> {

@@ -1,5 +1,5 @@
 import type { Leverage } from '@contract/venue';
-import { ORDER_PREP_DEADLINE_MS, PreparationTimeoutError } from '@/core/deadlines';
+import { ORDER_PREP_DEADLINE_MS, PreparationTimeoutError } from '@/core/timers/deadlines';
 import { withPreparationDeadline } from '@/core/preparation';
 import { t } from '@/i18n/translator';
 import { UserError } from '@/i18n/userError';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { LeverageChange } from '@/execution/leverage/updateLeverage';
 import { withMarginMoved } from '@/execution/margin/marginMoved';
-import { VenueTimeoutError, withSignedNonce } from '@/execution/venueErrors';
+import { VenueTimeoutError, withSignedNonce } from '@/execution/posting/venueErrors';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { changeSetting } from './changeSetting';
 

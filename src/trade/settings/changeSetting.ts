@@ -5,7 +5,7 @@ import {
 } from '@/execution/intents/ambiguousSettings';
 import type { LeverageChange } from '@/execution/leverage/updateLeverage';
 import { marginMovedOf } from '@/execution/margin/marginMoved';
-import { isVenueResponseLoss, signedNonceOf } from '@/execution/venueErrors';
+import { isVenueResponseLoss, signedNonceOf } from '@/execution/posting/venueErrors';
 import { clock } from '@/platform/clock';
 
 /** A market's leverage and margin mode. They are always set together. */

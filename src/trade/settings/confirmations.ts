@@ -1,6 +1,6 @@
 import type { Leverage } from '@contract/venue';
-import { clearSure, sureTimeout } from '@/core/sureTimers';
-import { ensureVenueClockLoaded, venueTimeFor } from '@/execution/venueClock';
+import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
+import { ensureVenueClockLoaded, venueTimeFor } from '@/execution/posting/venueClock';
 import { clock } from '@/platform/clock';
 import { judgeSettingRead, SETTINGS_STABLE_SETTLE_MS, type SettingDoubt } from './settingEvidence';
 

@@ -1,5 +1,5 @@
 import type { Leverage } from '@contract/venue';
-import { clearSure, sureTimeout } from '@/core/sureTimers';
+import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import {
   clearAmbiguousSetting,
   readAmbiguousSettings,

@@ -1,6 +1,6 @@
 import type { Leverage } from '@contract/venue';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { VenueTimeoutError } from '@/execution/venueErrors';
+import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { admitOrder } from './admission';
 import { createSettingsGate, isMarketHeld, type GateView } from './settingsGate';

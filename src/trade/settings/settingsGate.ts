@@ -1,7 +1,7 @@
 import type { Leverage } from '@contract/venue';
 import { createStore } from 'zustand/vanilla';
 import type { LeverageChange } from '@/execution/leverage/updateLeverage';
-import { venueTimeFor } from '@/execution/venueClock';
+import { venueTimeFor } from '@/execution/posting/venueClock';
 import { UserError } from '@/i18n/userError';
 import { hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';

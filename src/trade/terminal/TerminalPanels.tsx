@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
-import { UnderlineTabs } from '@/ui/UnderlineTabs';
+import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useCancelling } from '../exits/useCancelling';
 import { useClosing } from '../exits/useClosing';

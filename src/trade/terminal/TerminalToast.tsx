@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { FadeIn } from '@/ui/FadeIn';
+import { FadeIn } from '@/ui/loading/FadeIn';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { TerminalToastSource } from './terminalToast';

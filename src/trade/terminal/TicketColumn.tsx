@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useRegionRestricted } from '@/auth/regionRestricted';
+import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { clock } from '@/platform/clock';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { useDelayedFlag } from '@/ui/useDelayedFlag';
+import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useHlExecBookRef } from '@/venue/book/useHlExecBookRef';
 import type { ShownMarketFacts } from '../markets/useShownMarket';

@@ -1,5 +1,5 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import { abandonOrderSpan, markOrderTap } from '@/core/metrics';
+import { abandonOrderSpan, markOrderTap } from '@/core/reports/metrics';
 import type { Translate } from '@/i18n/keys';
 import {
   intentForChoice,

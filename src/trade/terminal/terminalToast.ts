@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { clearSure, sureTimeout } from '@/core/sureTimers';
+import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import type { ReadableStore } from '@/venue/live';
 
 const TOAST_MS = 2600;

@@ -5,17 +5,17 @@ import { StyleSheet, View } from 'react-native';
 import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/Touchable';
-import { AmountGroup } from './AmountGroup';
-import { ConditionalBoxes } from './ConditionalBoxes';
+import { Touchable } from '@/ui/controls/Touchable';
+import { AmountGroup } from './boxes/AmountGroup';
+import { ConditionalBoxes } from './boxes/ConditionalBoxes';
 import type { OrderSide } from './intent';
-import { KV } from './KV';
-import { LimitPriceRow } from './LimitPriceRow';
+import { KV } from './boxes/KV';
+import { LimitPriceRow } from './boxes/LimitPriceRow';
 import { sameOrderFormProps, type OrderFormProps } from './orderFormProps';
-import { OrderTypePicker } from './OrderTypePicker';
+import { OrderTypePicker } from './boxes/OrderTypePicker';
 import type { SideReading } from './readTicket';
-import { SideCta } from './SideCta';
-import { TicketOptions } from './TicketOptions';
+import { SideCta } from './boxes/SideCta';
+import { TicketOptions } from './boxes/TicketOptions';
 import { useOrderTicket } from './useOrderTicket';
 
 /**

@@ -1,5 +1,5 @@
 import { normalizeDecimalInput, parseDecimalInput, tickTextFor } from '@/lib/priceFormat';
-import { formatHlPrice } from '@/signing/venueNumber';
+import { formatHlPrice } from '@/signing/actions/venueNumber';
 
 /** What a box of a ticket holds. */
 export type RiskFieldRead = Unread | { state: 'valid'; value: number };

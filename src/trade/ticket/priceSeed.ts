@@ -1,5 +1,5 @@
 import { priceDecimals } from '@/lib/priceFormat';
-import { formatHlPrice } from '@/signing/venueNumber';
+import { formatHlPrice } from '@/signing/actions/venueNumber';
 
 /** A price that was picked elsewhere, as the text of a price box. It is never changed by rounding. */
 export function quickSeedText(price: number, szDecimals?: number): string {

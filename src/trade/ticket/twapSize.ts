@@ -1,6 +1,6 @@
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { isWholeNumber } from '@/lib/wholeNumber';
-import { formatHlSize } from '@/signing/venueNumber';
+import { formatHlSize } from '@/signing/actions/venueNumber';
 
 /** The smallest value of a TWAP order, in USDC. */
 export const TWAP_MIN_NOTIONAL_USDC = 100;

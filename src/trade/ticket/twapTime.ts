@@ -1,4 +1,4 @@
-import { TWAP_MIN_MINUTES } from '@/signing/twapActions';
+import { TWAP_MIN_MINUTES } from '@/signing/actions/twapActions';
 
 /** Seven days. */
 export const TWAP_MAX_MINUTES = 10_080;

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useRegionRestricted } from '@/auth/regionRestricted';
+import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { splitSymbol } from '@/lib/priceFormat';
 import type { OrderSide } from './intent';
 import type { OrderFormProps } from './orderFormProps';

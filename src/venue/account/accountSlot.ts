@@ -1,5 +1,5 @@
 import type { TimerId, VenueTime } from '../connection/time';
-import type { AccountMode } from './accountMode';
+import type { AccountMode } from './mode/accountMode';
 import {
   areTogether,
   isSameReading,

@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { useLayoutEffect } from 'react';
 import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { queryClient } from '@/core/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
 import { useVenueTriggerOrders } from '../orders/useVenueTriggerOrders';
 import {
   QUIET_ACCOUNT,
@@ -10,7 +10,7 @@ import {
   sentOrder,
   sentPosition,
 } from '../testing/accountAnswers';
-import { useHlUnifiedMargin } from './useHlUnifiedMargin';
+import { useHlUnifiedMargin } from './balances/useHlUnifiedMargin';
 import { useVenuePositionMeta } from './useVenuePositionMeta';
 
 type Request = Record<string, string>;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { parseBorrowLendReserves, parseBorrowLendUserState } from './borrowLend';
+import { parseBorrowLendReserves, parseBorrowLendUserState } from './balances/borrowLend';
 import { parseExtraAgents, parseUserRole } from './identity';
 import { parseUserFees } from './userFees';
 

@@ -1,6 +1,6 @@
 import type { InfoReadOptions } from '../connection/infoReads';
 import type { AccountInfo } from './accountInfo';
-import { parseBorrowLendReserves, parseBorrowLendUserState } from './borrowLend';
+import { parseBorrowLendReserves, parseBorrowLendUserState } from './balances/borrowLend';
 import { parseExtraAgents, parseUserRole } from './identity';
 import { parsePortfolioWindows } from './portfolio';
 import { parseUserFees, parseUserSpotFees } from './userFees';

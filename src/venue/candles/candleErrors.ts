@@ -1,4 +1,4 @@
-import { isFetchDeadlineError } from '@/core/deadlines';
+import { isFetchDeadlineError } from '@/core/timers/deadlines';
 import { isVenueThrottleHold } from '@/lib/venueHeldError';
 
 /** The venue answered a candle read with a failure. */

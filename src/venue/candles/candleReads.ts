@@ -1,4 +1,4 @@
-import { abortError, CANDLE_DEADLINE_MS } from '@/core/deadlines';
+import { abortError, CANDLE_DEADLINE_MS } from '@/core/timers/deadlines';
 import { hlCoin } from '@/lib/venueCoin';
 import type { VenueConnection } from '../connection/createConnection';
 import { retryAfterMs } from '../connection/retryAfter';

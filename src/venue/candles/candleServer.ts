@@ -1,4 +1,4 @@
-import { fetchWholeWithDeadline } from '@/core/deadlines';
+import { fetchWholeWithDeadline } from '@/core/timers/deadlines';
 import { isRecord } from '@/lib/record';
 import type { Candle, Candles } from './candle';
 import { CandleNotHeldError, CandleServerError } from './candleErrors';

@@ -1,4 +1,4 @@
-import { abortError } from '@/core/deadlines';
+import { abortError } from '@/core/timers/deadlines';
 import type { TimerId, VenueTime } from '../connection/time';
 import type { Candles } from './candle';
 import { CandleNotHeldError } from './candleErrors';

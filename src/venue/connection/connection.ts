@@ -1,4 +1,4 @@
-import { markLaunchPoint, recordScreenReady, recordVenueThrottled } from '@/core/metrics';
+import { markLaunchPoint, recordScreenReady, recordVenueThrottled } from '@/core/reports/metrics';
 import { appState } from '@/platform/appState';
 import { HL_INFO_URL } from '@/settings/hosts';
 import { POSTURE } from '@/settings/posture';

@@ -1,6 +1,6 @@
-import { fetchWholeWithDeadline, READ_DEADLINE_MS } from '@/core/deadlines';
-import { fetchWithResend, type ResendOptions } from '@/core/fetchWithResend';
-import type { VenueReadFamily } from '@/core/venueReadFamilies';
+import { fetchWholeWithDeadline, READ_DEADLINE_MS } from '@/core/timers/deadlines';
+import { fetchWithResend, type ResendOptions } from '@/core/backend/fetchWithResend';
+import type { VenueReadFamily } from '@/core/cache/venueReadFamilies';
 import type { Bill, ReadPriority, RequestBudget } from './requestBudget';
 import {
   venueAnsweredWeight,

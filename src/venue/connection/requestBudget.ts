@@ -1,4 +1,4 @@
-import { abortError } from '@/core/deadlines';
+import { abortError } from '@/core/timers/deadlines';
 import { VenueHeldError, type VenueHoldReason } from '@/lib/venueHeldError';
 import { retryAfterMs } from './retryAfter';
 import type { TimerId, VenueTime } from './time';

@@ -1,4 +1,4 @@
-import { clearSure, pumpTimers, sureInterval, sureTimeout } from '@/core/sureTimers';
+import { clearSure, pumpTimers, sureInterval, sureTimeout } from '@/core/timers/sureTimers';
 
 export type TimerId = number;
 

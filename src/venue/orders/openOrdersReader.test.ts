@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { noteOwnOpenOrdersChange } from '@/core/ownOrderChange';
-import { getVenueRestingEntrySnapshot } from '@/core/restingEntries';
+import { noteOwnOpenOrdersChange } from '@/core/overlay/ownOrderChange';
+import { getVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { sentOrder } from '../testing/accountAnswers';
 import { failing, lateAnswer, openFakeAccount } from '../testing/fakeAccount';
 import { NOON, pass, stopClock } from '../testing/fakeTime';

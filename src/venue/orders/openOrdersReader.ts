@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
-import { ownOpenOrdersChangedAt } from '@/core/ownOrderChange';
-import { publishVenueRestingEntrySnapshot } from '@/core/restingEntries';
+import { ownOpenOrdersChangedAt } from '@/core/overlay/ownOrderChange';
+import { publishVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { onAccountEvents } from '../account/accountEventTrigger';
 import { LIVE_ACCOUNT_READ } from '../account/accountReader';
 import type { ReadCause } from '../account/repeatedRead';

@@ -1,7 +1,7 @@
 import {
   getVenueRestingEntrySnapshot,
   type VenueRestingEntrySnapshot,
-} from '@/core/restingEntries';
+} from '@/core/overlay/restingEntries';
 import { clock } from '@/platform/clock';
 import type { FrontendOpenOrder } from './openOrders';
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, vi } from 'vitest';
-import { resetSureTimersForTest } from '@/core/sureTimers';
+import { resetSureTimersForTest } from '@/core/timers/sureTimers';
 
 export const NOON = Date.UTC(2025, 0, 1, 12);
 

@@ -1,0 +1,232 @@
+import type { LoginAdapter, LoginUser } from '@contract/login';
+import { useLayoutEffect, type ReactNode } from 'react';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { getAuthToken } from '@/core/backend/authToken';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { beginScopedKeyOperation } from '@/signing/keys/agentKeyScope';
+import { useAuth, type AuthContextValue } from '../authContext';
+import { LoginContext } from './loginAdapter';
+import { PrivyAuthBridge } from './PrivyAuthBridge';
+import { registerSessionEndTask } from '../session/sessionEnd';
+import { linkPrimaryWalletWithRetry } from '../wallet/walletLink';
+
+vi.mock('../wallet/walletLink', async (original) => ({
+  ...(await original<typeof import('../wallet/walletLink')>()),
+  linkPrimaryWalletWithRetry: vi.fn(),
+}));
+
+const SIGNATURE = `0x${'ab'.repeat(64)}1b`;
+const sessionEnd = vi.fn<(token: string | null) => Promise<void>>(async () => {});
+registerSessionEndTask(sessionEnd);
+
+interface Person {
+  user: LoginUser;
+  address: string;
+}
+
+const person = (name: string, digit: string): Person => ({
+  user: { id: name, linked_accounts: [{ type: 'email', address: `${name}@x.test` }] },
+  address: `0x${digit.repeat(40)}`,
+});
+const ANNA = person('anna', 'a');
+const BERT = person('bert', 'b');
+
+/** A login service that hands out new objects at every look, as the real one does. */
+const service = createStore<{ ready: boolean; who: Person | null; looks: number }>(() => ({
+  ready: true,
+  who: null,
+  looks: 0,
+}));
+const logoutOfService = vi.fn<() => Promise<void>>();
+const wallet = vi.fn<(method: string) => Promise<unknown>>();
+
+function FakeLogin({ children }: { children: ReactNode }) {
+  const { ready, who } = useStore(service);
+  const adapter = {
+    ready,
+    user: who && structuredClone(who.user),
+    wallets: who
+      ? [
+          {
+            address: who.address,
+            getProvider: async () => ({
+              request: async ({ method }: { method: string }) =>
+                method === 'eth_accounts' ? [who.address] : wallet(method),
+            }),
+          },
+        ]
+      : [],
+    getAccessToken: async () => who && `token of ${who.user.id}`,
+    loginWithCode: async () => service.setState({ who: BERT }),
+    logout: logoutOfService,
+  } as unknown as LoginAdapter;
+  return <LoginContext value={adapter}>{children}</LoginContext>;
+}
+
+/** What the screens were told, drawing by drawing. */
+let told: AuthContextValue[];
+const now = () => told.at(-1)!;
+
+function Screens() {
+  const session = useAuth();
+  told.push(session);
+  useLayoutEffect(() => {
+    // Every screen reads something private at once.
+    if (session.subject) queryClient.setQueryData(queryKeys.positions, session.subject);
+  }, [session.subject]);
+  return null;
+}
+
+const start = () =>
+  render(
+    <FakeLogin>
+      <PrivyAuthBridge>
+        <Screens />
+      </PrivyAuthBridge>
+    </FakeLogin>,
+  );
+
+/** As patient as other expectations: by itself it gives up after a second. */
+const until = (check: () => void) => vi.waitFor(check, 20_000);
+
+async function startSignedIn() {
+  service.setState({ who: ANNA });
+  const app = await start();
+  await until(() => expect(now().walletLinked).toBe(true));
+  return app;
+}
+
+beforeEach(async () => {
+  told = [];
+  vi.clearAllMocks();
+  localStorage.clear();
+  queryClient.clear();
+  service.setState({ ready: true, who: null });
+  logoutOfService.mockImplementation(async () => service.setState({ who: null }));
+  wallet.mockResolvedValue(SIGNATURE);
+  vi.mocked(linkPrimaryWalletWithRetry).mockResolvedValue();
+});
+afterEach(() => vi.useRealTimers());
+
+test('a restored session is there without a reset, and its device can sign', async () => {
+  queryClient.setQueryData(queryKeys.orders, 'anna');
+  await startSignedIn();
+  expect(now()).toMatchObject({
+    status: 'authenticated',
+    email: 'anna@x.test',
+    subject: 'anna',
+    walletAddress: ANNA.address,
+  });
+  expect(queryClient.getQueryData(queryKeys.orders)).toBe('anna');
+  expect(sessionEnd).not.toHaveBeenCalled();
+  expect(await getAuthToken()).toBe('token of anna');
+  expect(beginScopedKeyOperation).not.toThrow();
+});
+
+test('another person is shown only when nothing of the last one is left', async () => {
+  await startSignedIn();
+  queryClient.setQueryData(queryKeys.orders, 'anna');
+  queryClient.setQueryData(queryKeys.markets, 'everybody');
+  told = [];
+  let whoSawTheOrdersGo: string | undefined;
+  const stop = queryClient.getQueryCache().subscribe(({ type, query }) => {
+    if (type === 'removed' && query.queryKey[0] === 'orders') whoSawTheOrdersGo = now().status;
+  });
+
+  service.setState({ who: BERT });
+  await until(() => expect(now()).toMatchObject({ status: 'authenticated', subject: 'bert' }));
+  stop();
+  expect(told[0]).toMatchObject({ status: 'loading', subject: undefined, email: undefined });
+  expect(whoSawTheOrdersGo).toBe('loading');
+  expect(queryClient.getQueryData(queryKeys.markets)).toBe('everybody');
+  expect(sessionEnd).toHaveBeenCalledExactlyOnceWith('token of anna');
+  // What the new screens read is no more swept away with the rest.
+  await until(() => expect(now().walletLinked).toBe(true));
+  expect(queryClient.getQueryData(queryKeys.positions)).toBe('bert');
+});
+
+test('signers last as long as their wallet, whatever new objects the service hands out', async () => {
+  await startSignedIn();
+  const signer = now().signMessage;
+  wallet.mockImplementation(async () => {
+    service.setState({ looks: service.getState().looks + 1 });
+    return SIGNATURE;
+  });
+  await expect(signer('hello')).resolves.toBe(SIGNATURE);
+  expect(now().signMessage).toBe(signer);
+  service.setState({ who: BERT });
+  await until(() => expect(now().walletAddress).toBe(BERT.address));
+  expect(now().signMessage).not.toBe(signer);
+  await expect(signer('hello')).rejects.toThrow('no longer active');
+});
+
+test('a signature that comes home after a sign-out is a failure', async () => {
+  await startSignedIn();
+  let answer!: (signature: string) => void;
+  wallet.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const signature = now().signMessage('hello');
+  await until(() => expect(wallet).toHaveBeenCalled());
+  const signedOut = now().logout();
+  answer(SIGNATURE);
+  await expect(signature).rejects.toThrow('Signing session is no longer active');
+  await signedOut;
+  expect(now().status).toBe('unauthenticated');
+  expect(sessionEnd).toHaveBeenCalledExactlyOnceWith('token of anna');
+});
+
+test('a document that no validator has seen is never shown to a wallet', async () => {
+  await startSignedIn();
+  wallet.mockClear();
+  await expect(now().signTypedData({ domain: {} })).rejects.toThrow('Refusing to sign');
+  expect(wallet).not.toHaveBeenCalled();
+});
+
+test('whoever signs in after a sign-out can trade', async () => {
+  await startSignedIn();
+  await now().logout();
+  expect(beginScopedKeyOperation).toThrow('Signing out');
+  await now().completeEmailLogin('123456');
+  await until(() => expect(now().walletLinked).toBe(true));
+  expect(now().subject).toBe('bert');
+  expect(beginScopedKeyOperation).not.toThrow();
+});
+
+test('a sign-out that the service never answers holds all the same, also after a restart', async () => {
+  const app = await startSignedIn();
+  vi.useFakeTimers();
+  logoutOfService.mockReturnValue(new Promise(() => {}));
+  sessionEnd.mockReturnValue(new Promise(() => {}));
+  const signedOut = expect(now().logout()).rejects.toThrow('did not answer');
+  await vi.advanceTimersByTimeAsync(3000 + 10_000);
+  await signedOut;
+  vi.useRealTimers();
+  expect(now().status).toBe('unauthenticated');
+  expect(await getAuthToken()).toBeNull();
+
+  await app.unmount();
+  told = [];
+  await start();
+  await until(() => expect(now().status).toBe('unauthenticated'));
+  expect(told.map(({ subject }) => subject)).not.toContain('anna');
+  // Tried again with the start; once it succeeds, the device forgets.
+  expect(logoutOfService).toHaveBeenCalledTimes(2);
+  service.setState({ who: null });
+  await until(async () => expect(await keyValueStore.keys()).toEqual([]));
+});
+
+test('a wallet that the backend does not take yet is tried again, and said to be', async () => {
+  vi.mocked(linkPrimaryWalletWithRetry).mockRejectedValueOnce(new Error('503'));
+  service.setState({ who: ANNA });
+  vi.useFakeTimers({ shouldAdvanceTime: true });
+  await start();
+  await until(() => expect(now().error).toBe('Finishing setup…'));
+  expect(now()).toMatchObject({ status: 'authenticated', walletLinked: false });
+  await vi.advanceTimersByTimeAsync(10_000);
+  await until(() => expect(now().walletLinked).toBe(true));
+  expect(now().error).toBeUndefined();
+});

@@ -1,0 +1,95 @@
+import type { LoginAdapter, loginPaths, LoginUser, SandboxSession } from '@contract/login';
+import createClient from 'openapi-fetch';
+import { createStore } from 'zustand/vanilla';
+import { answerOf } from '@/core/backend/api';
+import { bytesToHex } from '@/lib/hex';
+import { randomBytes } from '@/platform/randomBytes';
+import { tabStore } from '@/platform/tabStore';
+import { env } from '@/settings/hosts';
+import { SANDBOX_MARKER } from '@/settings/sandboxOrigin';
+
+const TOKEN_KEY = `${SANDBOX_MARKER}.login`;
+
+/** The sandbox's login service. It knows no external wallets. */
+export function createSandboxLogin() {
+  const store = createStore<{ ready: boolean; session: SandboxSession | null }>(() => ({
+    ready: false,
+    session: null,
+  }));
+  const api = createClient<loginPaths>({ baseUrl: env.apiBaseUrl });
+  let token: string | null = null;
+  api.use({
+    onRequest({ request }) {
+      if (token) request.headers.set('Authorization', `Bearer ${token}`);
+    },
+  });
+
+  const restored = restore();
+
+  async function restore(): Promise<void> {
+    token = await tabStore.get(TOKEN_KEY).catch(() => null);
+    const session = token && (await answerOf(api.GET('/login/session')).catch(() => null));
+    store.setState({ ready: true, session: session || null });
+  }
+
+  async function open(session: SandboxSession): Promise<LoginUser> {
+    token = session.token;
+    await tabStore.set(TOKEN_KEY, token);
+    store.setState({ session });
+    return session.user;
+  }
+
+  function keepUser(user: LoginUser): LoginUser {
+    const { session } = store.getState();
+    if (session) store.setState({ session: { ...session, user } });
+    return user;
+  }
+
+  const noExternalWallets = async () => {
+    throw new Error('The sandbox knows no external wallets.');
+  };
+
+  const calls: Omit<LoginAdapter, 'ready' | 'user' | 'wallets'> = {
+    error: null,
+    async getAccessToken() {
+      await restored;
+      return store.getState().session?.token ?? null;
+    },
+    async sendCode(email) {
+      await answerOf(api.POST('/login/code', { body: { email } }));
+    },
+    async loginWithCode(email, code) {
+      await open(await answerOf(api.POST('/login/session', { body: { email, code } })));
+    },
+    loginWithOAuth: async (provider) =>
+      open(await answerOf(api.POST('/login/session', { body: { provider } }))),
+    siweMessage: noExternalWallets,
+    loginWithSiwe: noExternalWallets,
+    async logout() {
+      await answerOf(api.DELETE('/login/session'));
+      token = null;
+      await tabStore.remove(TOKEN_KEY);
+      store.setState({ session: null });
+    },
+    refreshUser: async () => keepUser((await answerOf(api.GET('/login/session'))).user),
+    async linkPasskey() {
+      const credentialId = bytesToHex(randomBytes(16)).slice(2);
+      const { user } = await answerOf(api.POST('/login/passkeys', { body: { credentialId } }));
+      return keepUser(user);
+    },
+    passkeyLinkStatus: 'initial',
+    async unlinkPasskey({ credentialId }) {
+      const { user } = await answerOf(api.DELETE('/login/passkeys', { body: { credentialId } }));
+      keepUser(user);
+    },
+    signOnramp: (body) => answerOf(api.POST('/login/onramp', { body })),
+    onrampStatus: ({ transactionId: id }) =>
+      answerOf(api.GET('/login/onramp/{id}', { params: { path: { id } } })),
+  };
+
+  const provider: Awaited<ReturnType<LoginAdapter['wallets'][number]['getProvider']>> = {
+    request: async (body) => (await answerOf(api.POST('/login/wallet', { body }))).result,
+  };
+
+  return { store, calls, getProvider: async () => provider };
+}

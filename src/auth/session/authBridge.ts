@@ -1,0 +1,265 @@
+import type { LoginAdapter } from '@contract/login';
+import { createStore } from 'zustand/vanilla';
+import type { AuthToken } from '@/core/backend/authToken';
+import { inTime } from '@/core/timers/inTime';
+import {
+  beginAuthTeardown,
+  currentAgentKeyBindingGeneration,
+  invalidateAgentKeyBindings,
+  noteNewAuthSessionEpoch,
+  setAgentKeyScope,
+} from '@/signing/keys/agentKeyScope';
+import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
+import type { AuthContextValue } from '../authContext';
+import { INITIAL_STATE, type AuthSession, type BridgeState } from './authSession';
+import {
+  purgePrivateQueries,
+  purgePrivateStateSync,
+  resetPrivateStateAtAuthBoundary,
+} from './boundaryReset';
+import { emailOfPrivyUser, subjectOf } from '../login/loginUser';
+import { runSessionEndTasks } from './sessionEnd';
+import { hydrateSignedOutHere, persistSignedOutHere } from './signedOutHere';
+import { createWalletLinker } from '../wallet/walletLinker';
+import { resolveAccount, type LiveWallet } from '../wallet/walletSigner';
+
+/** How long a sign-out waits for what it would like to have: without a network too it has to end. */
+const ENDING_TOKEN_MS = 3000;
+const SERVICE_LOGOUT_MS = 10_000;
+
+type SignInAndOut = Pick<
+  AuthContextValue,
+  'beginEmailLogin' | 'completeEmailLogin' | 'loginWithOAuth' | 'loginWithExternalWallet' | 'logout'
+>;
+
+/**
+ * Turns the login service's session into the app's own, and keeps one person's state from the
+ * next. Whatever it waits for may come home when its session has long ended.
+ *
+ * Each `on…` function is told of one change, after a drawing and in the order in which they stand.
+ */
+export function createAuthBridge() {
+  const state = createStore<BridgeState>(() => INITIAL_STATE);
+  const change = (next: Partial<BridgeState>) => state.setState(next);
+
+  let login: LoginAdapter;
+  let session: AuthSession;
+  const live: LiveWallet = {
+    session: () => session,
+    wallet: () => login.wallets[0],
+    provider: null,
+  };
+  const linker = createWalletLinker({
+    onLinked: (link) => change({ link, error: null }),
+    onTrouble: (error) => change({ error }),
+  });
+
+  const hydrated = hydrateSignedOutHere().then((isSignedOutHere) => change({ isSignedOutHere }));
+
+  /** Kept for what has to be sent in a user's name when that user has gone. */
+  let lastToken: { subject: string; token: string } | null = null;
+  let lastSubject: string | undefined;
+  let lastWallet: BridgeState['settledWallet'] = null;
+  let hadUser = false;
+  let isLoggingOut = false;
+  let pendingEmail = '';
+
+  async function accessToken(): Promise<AuthToken> {
+    await hydrated;
+    const { subject } = session;
+    if (state.getState().isSignedOutHere) return null;
+    const token = await login.getAccessToken();
+    // Whoever asked did so in the name of somebody who is gone.
+    if (subject && subject !== session.subject) return null;
+    if (token && session.subject) lastToken = { subject: session.subject, token };
+    return token;
+  }
+
+  function takeLastToken(subject: string | undefined): string | null {
+    const known = lastToken;
+    lastToken = null;
+    return known && known.subject === subject ? known.token : null;
+  }
+
+  function setSignedOutHere(isSignedOutHere: boolean): void {
+    if (state.getState().isSignedOutHere === isSignedOutHere) return;
+    change({ isSignedOutHere });
+    persistSignedOutHere(isSignedOutHere);
+  }
+
+  const logoutOfService = () =>
+    inTime(
+      login.logout(),
+      SERVICE_LOGOUT_MS,
+      () => new Error('The login service did not answer the sign-out.'),
+    );
+
+  /** A user who stayed behind after a failed sign-out stands in the way of the next one. */
+  async function endLeftoverLogin(): Promise<void> {
+    if (state.getState().isSignedOutHere && login.user) await logoutOfService().catch(() => {});
+  }
+
+  /** For a change that the app did not ask for. Resolves when the next user may be shown. */
+  async function forgetUser(): Promise<void> {
+    purgePrivateStateSync();
+    invalidateAgentKeyBindings();
+    live.provider = null;
+    change({ embeddedAccount: null, link: null, error: null });
+    void setAgentKeyScope(null);
+    await purgePrivateQueries();
+  }
+
+  const operations: SignInAndOut = {
+    async beginEmailLogin(email) {
+      change({ error: null });
+      pendingEmail = email.trim().toLowerCase();
+      await login.sendCode(pendingEmail);
+    },
+
+    async completeEmailLogin(code) {
+      change({ error: null });
+      await endLeftoverLogin();
+      await login.loginWithCode(pendingEmail, code.trim());
+      setSignedOutHere(false);
+      if (pendingEmail) {
+        change({ rememberedEmail: { subject: session.subject, email: pendingEmail } });
+      }
+    },
+
+    async loginWithOAuth(provider) {
+      change({ error: null });
+      await endLeftoverLogin();
+      const user = await login.loginWithOAuth(provider);
+      setSignedOutHere(false);
+      const email = emailOfPrivyUser(user);
+      if (email) change({ rememberedEmail: { subject: subjectOf(user), email } });
+      return email ?? session.walletAddress;
+    },
+
+    async loginWithExternalWallet() {
+      throw new Error('Connecting a wallet is not available in this build.');
+    },
+
+    /** The order matters, and every step bears to run twice: a screen may have begun already. */
+    async logout() {
+      beginAuthTeardown();
+      const endingToken =
+        takeLastToken(session.subject) ??
+        (await inTime(login.getAccessToken(), ENDING_TOKEN_MS, () => new Error('late')).catch(
+          () => null,
+        ));
+      await resetPrivateStateAtAuthBoundary(endingToken);
+      invalidateAgentKeyBindings();
+      await getAgentWalletStore()
+        .clear()
+        .catch(() => {});
+      await setAgentKeyScope(null);
+      linker.stop();
+      live.provider = null;
+      change({ link: null, embeddedAccount: null, rememberedEmail: null, error: null });
+      isLoggingOut = true;
+      // From here on the service's user does not count, whatever becomes of the service's logout.
+      setSignedOutHere(true);
+      await logoutOfService();
+    },
+  };
+
+  return {
+    state,
+    live,
+    operations,
+    accessToken,
+
+    /** Before all that follows a drawing. */
+    attach(nextLogin: LoginAdapter, nextSession: AuthSession): void {
+      login = nextLogin;
+      session = nextSession;
+    },
+
+    onServiceUser(isReady: boolean, hasServiceUser: boolean): void {
+      if (!isReady || !state.getState().isSignedOutHere) return;
+      if (hasServiceUser) void endLeftoverLogin();
+      else setSignedOutHere(false);
+    },
+
+    onSubject(isReady: boolean, subject: string | undefined): void {
+      if (!isReady || subject === lastSubject) return;
+      const previous = lastSubject;
+      lastSubject = subject;
+      const wasLoggingOut = isLoggingOut;
+      isLoggingOut = false;
+      const settle = () => {
+        if (lastSubject === subject) change({ settledSubject: subject ?? null });
+      };
+
+      if (!previous) return settle();
+      if (!subject && wasLoggingOut) {
+        purgePrivateStateSync();
+        return settle();
+      }
+      void runSessionEndTasks(takeLastToken(previous));
+      change({ rememberedEmail: null });
+      void forgetUser().then(settle);
+    },
+
+    onWallet(isReady: boolean, subject: string | undefined, wallet: string | undefined): void {
+      if (!isReady || !subject || !wallet) return;
+      const previous = lastWallet;
+      const settledWallet = { subject, wallet };
+      lastWallet = settledWallet;
+      const settle = () => {
+        if (lastWallet === settledWallet) change({ settledWallet });
+      };
+
+      const isOtherWallet = previous?.subject === subject && previous.wallet !== wallet;
+      if (isOtherWallet) void forgetUser().then(settle);
+      else settle();
+    },
+
+    /** So that there is a token of this user, should the service drop them without a word. */
+    onTokenWanted(subject: string | undefined): void {
+      if (subject) void accessToken().catch(() => {});
+    },
+
+    onUser(hasUser: boolean): void {
+      if (hasUser && !hadUser) noteNewAuthSessionEpoch();
+      hadUser = hasUser;
+    },
+
+    /** Binds the device's trading key to the user's wallet. Answers what voids it again. */
+    onSigner({ subject, embeddedWallet, externalWallet }: Partial<AuthSession>): () => void {
+      const generation = invalidateAgentKeyBindings();
+      const isCurrent = () => currentAgentKeyBindingGeneration() === generation;
+
+      async function bind(): Promise<void> {
+        if (!subject) return;
+        const wallet = externalWallet ?? (await reportedAccount());
+        if (!wallet || !isCurrent()) return;
+        await setAgentKeyScope({ subject, wallet }, { generation });
+        if (externalWallet || !embeddedWallet || !isCurrent()) return;
+        change({ embeddedAccount: { subject, forWallet: embeddedWallet, address: wallet } });
+      }
+
+      async function reportedAccount(): Promise<string | undefined> {
+        const wallet = login.wallets[0];
+        const provider = await wallet?.getProvider().catch(() => null);
+        if (!wallet || !provider) return wallet?.address;
+        const account = await resolveAccount(provider, wallet.address);
+        if (isCurrent()) live.provider = provider;
+        return account;
+      }
+
+      void bind();
+      return () => void invalidateAgentKeyBindings();
+    },
+
+    onLinkWanted(isWanted: boolean, signMessage: AuthContextValue['signMessage']): void {
+      if (isWanted) void linker.link(session, signMessage);
+    },
+
+    onOtherLink(): void {
+      linker.stop();
+      change({ link: null });
+    },
+  };
+}

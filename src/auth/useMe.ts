@@ -1,7 +1,0 @@
-import { useQuery } from '@tanstack/react-query';
-import { answerOf, api } from '@/core/api';
-import { queryKeys } from '@/core/queryKeys';
-
-/** The backend's record of whoever is signed in. */
-export const useMe = (enabled: boolean) =>
-  useQuery({ queryKey: queryKeys.me, queryFn: () => answerOf(api.GET('/v1/me')), enabled });

@@ -1,0 +1,117 @@
+import type { LoginWallet, WalletProvider } from '@contract/login';
+import type { Hex } from '@/lib/hex';
+import {
+  currentAgentKeyBindingGeneration,
+  isAuthTeardownActive,
+} from '@/signing/keys/agentKeyScope';
+import { splitSignature, type VenueSignature } from '@/signing/keys/signature';
+import { typedDataText } from '@/signing/documents/validatedTypedData';
+import type { AuthSession } from '../session/authSession';
+import { currentWalletKind } from './walletKind';
+import { personalSignViaProvider } from './walletLink';
+
+const RECONNECT_WALLET =
+  'Reconnect your wallet to sign this — open Account › Wallet and connect again.';
+
+/** For whom a signer signs. Another one of these is another signer. */
+export type SignerIdentity = Pick<
+  AuthSession,
+  'subject' | 'embeddedWallet' | 'externalWallet' | 'walletAddress'
+>;
+
+/** The login service's wallet as it is now, which may be another one than when a signature began. */
+export interface LiveWallet {
+  session: () => AuthSession;
+  wallet: () => LoginWallet | undefined;
+  /** Obtained once: it takes the service a while. */
+  provider: WalletProvider | null;
+}
+
+export interface WalletSigner {
+  signTypedData: (document: object) => Promise<VenueSignature>;
+  signMessage: (text: string) => Promise<Hex>;
+}
+
+/** Signs with the account's main wallet; a signature that outlives its session is a failure. */
+export function createWalletSigner(identity: SignerIdentity, live: LiveWallet): WalletSigner {
+  return {
+    async signTypedData(document) {
+      const text = typedDataText(document);
+      if (identity.externalWallet || currentWalletKind() === 'external') {
+        throw new Error(RECONNECT_WALLET);
+      }
+      const assertSessionCurrent = guardSession(identity, live);
+      const { provider, account } = await resolveSigner(identity, live, assertSessionCurrent);
+      const signature = await provider.request({
+        method: 'eth_signTypedData_v4',
+        params: [account, text],
+      });
+      assertSessionCurrent();
+      return splitSignature(String(signature));
+    },
+
+    async signMessage(text) {
+      if (identity.externalWallet) throw new Error(RECONNECT_WALLET);
+      const assertSessionCurrent = guardSession(identity, live);
+      const { provider, account } = await resolveSigner(identity, live, assertSessionCurrent);
+      const signature = await personalSignViaProvider(provider, account, text);
+      assertSessionCurrent();
+      return signature;
+    },
+  };
+}
+
+/** The check that it answers has to follow every wait. */
+function guardSession({ subject }: SignerIdentity, live: LiveWallet): () => void {
+  const wallet = live.session().embeddedWallet;
+  const generation = currentAgentKeyBindingGeneration();
+  const assertSessionCurrent = () => {
+    const now = live.session();
+    const isCurrent =
+      subject &&
+      wallet &&
+      now.subject === subject &&
+      now.embeddedWallet === wallet &&
+      generation === currentAgentKeyBindingGeneration() &&
+      !isAuthTeardownActive();
+    if (!isCurrent) {
+      throw new Error(
+        'Signing session is no longer active — please retry after re-authenticating.',
+      );
+    }
+  };
+  assertSessionCurrent();
+  return assertSessionCurrent;
+}
+
+async function resolveSigner(
+  { walletAddress }: SignerIdentity,
+  live: LiveWallet,
+  assertSessionCurrent: () => void,
+): Promise<{ provider: WalletProvider; account: string }> {
+  const wallet = live.wallet();
+  if (!wallet) throw new Error('No wallet available to sign.');
+  let { provider } = live;
+  if (!provider) {
+    provider = await wallet.getProvider();
+    assertSessionCurrent();
+    live.provider = provider;
+  }
+  const account = await resolveAccount(provider, walletAddress ?? wallet.address);
+  assertSessionCurrent();
+
+  const isOwn = (address: string) => address.toLowerCase() === account.toLowerCase();
+  if (!isOwn(wallet.address) || (walletAddress && !isOwn(walletAddress))) {
+    throw new Error(
+      'Signing account does not match the active wallet — please retry after re-authenticating.',
+    );
+  }
+  return { provider, account };
+}
+
+/** The account that the wallet itself reports, or the fallback when it reports none. */
+export async function resolveAccount(provider: WalletProvider, fallback: string): Promise<string> {
+  const accounts = await provider.request({ method: 'eth_accounts' }).catch(() => null);
+  const first: unknown = Array.isArray(accounts) ? accounts[0] : null;
+  return typeof first === 'string' && first ? first : fallback;
+}

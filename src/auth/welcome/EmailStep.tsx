@@ -1,0 +1,154 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { QText } from '@/ui/QText';
+import { Touchable } from '@/ui/controls/Touchable';
+import { qel, qelFont } from '@/ui/tokens';
+import { useAuth } from '../authContext';
+import { LegalLine } from './LegalLine';
+import { SocialButton } from './SocialButton';
+import { offeredProviders, type SignIn } from './useSignIn';
+import { WelcomeHero } from './WelcomeHero';
+
+export function EmailStep({
+  provider,
+  busy,
+  socialError,
+  emailForm,
+  signInWith,
+  openEmailForm,
+  ...form
+}: SignIn) {
+  const { t } = useTranslation('qel');
+  const isFree = !busy && !provider;
+
+  return (
+    <View style={styles.step}>
+      <WelcomeHero />
+      <View style={styles.controls}>
+        {offeredProviders.map((name) => (
+          <SocialButton
+            key={name}
+            provider={name}
+            busy={provider === name}
+            disabled={!isFree}
+            onPress={() => void signInWith(name)}
+          />
+        ))}
+        {socialError !== '' && <ErrorLine text={socialError} />}
+        {emailForm === 'closed' ? (
+          <Touchable
+            role="button"
+            aria-disabled={!isFree}
+            disabled={!isFree}
+            onPress={openEmailForm}
+            style={[styles.emailButton, !isFree && styles.dimmed]}
+          >
+            <Ionicons name="mail-outline" size={18} color={qel.text} />
+            <QText size={15} weight="med">
+              {t('auth.continueWithEmail')}
+            </QText>
+          </Touchable>
+        ) : (
+          <EmailForm {...form} hasFocus={emailForm === 'focused'} busy={busy} disabled={!isFree} />
+        )}
+        <LegalLine />
+      </View>
+    </View>
+  );
+}
+
+interface EmailFormProps extends Pick<
+  SignIn,
+  'email' | 'setEmail' | 'formError' | 'busy' | 'submitEmail'
+> {
+  hasFocus: boolean;
+  disabled: boolean;
+}
+
+function EmailForm({
+  email,
+  setEmail,
+  formError,
+  busy,
+  submitEmail,
+  hasFocus,
+  disabled,
+}: EmailFormProps) {
+  const { t } = useTranslation('qel');
+  const { mode } = useAuth();
+  const submit = () => void submitEmail();
+
+  return (
+    <>
+      <TextInput
+        aria-label="Email address"
+        value={email}
+        onChangeText={setEmail}
+        onSubmitEditing={submit}
+        autoFocus={hasFocus}
+        inputMode="email"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+        enterKeyHint="go"
+        submitBehavior="submit"
+        placeholder="name@example.com"
+        placeholderTextColor={qel.muted}
+        style={styles.field}
+      />
+      {formError !== '' && <ErrorLine text={formError} />}
+      <AccentButton
+        title={t('auth.continueWithEmail')}
+        busyTitle={t('auth.sending')}
+        busy={busy === 'sending'}
+        disabled={disabled && busy !== 'sending'}
+        height={48}
+        textSize={15}
+        onPress={submit}
+      />
+      {mode === 'mock' && (
+        <QText size={12} color={qel.sub} style={styles.centred}>
+          {t('auth.mockModeHint')}
+        </QText>
+      )}
+    </>
+  );
+}
+
+function ErrorLine({ text }: { text: string }) {
+  return (
+    <QText role="alert" size={13} color={qel.down} style={styles.centred}>
+      {text}
+    </QText>
+  );
+}
+
+const styles = StyleSheet.create({
+  step: { flex: 1, paddingHorizontal: 20 },
+  controls: { gap: 12 },
+  dimmed: { opacity: 0.4 },
+  centred: { textAlign: 'center' },
+  emailButton: {
+    height: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    borderRadius: 8,
+    backgroundColor: qel.input,
+  },
+  field: {
+    height: 48,
+    borderRadius: 8,
+    paddingHorizontal: 14,
+    backgroundColor: qel.input,
+    color: qel.text,
+    fontFamily: qelFont.reg,
+    fontSize: 16,
+    // In place of the ring that browsers draw around a field.
+    outlineStyle: 'solid',
+    outlineColor: 'transparent',
+  },
+});

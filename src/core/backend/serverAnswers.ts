@@ -1,0 +1,46 @@
+import type { Query } from '@tanstack/react-query';
+import { createStore } from 'zustand/vanilla';
+import { currentIntentSessionGeneration } from '../intentSession';
+import { queryClient } from '../cache/queryClient';
+import { queryKeys } from '../cache/queryKeys';
+
+type AnsweredList = 'positions' | 'orders';
+type CacheEntry = Query | undefined;
+
+const NONE = { positions: undefined, orders: undefined };
+
+/**
+ * For each list the cache entry that the backend has answered for whoever is signed in now.
+ * The entry itself, not its key: after a sign-out the same key holds somebody else's list.
+ */
+const markers = createStore<Record<AnsweredList, CacheEntry>>(() => NONE);
+
+/** Reads a list of the signed-in user, and marks it as answered if they still are. */
+export async function readForSession<Rows>(
+  list: AnsweredList,
+  read: () => Promise<Rows>,
+): Promise<Rows> {
+  const generation = currentIntentSessionGeneration();
+  const entry = currentEntry(list);
+  const rows = await read();
+  stampServerAnswer(list, generation, entry);
+  return rows;
+}
+
+/** Takes the generation and the entry from before the request. */
+export function stampServerAnswer(list: AnsweredList, generation: number, entry: CacheEntry): void {
+  if (entry && generation === currentIntentSessionGeneration()) markers.setState({ [list]: entry });
+}
+
+export const resetServerAnswerMarkers = (): void => markers.setState(NONE);
+
+export function isServerAnswered(list: AnsweredList): boolean {
+  const marked = markers.getState()[list];
+  return marked !== undefined && marked === currentEntry(list);
+}
+
+export const subscribeServerAnswers = (listener: () => void): (() => void) =>
+  markers.subscribe(listener);
+
+const currentEntry = (list: AnsweredList): CacheEntry =>
+  queryClient.getQueryCache().find({ queryKey: queryKeys[list] });

@@ -1,0 +1,35 @@
+import { sureTimeout } from '@/core/timers/sureTimers';
+import { clock } from '@/platform/clock';
+import { keyValueStore, type KeyValueStore } from '@/platform/keyValueStore';
+import { getAgentWalletStore, type AgentSigner } from '@/signing/keys/agentWalletStore';
+import { postExchange } from '../posting/exchange';
+import { nextNonce } from '../posting/nonce';
+import { postVenueInfoBounded } from '../posting/venueEvidence';
+
+/**
+ * What an order needs of the outside on its way: the device's store, clock and key, and the venue.
+ * It is handed in, so that a test can be any of them.
+ */
+export interface OrderRoad {
+  store: KeyValueStore;
+  now(): number;
+  wait(ms: number): Promise<void>;
+  nextNonce(): number;
+  signAction: AgentSigner['signAction'];
+  post: typeof postExchange;
+  /** Reads what the venue holds. */
+  ask: typeof postVenueInfoBounded;
+}
+
+export const orderRoad: OrderRoad = {
+  store: keyValueStore,
+  now: () => clock.now(),
+  wait: (ms) => new Promise((resolve) => void sureTimeout(resolve, ms)),
+  nextNonce,
+  signAction: (...action) =>
+    getAgentWalletStore()
+      .signer()
+      .signAction(...action),
+  post: postExchange,
+  ask: postVenueInfoBounded,
+};

@@ -1,0 +1,101 @@
+import type { AgentApproval } from '@contract/backend';
+import { answerOf, api, VorloApiError } from '@/core/backend/api';
+import { withSignatureDeadline } from '@/core/signatureDeadline';
+import type { Hex } from '@/lib/hex';
+import { assertSigningAllowed } from '@/settings/posture';
+import { currentAgentKeyBindingGeneration } from '@/signing/keys/agentKeyScope';
+import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
+import { validateApproveAgentTypedData } from '@/signing/documents/approvalDocuments';
+import { transferSignatureDeadlineMs } from '../posting/transferSignatureDeadline';
+import { IntentSessionChangedError } from '../posting/venueErrors';
+import type { SignTypedData } from '../posting/venueSubmits';
+
+/** The sign-in in which a key was made that the main wallet has not approved yet. */
+let unapprovedIn: number | null = null;
+
+/**
+ * A key that is there counts as approved, unless its approval is still open: an order signed with it
+ * would be refused, and cost the key that is being approved.
+ */
+export const hasApprovedKey = async (): Promise<boolean> =>
+  (await getAgentWalletStore().hasKey()) && unapprovedIn !== currentAgentKeyBindingGeneration();
+
+/**
+ * Has the main wallet approve the device's trading key, which is made now if there is none. A key
+ * whose approval fails stays, and the next attempt approves the same one.
+ * @param assertStillOwner throws once the flow belongs to nobody who is signed in
+ */
+export async function approveAgent(
+  signTypedData: SignTypedData,
+  assertStillOwner = () => {},
+): Promise<AgentApproval> {
+  assertSigningAllowed('approveAgent');
+  return oneAtATime(async (generation) => {
+    const store = getAgentWalletStore();
+    if (!(await store.hasKey())) unapprovedIn = generation;
+    const agentAddress = await store.getOrCreateAddress();
+    assertStillOwner();
+    const agent = await approveKey(agentAddress, signTypedData, assertStillOwner);
+    if (unapprovedIn === generation) unapprovedIn = null;
+    return agent;
+  });
+}
+
+const NOT_APPROVED =
+  "Couldn't get this device's trading key approved just now — nothing was traded. Please try again in a moment.";
+
+/** Whoever waits for the key wants to trade, and has to know that nothing of it has happened. */
+const told = <Data>(call: Promise<{ data?: Data; error?: unknown }>) =>
+  answerOf(call).catch((cause: unknown) => {
+    throw cause instanceof VorloApiError ? cause : new Error(NOT_APPROVED, { cause });
+  });
+
+async function approveKey(
+  agentAddress: Hex,
+  signTypedData: SignTypedData,
+  assertStillOwner: () => void,
+): Promise<AgentApproval> {
+  const generation = currentAgentKeyBindingGeneration();
+  const prepare = () =>
+    told(api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }));
+  const { alreadyApproved, agent, typedData = {}, nonce = 0 } = await prepare();
+  assertStillOwner();
+  if (alreadyApproved && agent) return agent;
+
+  const document = validateApproveAgentTypedData(typedData, { agentAddress, nonce });
+  const sign = withSignatureDeadline(signTypedData, transferSignatureDeadlineMs());
+  const body = { agentAddress, nonce, signature: await sign(document) };
+  assertStillOwner();
+  return told(api.POST('/v1/hyperliquid/approve-agent/submit', { body })).catch(
+    async (error: unknown) => {
+      if (!(error instanceof VorloApiError) || error.code !== 'AGENT_KEY_REUSED') throw error;
+      // The HTTP client may have sent it twice: then the first copy has approved the key.
+      const now = await prepare().catch(() => null);
+      if (now?.alreadyApproved && now.agent) return now.agent;
+      // The next attempt has to bring another key. Whoever has signed in since then has their own.
+      if (generation === currentAgentKeyBindingGeneration()) await getAgentWalletStore().clear();
+      throw error;
+    },
+  );
+}
+
+let queue = { generation: -1, end: Promise.resolve() };
+
+/**
+ * Two screens may ask at once. Side by side they would make two keys, or have one approved twice,
+ * which costs the key that was approved a moment ago. Who comes later finds it approved. Nobody
+ * waits for the approvals of another sign-in.
+ */
+function oneAtATime<Result>(approve: (generation: number) => Promise<Result>): Promise<Result> {
+  const generation = currentAgentKeyBindingGeneration();
+  if (queue.generation !== generation) queue = { generation, end: Promise.resolve() };
+  const run = queue.end.then(() => {
+    if (currentAgentKeyBindingGeneration() !== generation) throw new IntentSessionChangedError();
+    return approve(generation);
+  });
+  queue.end = run.then(
+    () => {},
+    () => {},
+  );
+  return run;
+}

@@ -1,0 +1,42 @@
+import { fetchWholeWithDeadline } from '@/core/timers/deadlines';
+import { clock } from '@/platform/clock';
+import { POSTURE } from '@/settings/posture';
+import { venueClockSampleFromResponse, type VenueClockSample } from './venueClock';
+
+export const INFO_TIMEOUT_MS = 10_000;
+
+/** After a longer round trip the answer's date says too little about when the venue looked. */
+const ABSENCE_READ_MAX_INFLIGHT_MS = 15_000;
+
+export interface VenueEvidence {
+  answer: unknown;
+  clockSample: VenueClockSample | null;
+  /** The venue looked at its state no earlier than this, by its own clock; null when unknown. */
+  observedAtMs: number | null;
+}
+
+/**
+ * A read that finds out what became of a signed request. It stands outside the request budget of
+ * the market reads, which must not hold it up.
+ */
+export async function postVenueInfoBounded(
+  request: Readonly<Record<string, unknown>>,
+  url = POSTURE.infoUrl,
+): Promise<VenueEvidence> {
+  const sentAt = clock.monotonic();
+  const response = await fetchWholeWithDeadline(
+    url,
+    {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(request),
+    },
+    INFO_TIMEOUT_MS,
+  );
+  if (!response.ok) throw new Error(`info ${response.status}`);
+  const answer: unknown = await response.json();
+  const clockSample = venueClockSampleFromResponse(response);
+  const elapsed = clock.monotonic() - sentAt;
+  const isDated = clockSample !== null && elapsed <= ABSENCE_READ_MAX_INFLIGHT_MS;
+  return { answer, clockSample, observedAtMs: isDated ? clockSample.serverMs - elapsed : null };
+}

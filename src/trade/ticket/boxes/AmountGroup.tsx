@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { UserError } from '@/i18n/userError';
+import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
+import { pctBoxMaxLength, pctText } from '../amountText';
+import { InputBox } from './InputBox';
+import { useOrderUnitPrefs } from '../orderUnitPrefs';
+import { ProblemLine } from './ProblemLine';
+import { withTypedAmount, type TicketState } from '../ticketState';
+import { UnitPreferenceSheet } from './UnitPreferenceSheet';
+
+interface AmountGroupProps {
+  amount: string;
+  /** Where the slider stands. */
+  pct: number;
+  coinName: string;
+  problem?: UserError;
+  change: (next: (ticket: TicketState) => TicketState) => void;
+  onSliderDragging?: (dragging: boolean) => void;
+}
+
+/** How much: a number to type, or a share of what is possible. */
+export function AmountGroup({
+  amount,
+  pct,
+  coinName,
+  problem,
+  change,
+  onSliderDragging,
+}: AmountGroupProps) {
+  const { t } = useTranslation('qel');
+  const { unit, sizeMode, setUnitPref } = useOrderUnitPrefs();
+  const [isChoosing, setIsChoosing] = useState(false);
+  return (
+    <View>
+      <InputBox
+        value={amount}
+        onChangeText={(text) => change((ticket) => withTypedAmount(ticket, text))}
+        placeholder={t('orderForm.amount')}
+        unit={unit === 'coin' ? coinName : 'USDC'}
+        unitAccessibilityLabel={t('orderForm.unitPrefAmountUnit')}
+        onUnitPress={() => setIsChoosing(true)}
+        invalid={problem !== undefined}
+        maxLength={pctBoxMaxLength(amount)}
+      />
+      {problem && (
+        <View style={styles.problem}>
+          <ProblemLine problem={problem} />
+        </View>
+      )}
+      <View style={styles.slider}>
+        <QelSlider
+          value={pct}
+          onChange={(percent) => change((ticket) => ({ ...ticket, amount: pctText(percent) }))}
+          onDragging={onSliderDragging}
+        />
+      </View>
+      <UnitPreferenceSheet
+        open={isChoosing}
+        coin={coinName}
+        unit={unit}
+        sizeMode={sizeMode}
+        onSelect={(chosenUnit, chosenMode) => {
+          setUnitPref(chosenUnit, chosenMode);
+          setIsChoosing(false);
+        }}
+        onClose={() => setIsChoosing(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  problem: { marginTop: 6 },
+  slider: { marginHorizontal: SLIDER_EDGE_INSET, marginTop: 2 },
+});

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { ExplainedTopic } from '@/i18n/keyFamilies';
+import { QCheck } from '@/ui/controls/QCheck';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { InputBox } from './InputBox';
+import { OptionExplainer } from './OptionExplainer';
+import { ProblemLine } from './ProblemLine';
+import { SLIPPAGE_MAX_PCT, SLIPPAGE_MIN_PCT, type SlippageRead } from '../slippage';
+import type { BoxProblems } from '../ticketBoxes';
+import { withReduceOnlySwitched, type TicketState } from '../ticketState';
+
+interface TicketOptionsProps {
+  ticket: TicketState;
+  slippage: SlippageRead;
+  problems: BoxProblems;
+  change: (next: (ticket: TicketState) => TicketState) => void;
+}
+
+export function TicketOptions({ ticket, slippage, problems, change }: TicketOptionsProps) {
+  const { t } = useTranslation('qel');
+  const [topic, setTopic] = useState<ExplainedTopic>('reduceOnly');
+  const [isExplaining, setIsExplaining] = useState(false);
+  const explain = (asked: ExplainedTopic) => () => {
+    setTopic(asked);
+    setIsExplaining(true);
+  };
+  const { type, slippageOn, slipPct, tpslOn, tp, sl, reduceOnly } = ticket;
+
+  return (
+    <>
+      {type === 'Market' && (
+        <QCheck
+          checked={slippageOn}
+          label={t('orderForm.slippageTolerance')}
+          onPress={() => change((now) => ({ ...now, slippageOn: !now.slippageOn }))}
+          onLabelPress={explain('slippage')}
+        />
+      )}
+      {slippage.active && (
+        <>
+          <InputBox
+            value={slipPct}
+            onChangeText={(text) => change((now) => ({ ...now, slipPct: text }))}
+            name={t('orderForm.slippageTolerance')}
+            placeholder="0.5"
+            unit="%"
+            invalid={slippage.field.state === 'invalid'}
+          />
+          <ProblemLine problem={problems.slippage} />
+          <SlippageLine slippage={slippage} />
+        </>
+      )}
+      {type !== 'Conditional' && (
+        <QCheck
+          checked={tpslOn}
+          label={t('orderForm.tpsl')}
+          onPress={() => change((now) => ({ ...now, tpslOn: !now.tpslOn }))}
+          onLabelPress={explain('tpsl')}
+        />
+      )}
+      {type !== 'Conditional' && tpslOn && (
+        <>
+          <InputBox
+            value={tp}
+            onChangeText={(text) => change((now) => ({ ...now, tp: text }))}
+            placeholder={t('tpsl.tpTrigger')}
+            unit="USDC"
+            invalid={problems.tp !== undefined}
+          />
+          <ProblemLine problem={problems.tp} />
+          <InputBox
+            value={sl}
+            onChangeText={(text) => change((now) => ({ ...now, sl: text }))}
+            placeholder={t('tpsl.slTrigger')}
+            unit="USDC"
+            invalid={problems.sl !== undefined}
+          />
+          <ProblemLine problem={problems.sl} />
+        </>
+      )}
+      <QCheck
+        checked={reduceOnly}
+        label={t('orderForm.reduceOnly')}
+        onPress={() => change(withReduceOnlySwitched)}
+        onLabelPress={explain('reduceOnly')}
+      />
+      <OptionExplainer topic={topic} open={isExplaining} onClose={() => setIsExplaining(false)} />
+    </>
+  );
+}
+
+/** What the order will use, which is not always what was typed. */
+function SlippageLine({ slippage: { effectivePct, clamped } }: { slippage: SlippageRead }) {
+  const { t } = useTranslation('qel');
+  if (effectivePct === undefined) return null;
+  return (
+    <>
+      <QText size={11} color={qel.sub}>
+        {t('orderForm.slippageEffective', { pct: effectivePct })}
+      </QText>
+      {clamped && (
+        <QText size={11} color={qel.down}>
+          {clamped === 'max'
+            ? t('orderForm.slippageClampMax', { pct: SLIPPAGE_MAX_PCT })
+            : t('orderForm.slippageClampMin', { pct: SLIPPAGE_MIN_PCT })}
+        </QText>
+      )}
+    </>
+  );
+}

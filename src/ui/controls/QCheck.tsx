@@ -1,0 +1,74 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { StyleSheet, View } from 'react-native';
+import { QText } from '../QText';
+import { Touchable } from './Touchable';
+import { qel } from '../tokens';
+
+export interface QCheckProps {
+  checked: boolean;
+  label: string;
+  onPress: () => void;
+  /** Makes the label a button of its own, which explains the option. */
+  onLabelPress?: () => void;
+}
+
+export function QCheck({ checked, label, onPress, onLabelPress }: QCheckProps) {
+  const checkbox = { role: 'checkbox', 'aria-checked': checked, onPress } as const;
+  if (!onLabelPress) {
+    return (
+      <Touchable {...checkbox} aria-label={label} style={styles.row}>
+        <Box checked={checked} />
+        <QText {...labelText}>{label}</QText>
+      </Touchable>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <Touchable {...checkbox} aria-label={label} hitSlop={8}>
+        <Box checked={checked} />
+      </Touchable>
+      <Touchable
+        role="button"
+        aria-label={label}
+        onPress={onLabelPress}
+        hitSlop={6}
+        style={styles.label}
+      >
+        <QText {...labelText} style={[labelText.style, styles.explained]}>
+          {label}
+        </QText>
+      </Touchable>
+    </View>
+  );
+}
+
+function Box({ checked }: { checked: boolean }) {
+  return (
+    <View style={[styles.box, checked && styles.checked]}>
+      {checked && <Ionicons name="checkmark" size={11} color={qel.onAccent} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  box: {
+    width: 14,
+    height: 14,
+    borderRadius: 2,
+    borderWidth: 1,
+    borderColor: qel.muted,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  checked: { backgroundColor: qel.accent, borderColor: qel.accent },
+  label: { flexShrink: 1 },
+  text: { lineHeight: 16, flexShrink: 1 },
+  explained: {
+    textDecorationLine: 'underline',
+    textDecorationStyle: 'dotted',
+    textDecorationColor: qel.muted,
+  },
+});
+
+const labelText = { size: 12, color: qel.sub, style: styles.text };

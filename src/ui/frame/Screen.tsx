@@ -1,0 +1,15 @@
+import { StyleSheet, View, type ViewProps } from 'react-native';
+import { SafeScreenView } from './SafeScreenView';
+import { spacing } from '../tokens';
+
+export function Screen({ style, ...content }: ViewProps) {
+  return (
+    <SafeScreenView>
+      <View {...content} style={[styles.content, style]} />
+    </SafeScreenView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, paddingHorizontal: spacing.gutter, paddingTop: spacing.md },
+});

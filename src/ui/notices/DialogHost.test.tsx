@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { ask, tell } from '@/platform/dialogs';
+import { DialogHost } from './DialogHost';
+import { stage, takePictures } from '../testStage';
+
+const button = (name: string) => page.getByRole('button', { name });
+
+test('asks one question after the other', async () => {
+  await stage(<DialogHost />);
+  const close = ask({
+    title: 'Close all positions?',
+    message: 'Every open position is closed at the market price. This cannot be undone.',
+    buttons: [
+      { key: 'cancel', label: 'Cancel', kind: 'cancel' },
+      { key: 'close', label: 'Close all', kind: 'destructive' },
+    ],
+  });
+  const told = tell({ title: 'Order sent', button: 'OK' });
+
+  await expect.element(page.getByRole('dialog', { name: 'Close all positions?' })).toBeVisible();
+  await takePictures('dialog');
+  await userEvent.keyboard('{Escape}');
+  expect(page.getByText('Order sent').query()).toBeNull();
+  await userEvent.click(button('Close all'));
+  expect(await close).toBe('close');
+
+  await expect.element(page.getByText('Order sent')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await told;
+  expect(page.getByRole('dialog').query()).toBeNull();
+});
+
+test('a tap beside it is no choice', async () => {
+  await stage(<DialogHost />);
+  const choice = ask({
+    title: 'Which account type?',
+    message: 'You can change it later in your account.',
+    buttons: [
+      { key: 'unified', label: 'Unified account' },
+      { key: 'standard', label: 'Standard account' },
+      { key: 'later', label: 'Not now', kind: 'cancel' },
+    ],
+    dismissible: true,
+  });
+  await expect.element(button('Not now')).toBeVisible();
+  await takePictures('dialog-of-three');
+  await userEvent.click(button('Close'), { position: { x: 10, y: 10 } });
+  expect(await choice).toBeNull();
+});

@@ -1,0 +1,92 @@
+import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { answerDialog, dialogStore, type DialogButton, type OpenDialog } from '@/platform/dialogs';
+import { FadeIn } from '../loading/FadeIn';
+import { KitButton, type KitButtonLook } from '../controls/KitButton';
+import { QText } from '../QText';
+import { qel } from '../tokens';
+
+/** Draws the dialogs of `@/platform/dialogs`, one after the other. Mounted once for the app. */
+export function DialogHost() {
+  const dialog = useStore(dialogStore, ({ open }) => open[0]);
+  return dialog ? <Dialog key={dialog.id} {...dialog} /> : null;
+}
+
+function Dialog({ id, title, message, buttons, dismissible = false }: OpenDialog) {
+  const dismiss = () => {
+    if (dismissible) answerDialog(id, null);
+  };
+  const firstPlain = buttons.find(({ kind = 'plain' }) => kind === 'plain');
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      animationType="none"
+      onRequestClose={dismiss}
+      aria-label={title}
+    >
+      <FadeIn style={styles.window}>
+        <View style={styles.card}>
+          <QText size={17} weight="semi" role="heading" style={styles.text}>
+            {title}
+          </QText>
+          {message !== undefined && (
+            <ScrollView style={styles.message}>
+              <QText color={qel.sub} style={styles.text}>
+                {message}
+              </QText>
+            </ScrollView>
+          )}
+          <View style={[styles.buttons, buttons.length === 2 && styles.pair]}>
+            {buttons.map((button) => (
+              <View key={button.key} style={buttons.length === 2 && styles.half}>
+                <KitButton
+                  {...lookOf(button, button === firstPlain)}
+                  title={button.label}
+                  height={44}
+                  onPress={() => answerDialog(id, button.key)}
+                />
+              </View>
+            ))}
+          </View>
+        </View>
+        {dismissible && (
+          <Pressable role="button" aria-label="Close" onPress={dismiss} style={styles.beside} />
+        )}
+      </FadeIn>
+    </Modal>
+  );
+}
+
+/** One button stands out, so that a choice of three does not shout. */
+function lookOf({ kind }: DialogButton, isMain: boolean): KitButtonLook {
+  if (kind === 'destructive') return { fill: qel.down, color: qel.onAccent, weight: 'semi' };
+  if (isMain) return { fill: qel.accent, color: qel.onAccent, weight: 'semi' };
+  return { fill: qel.input, color: qel.text, weight: 'med' };
+}
+
+const styles = StyleSheet.create({
+  window: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    backgroundColor: 'rgba(0,0,0,0.55)',
+  },
+  card: {
+    width: '100%',
+    maxWidth: 340,
+    maxHeight: '100%',
+    zIndex: 1,
+    padding: 20,
+    borderRadius: 14,
+    backgroundColor: qel.card,
+  },
+  text: { textAlign: 'center' },
+  message: { flexGrow: 0, flexShrink: 1, marginTop: 8 },
+  buttons: { gap: 8, marginTop: 20 },
+  pair: { flexDirection: 'row' },
+  half: { flex: 1 },
+  beside: { position: 'absolute', inset: 0, outlineWidth: 0 },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { QText } from '../QText';
+import { Touchable } from '../controls/Touchable';
+import { qel } from '../tokens';
+
+export interface TabRowProps {
+  /** Distinct labels. */
+  tabs: readonly string[];
+  active: number;
+  /** Also called for the active tab. */
+  onChange: (index: number) => void;
+  size?: number;
+  /** Left edge and width, whenever a tab is laid out. */
+  onItemLayout?: (index: number, x: number, width: number) => void;
+}
+
+export function TabRow({ tabs, active, onChange, size = 14, onItemLayout }: TabRowProps) {
+  return (
+    <View style={styles.row}>
+      {tabs.map((tab, index) => {
+        const isActive = index === active;
+        return (
+          <Touchable
+            key={tab}
+            role="button"
+            aria-label={tab}
+            aria-selected={isActive}
+            onPress={() => onChange(index)}
+            onLayout={
+              onItemLayout &&
+              (({ nativeEvent: { layout } }) => onItemLayout(index, layout.x, layout.width))
+            }
+            style={styles.tab}
+          >
+            <QText
+              size={size}
+              weight={isActive ? 'semi' : 'reg'}
+              color={isActive ? qel.text : qel.sub}
+              numberOfLines={1}
+            >
+              {tab}
+            </QText>
+            <View style={[styles.bar, isActive && styles.activeBar]} />
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 16 },
+  tab: { gap: 3 },
+  bar: { height: 3, borderRadius: 2 },
+  activeBar: { backgroundColor: qel.accent },
+});

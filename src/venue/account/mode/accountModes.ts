@@ -1,0 +1,140 @@
+import type { AccountMode as SentMode } from '@contract/venue';
+import type { InfoReadOptions } from '../../connection/infoReads';
+import type { TimerId, VenueTime } from '../../connection/time';
+import type { AccountInfo } from '../accountInfo';
+import {
+  parseUserAbstraction,
+  parseUserAbstractionRaw,
+  type AccountMode,
+  type KnownAccountMode,
+} from './accountMode';
+
+/** A mode of this age is good enough to move money by. */
+export const ACCOUNT_MODE_FRESH_MS = 15_000;
+/** Figures are shown by a mode of up to this age. */
+export const ACCOUNT_MODE_IDLE_MS = 60_000;
+const ACCOUNT_MODE_RETRY_MS = 5000;
+const ACCOUNT_MODE_MAX_ATTEMPTS = 3;
+
+export interface AccountModeSnapshot {
+  mode: AccountMode;
+  /** The last read failed. */
+  stale: boolean;
+  /** When the mode was read, in epoch milliseconds; 0 for never. */
+  at: number;
+}
+
+export interface AccountModes {
+  fetchAccountModeRaw(user: string, options?: InfoReadOptions): Promise<SentMode>;
+  fetchAccountMode(user: string, options?: InfoReadOptions): Promise<KnownAccountMode>;
+  /** For figures: a known mode stays, also when it could not be read again. */
+  accountModeSnapshot(wallet: string | null | undefined): AccountModeSnapshot;
+  /** For moves of money: null unless the last read succeeded, at most so long ago. */
+  peekAccountMode(wallet: string, maxAgeMs: number): KnownAccountMode | null;
+  accountModeKnown(wallet: string): boolean;
+  /** Never fails: the snapshot tells how it went. Without force a known mode is not read again. */
+  readAccountMode(wallet: string, force: boolean, options?: InfoReadOptions): Promise<void>;
+  refreshAccountMode(wallet: string): Promise<void>;
+  /** Fails with the read: whoever moves money must stop there. */
+  resolveAccountMode(
+    wallet: string,
+    maxAgeMs?: number,
+    options?: InfoReadOptions,
+  ): Promise<KnownAccountMode>;
+  /** Reads until the mode is known, a few times at most; answers what ends it. */
+  accountModeBurst(wallet: string, force: boolean): () => void;
+  /** Told after every read, whichever wallet it was about. Answers the removal. */
+  subscribeAccountModes(listener: () => void): () => void;
+}
+
+const NEVER_READ: AccountModeSnapshot = { mode: 'unknown', stale: false, at: 0 };
+
+/** Keeps the mode of each account, and asks only once for all who want to know it. */
+export function createAccountModes({
+  postAccountInfo,
+  time,
+}: Pick<AccountInfo, 'postAccountInfo'> & { time: VenueTime }): AccountModes {
+  const known = new Map<string, AccountModeSnapshot>();
+  const reading = new Map<string, Promise<void>>();
+  const listeners = new Set<() => void>();
+
+  function note(wallet: string, snapshot: AccountModeSnapshot) {
+    known.set(wallet.toLowerCase(), snapshot);
+  }
+
+  const tell = () => [...listeners].forEach((listener) => listener());
+
+  const ask = (user: string, options?: InfoReadOptions) =>
+    postAccountInfo({ type: 'userAbstraction', user }, options, 'userAbstraction');
+
+  const fetchAccountMode: AccountModes['fetchAccountMode'] = async (user, options) =>
+    parseUserAbstraction(await ask(user, options));
+
+  const accountModeSnapshot: AccountModes['accountModeSnapshot'] = (wallet) =>
+    known.get(wallet?.toLowerCase() ?? '') ?? NEVER_READ;
+
+  function peekAccountMode(wallet: string, maxAgeMs: number): KnownAccountMode | null {
+    const { mode, stale, at } = accountModeSnapshot(wallet);
+    return mode === 'unknown' || stale || time.now() - at > maxAgeMs ? null : mode;
+  }
+
+  const accountModeKnown = (wallet: string) => peekAccountMode(wallet, Infinity) !== null;
+
+  async function readNow(wallet: string, options?: InfoReadOptions) {
+    try {
+      const mode = await fetchAccountMode(wallet, options);
+      note(wallet, { mode, stale: false, at: time.now() });
+    } catch {
+      note(wallet, { ...accountModeSnapshot(wallet), stale: true });
+    }
+    reading.delete(wallet.toLowerCase());
+    tell();
+  }
+
+  async function readAccountMode(wallet: string, force: boolean, options?: InfoReadOptions) {
+    if (!force && accountModeKnown(wallet)) return;
+    const key = wallet.toLowerCase();
+    const read = reading.get(key) ?? readNow(wallet, options);
+    reading.set(key, read);
+    await read;
+  }
+
+  return {
+    fetchAccountModeRaw: async (user, options) => parseUserAbstractionRaw(await ask(user, options)),
+    fetchAccountMode,
+    accountModeSnapshot,
+    peekAccountMode,
+    accountModeKnown,
+    readAccountMode,
+    refreshAccountMode: (wallet) => readAccountMode(wallet, true),
+    async resolveAccountMode(wallet, maxAgeMs = ACCOUNT_MODE_FRESH_MS, options) {
+      const held = peekAccountMode(wallet, maxAgeMs);
+      if (held) return held;
+      await reading.get(wallet.toLowerCase());
+      const joined = peekAccountMode(wallet, maxAgeMs);
+      if (joined) return joined;
+      const mode = await fetchAccountMode(wallet, options);
+      note(wallet, { mode, stale: false, at: time.now() });
+      tell();
+      return mode;
+    },
+    accountModeBurst(wallet, force) {
+      let timer: TimerId | null = null;
+      let isOver = false;
+      async function attempt(number: number) {
+        await readAccountMode(wallet, force && number === 1);
+        if (isOver || accountModeKnown(wallet) || number === ACCOUNT_MODE_MAX_ATTEMPTS) return;
+        timer = time.timeout(() => void attempt(number + 1), ACCOUNT_MODE_RETRY_MS);
+      }
+      void attempt(1);
+      return () => {
+        isOver = true;
+        time.clear(timer);
+      };
+    },
+    subscribeAccountModes(listener) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
