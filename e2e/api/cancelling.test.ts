@@ -150,6 +150,19 @@ describe('of all that is open', () => {
   });
 });
 
+test('an order that is filled before it can be cancelled is not told as still open', async () => {
+  const oids = [await place({ p: '90000' }), await place({})];
+  const post: typeof desk.road.post = (...request) => {
+    desk.setMarket('BTC', { mid: '89000' });
+    return desk.road.post(...request);
+  };
+  const scope = { kind: 'basic' } as const;
+  const outcome = await desk.app.cancelAll({ scope }, user.session, {
+    road: { ...desk.road, post },
+  });
+  expect(outcome).toMatchObject({ cancelledOids: [oids[1]], failed: 0, attempted: 2 });
+});
+
 test('a take profit stays while there is another that the user did not see', async () => {
   const takeProfit = await placeStop('tp', '150000');
   await placeStop('sl', '60000');

@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import type { Doc } from '@contract/notation';
+import type { Identity } from '@/execution/exits/exitOwner';
 import type { ExitSession } from '@/execution/exits/submitBulkAction';
 import type { OrderRoad } from '@/execution/order/orderRoad';
 import type { VenueSignature } from '@/signing/keys/signature';
@@ -76,7 +77,9 @@ export async function openExitDesk() {
     await app.getAgentWalletStore().clear();
     await app.fetchHyperliquidMarketsNow(app.queryClient);
 
-    const live = { current: { wallet: trader.address, subject: user.id } };
+    const live: { current: Identity } = {
+      current: { wallet: trader.address, subject: user.id },
+    };
     const session: ExitSession = {
       owner: app.orderOwner(live),
       async ensureAgent(assertStillOwner) {
@@ -92,6 +95,13 @@ export async function openExitDesk() {
       /** From then on somebody else uses the app. */
       signOut: () => {
         live.current = { wallet: `0x${'ee'.repeat(20)}`, subject: 'somebody else' };
+        app.clearAllPendingIntents();
+      },
+      /** Nobody has signed out, but for a moment the login service shows no wallet. */
+      loseSight: () => {
+        const { current } = live;
+        live.current = {};
+        return () => void (live.current = current);
       },
       setAccount: (patch: AccountPatch) =>
         world.venue.setAccount(trader.address, patch, world.now()),

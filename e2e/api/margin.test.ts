@@ -166,6 +166,15 @@ describe('an opening order', () => {
       'from a moment ago is still unconfirmed',
     );
     expect(posts()).toEqual(['sendAsset 102.5']);
+
+    // Another order that needs no transfer tells nothing of the lost one.
+    user.setAccount({ perp: { xyz: '20' } });
+    expect(await submit(order('xyz:TSLA', { size: '0.1', collateral: '4.00' }))).toMatchObject(
+      FILLED,
+    );
+    await expect(submit(order('xyz:TSLA'))).rejects.toThrow(
+      'from a moment ago is still unconfirmed',
+    );
     pass(60_000);
     expect(await submit(order('xyz:TSLA'))).toMatchObject(FILLED);
   });
@@ -341,6 +350,23 @@ describe('the margin of an isolated position', () => {
     expect(posts()).toEqual(['updateIsolatedMargin']);
     await change(50);
     expect(posts()).toHaveLength(2);
+  });
+
+  test('is not changed again when its user was out of sight as the answer was lost', async () => {
+    let comeBack = () => {};
+    const post: OrderRoad['post'] = async (...request) => {
+      await road.post(...request);
+      comeBack = user.loseSight();
+      throw new app.VenueTimeoutError();
+    };
+    const lost = app.updateIsolatedMargin({ symbol: 'BTC', amountUsd: 50 }, session, {
+      ...road,
+      post,
+    });
+    await expect(lost).rejects.toThrow("The venue didn't confirm this margin change");
+    comeBack();
+    await expect(change(50)).rejects.toMatchObject({ name: 'MarginAdjustUnverified' });
+    expect(posts()).toHaveLength(1);
   });
 
   test('is not changed when the device cannot write it down', async () => {

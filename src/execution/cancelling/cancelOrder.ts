@@ -29,15 +29,12 @@ export async function cancelOrder(
   const action = buildCancelAction({ cancels: [{ assetIndex, oid: venueOrderId }] });
   const answer = await submitBulkAction({ action, type: 'cancel', legs: 1 }, session, road);
 
-  const { cancelled, firstError = '' } = cancelOutcome([venueOrderId], answer);
+  const { cancelled, failed, firstError } = cancelOutcome([venueOrderId], answer);
   if (cancelled > 0) {
     finishSpan('ack');
     if (owner.isSignedIn()) hideCancelledOrders([order]);
     return { status: 'cancelled', venueOrderId };
   }
-  if (HAD_ENDED.test(firstError)) return { status: 'already_terminal', venueOrderId };
+  if (failed === 0) return { status: 'already_terminal', venueOrderId };
   throw new Error(firstError || 'The venue did not cancel the order.');
 }
-
-/** How the venue refuses to cancel an order that was filled or cancelled before. */
-const HAD_ENDED = /already|never placed|filled/i;

@@ -13,8 +13,10 @@ export interface OrderRef {
 
 export interface CancelCounts<Oid> {
   cancelled: number;
+  /** Those that may still be open. One that had ended before counts neither here nor as cancelled. */
   failed: number;
   attempted: number;
+  /** Why an order was not cancelled. */
   firstError?: string;
   cancelledOids: Oid[];
 }
@@ -34,14 +36,16 @@ export function cancelOutcome<Oid>(
 ): CancelCounts<Oid> {
   const legs = oids.map((_, place) => (answer.kind === 'legs' ? answer.legs[place] : answer));
   const cancelledOids = oids.filter((_, place) => legs[place]?.kind === 'cancelled');
-  const firstFailed = legs.find((leg) => leg?.kind !== 'cancelled');
+  const refused = legs.filter((leg) => leg?.kind !== 'cancelled');
+  const failed = refused.filter((leg) => leg?.kind !== 'error' || !HAD_ENDED.test(leg.message));
+  const firstFailed = failed[0] ?? refused[0];
   const isAboutAll = answer.kind === 'unproven' && oids.length > 1;
   const unconfirmed = isAboutAll
     ? "The venue didn't confirm these cancels — the orders may still be live. Check Open Orders."
     : "The venue didn't confirm this cancel — the order may still be live.";
   return {
     cancelled: cancelledOids.length,
-    failed: oids.length - cancelledOids.length,
+    failed: failed.length,
     attempted: oids.length,
     ...(firstFailed && {
       firstError: firstFailed.kind === 'error' ? firstFailed.message : unconfirmed,
@@ -49,6 +53,9 @@ export function cancelOutcome<Oid>(
     cancelledOids,
   };
 }
+
+/** How the venue refuses to cancel an order that was filled or cancelled before. */
+const HAD_ENDED = /already|never placed|filled/i;
 
 /**
  * Takes cancelled orders out of every list, whatever the backend still says, and tells it. Has to be

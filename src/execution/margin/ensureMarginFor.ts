@@ -3,6 +3,7 @@ import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline, type PreparationContext } from '@/core/preparation';
 import { UserError } from '@/i18n/userError';
 import { dexOf } from '@/lib/venueCoin';
+import type { DexAccount } from '@/venue/account/clearinghouse';
 import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
@@ -12,7 +13,7 @@ import { laneRoutingAllowed, readLane } from './laneReads';
 import { freeMarginShowsMove } from './laneShowsMove';
 import { dexMarginShortfall, planMarginMoves } from './marginPlan';
 import { moveOntoLane } from './moveOntoLane';
-import { assertNoUnresolvedMove, forgetUnresolvedMove } from './unresolvedMoves';
+import { assertNoUnresolvedMove, settleUnresolvedMove } from './unresolvedMoves';
 
 /** Figures of a lane that are not older may say that nothing has to move. */
 const LANE_FIGURE_FRESH_MS = 15_000;
@@ -33,7 +34,7 @@ export async function ensureMarginFor(need: MarginNeed): Promise<void> {
   if (!dex && builderDexes.length === 0) return;
   const collateral = Number(need.collateral);
   const { wallet } = need.owner;
-  if (isKnownToBeCovered(wallet, dex, collateral)) return forgetUnresolvedMove(wallet, dex);
+  if (isKnownToBeCovered(wallet, dex, collateral)) return;
 
   const sources = dex ? [''] : builderDexes;
   await withPreparationDeadline(MARGIN_ROUTE_PREP_DEADLINE_MS, (preparation) =>
@@ -47,7 +48,12 @@ function isKnownToBeCovered(wallet: string, dex: string, collateral: number): bo
   if (!mode) return false;
   if (!marginRoutingAllowed(mode)) return true;
   const lane = peekDexAccounts(wallet, [dex], LANE_FIGURE_FRESH_MS)?.[0];
-  return lane !== undefined && !dexMarginShortfall(collateral, lane.withdrawable);
+  return lane !== undefined && isCovered(wallet, lane, collateral);
+}
+
+function isCovered(wallet: string, lane: DexAccount, collateral: number): boolean {
+  settleUnresolvedMove(wallet, lane);
+  return !dexMarginShortfall(collateral, lane.withdrawable);
 }
 
 async function routeMargin(
@@ -58,7 +64,7 @@ async function routeMargin(
   const { wallet } = session.owner;
   if (!(await laneRoutingAllowed(wallet, preparation))) return;
   const lane = await readLane(wallet, dex, preparation);
-  if (!dexMarginShortfall(collateral, lane.withdrawable)) return forgetUnresolvedMove(wallet, dex);
+  if (isCovered(wallet, lane, collateral)) return;
 
   if (currentWalletKind() === 'external') {
     // Its owner would have to sign in another app. What only the reserve lacks is no reason to.

@@ -31,34 +31,36 @@ export async function moveOntoLane(
   for (const move of moves) transfers.push(await signDexTransfer(session, move, preparation));
 
   const { owner } = session;
-  const { usdc, isConfirmed } = await postInTurn(owner, transfers);
+  const { moved, unconfirmed } = await postInTurn(owner, transfers);
+  const usdc = moved + unconfirmed;
   if (await laneShowsMove(owner.wallet, lane, usdc, showsMove)) {
     forgetUnresolvedMove(owner.wallet, lane.dex);
     return { usdc, isShown: true };
   }
   noteUnresolvedMove(owner.wallet, lane, usdc);
-  if (isConfirmed) return { usdc, isShown: false };
-  throw new Error(
-    `The transfer of ${usdc.toFixed(2)} USDC to this market's account wasn't confirmed and may still go through — nothing else was changed. Check your balance before trying again.`,
+  if (unconfirmed === 0) return { usdc, isShown: false };
+  const lost = new Error(
+    `The transfer of ${unconfirmed.toFixed(2)} USDC to this market's account wasn't confirmed and may still go through — nothing else was changed. Check your balance before trying again.`,
   );
+  throw withMarginMoved(lost, moved);
 }
 
 /** Stops at a transfer whose answer is lost: what has come by then is for the venue to judge. */
 async function postInTurn(
   owner: OrderOwner,
   transfers: readonly SignedDexTransfer[],
-): Promise<{ usdc: number; isConfirmed: boolean }> {
-  let usdc = 0;
+): Promise<{ moved: number; unconfirmed: number }> {
+  let moved = 0;
   for (const transfer of transfers) {
     const amount = Number(transfer.move.amount);
     noteMarginActivity();
     try {
       await postDexTransfer(owner, transfer);
     } catch (error) {
-      if (isVenueResponseLoss(error)) return { usdc: usdc + amount, isConfirmed: false };
-      throw withMarginMoved(error, usdc);
+      if (isVenueResponseLoss(error)) return { moved, unconfirmed: amount };
+      throw withMarginMoved(error, moved);
     }
-    usdc += amount;
+    moved += amount;
   }
-  return { usdc, isConfirmed: true };
+  return { moved, unconfirmed: 0 };
 }

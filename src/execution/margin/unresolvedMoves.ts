@@ -23,19 +23,28 @@ export function noteUnresolvedMove(wallet: string, before: DexAccount, usdc: num
   moves.set(laneMoveKey(wallet, before.dex), move);
 }
 
-/** For a lane that has what is needed: whether the last move has come matters no more. */
 export const forgetUnresolvedMove = (wallet: string, dex: string): void =>
   void moves.delete(laneMoveKey(wallet, dex));
 
-/** A second move onto a lane waits until the first is seen there, or can hardly come any more. */
-export function assertNoUnresolvedMove(wallet: string, lane: DexAccount): void {
+/**
+ * Forgets the last move onto a lane once it is seen there, or can hardly come any more. Has to see
+ * the lane before each order: a position that is opened with the money hides that it has come.
+ */
+export function settleUnresolvedMove(wallet: string, lane: DexAccount): void {
   const move = moves.get(laneMoveKey(wallet, lane.dex));
   if (!move) return;
   const isOver = orderRoad.now() - move.at >= UNRESOLVED_LANE_MOVE_HOLD_MS;
-  if (!isOver && !cashShowsMove(move.cashBefore, lane, move.usdc)) {
-    throw new Error(
-      `A transfer of ${move.usdc.toFixed(2)} USDC to this market's account from a moment ago is still unconfirmed — nothing was changed. Try again in a minute.`,
-    );
+  if (isOver || cashShowsMove(move.cashBefore, lane, move.usdc)) {
+    forgetUnresolvedMove(wallet, lane.dex);
   }
-  forgetUnresolvedMove(wallet, lane.dex);
+}
+
+/** A second move onto a lane waits until the first is settled. */
+export function assertNoUnresolvedMove(wallet: string, lane: DexAccount): void {
+  settleUnresolvedMove(wallet, lane);
+  const move = moves.get(laneMoveKey(wallet, lane.dex));
+  if (!move) return;
+  throw new Error(
+    `A transfer of ${move.usdc.toFixed(2)} USDC to this market's account from a moment ago is still unconfirmed — nothing was changed. Try again in a minute.`,
+  );
 }

@@ -15,7 +15,7 @@ import {
 } from '../intents/intentSurface';
 import { changeWithMargin } from '../margin/changeWithMargin';
 import { ensureMarginForIsolatedAdd } from '../margin/ensureMarginForChange';
-import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
+import { assertSignedIn, isSameSession, type OrderOwner } from '../order/orderOwner';
 import {
   assertNoUnresolvedOpeningIntentFor,
   assertNoVenueRestingEntryOrdersFor,
@@ -136,7 +136,7 @@ async function submitMarginAdjust(
   try {
     result = parseSimpleAnswer(await road.post(action, nonce, signature, expiresAfter));
   } catch (error) {
-    if (!owner.isSignedIn()) throw error; // the record is its user's to settle
+    if (!isSameSession(owner)) throw error; // the record is its user's to settle
     if (!isVenueResponseLoss(error)) {
       await clearDurableMarginAdjust(record, road.store);
       throw error;
@@ -147,6 +147,6 @@ async function submitMarginAdjust(
       { cause: error },
     );
   }
-  if (owner.isSignedIn()) await clearDurableMarginAdjust(record, road.store);
+  if (isSameSession(owner)) await clearDurableMarginAdjust(record, road.store);
   if (!result.ok) throw new Error(result.message || 'Margin update rejected.');
 }

@@ -31,3 +31,10 @@ export function orderOwner(live: { readonly current: Identity }): OrderOwner {
 export function assertSignedIn(owner: OrderOwner): void {
   if (!owner.isSignedIn()) throw new IntentSessionChangedError();
 }
+
+/**
+ * What was posted is followed up for as long as nobody has signed in or out. A wallet that is only
+ * out of sight for a moment is no reason to forget an order.
+ */
+export const isSameSession = ({ generation }: OrderOwner): boolean =>
+  generation === currentIntentSessionGeneration();

@@ -63,11 +63,13 @@ export async function cancelAllOfKind(
   if (!owner) return;
   try {
     const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
-    const { cancelled: done, attempted: total, failed, firstError, cancelledOids } = outcome;
+    const { cancelled: done, failed, firstError, cancelledOids } = outcome;
     onCancelled(cancelledOids.map(Number));
     if (failed === 0) return;
-    const partial = t('qel:terminal.cancelAllPartial', { done, total });
-    say('err', firstError ? `${partial} ${userMessage(firstError, t)}` : partial);
+    const partial = t('qel:terminal.cancelAllPartial', { done, total: done + failed });
+    const reason = firstError ? userMessage(firstError, t) : '';
+    // With none cancelled the rest may be gone too, after an answer that proved nothing.
+    say('err', done === 0 && reason ? reason : `${partial} ${reason}`.trim());
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
   }

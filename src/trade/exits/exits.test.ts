@@ -145,3 +145,14 @@ test('a cancel of all tells of the orders that it cannot reach', async () => {
   expect(cancelling.onCancelled).toHaveBeenCalledWith([7]);
   expect(said.at(-1)).toBe('err: Cancelled 1 of 2. The rest are still open. Still open.');
 });
+
+test('orders that may be cancelled are not called open', async () => {
+  const firstError = "The venue didn't confirm these cancels — the orders may still be live.";
+  const counts = { cancelled: 0, failed: 2, attempted: 2, cancelledOids: [] };
+  cancelling.cancelAllSigned.mockResolvedValue({ ...counts, firstError });
+  const plan = { kind: 'basic', cancellable: 2, unconfirmed: 0, dexes: [] } as const;
+  const running = cancelAllOfKind(plan, cancellingRoad);
+  await confirm();
+  await running;
+  expect(said).toEqual([`err: ${firstError}`]);
+});
