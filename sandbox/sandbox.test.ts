@@ -1,5 +1,7 @@
+import type { SignedStops } from '@contract/backend';
 import type { ExchangeRequest, OrderAction, OrderLeg, OrderLegStatus } from '@contract/venue';
 import { once } from 'node:events';
+import { connect } from 'node:net';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import type { controlPaths } from './server/controlPaths';
@@ -159,8 +161,8 @@ test('a page of another origin reads the clock, which the control port moves', a
 
 describe('the backend', () => {
   /** What a client sends after the venue has acknowledged an order. */
-  async function record(signed: ExchangeRequest<OrderAction>, venueOrderId: number) {
-    return trader.ask('post', '/v1/orders/record-signed', {
+  function record(signed: ExchangeRequest<OrderAction>, venueOrderId: number, by = trader) {
+    return by.ask('post', '/v1/orders/record-signed', {
       symbol: 'BTC',
       side: 'long',
       collateral: '10.00',
@@ -204,6 +206,7 @@ describe('the backend', () => {
     const { signed, oid } = await place();
     await expect(record({ ...signed, nonce: signed.nonce + 1 }, oid)).rejects.toThrow('INVALID');
     const stranger = await openTrader('bob@example.org');
+    await expect(record(signed, oid, stranger)).rejects.toThrow('NOT_FOUND');
     const own = { symbol: 'BTC', venueOrderId: oid, clientOrderId: cloid('d') };
     await expect(stranger.ask('post', '/v1/orders/record-venue', own)).rejects.toThrow('NOT_FOUND');
   });
@@ -216,29 +219,60 @@ describe('the backend', () => {
     expect(await record(signed, oid)).toEqual({ status: 'resting' });
   });
 
-  test('arms stops at the venue, and asks before one that lies beyond liquidation', async () => {
-    await control('/control/account', {
-      email: trader.email,
-      position: { coin: 'BTC', szi: '0.01', entryPx: '97000', leverage: 20, isolated: true },
-    });
-    const arm = (triggerPx: string, confirmBeyondLiq?: true) => {
-      const trigger = { isMarket: true, triggerPx, tpsl: 'sl' } as const;
-      const c = cloid(triggerPx[0]!);
-      const orders = [leg({ b: false, s: '0', r: true, p: triggerPx, t: { trigger }, c })];
-      const { action, ...rest } = trader.sign<OrderAction>({
-        type: 'order',
-        orders,
-        grouping: 'positionTpsl',
+  describe('stops', () => {
+    const PATH = '/v1/positions/{id}/stops-signed';
+
+    beforeEach(() =>
+      control('/control/account', {
+        email: trader.email,
+        position: { coin: 'BTC', szi: '0.01', entryPx: '97000', leverage: 20, isolated: true },
+      }),
+    );
+
+    function signed(prices: { stopLoss?: string; takeProfit?: string }): SignedStops {
+      const orders: OrderLeg[] = [];
+      const stops: Pick<SignedStops, 'stopLoss' | 'takeProfit'> = {};
+      for (const [name, tpsl, c] of [
+        ['stopLoss', 'sl', cloid('a')],
+        ['takeProfit', 'tp', cloid('b')],
+      ] as const) {
+        const triggerPx = prices[name];
+        if (!triggerPx) continue;
+        const trigger = { isMarket: true, triggerPx, tpsl };
+        orders.push(leg({ b: false, s: '0', r: true, p: triggerPx, t: { trigger }, c }));
+        stops[name] = { triggerPx, isMarket: true, clientOrderId: c };
+      }
+      const action: OrderAction = { type: 'order', orders, grouping: 'positionTpsl' };
+      return { symbol: 'BTC', ...stops, ...trader.sign(action) };
+    }
+
+    test('are armed at the venue, after a question when one lies beyond liquidation', async () => {
+      const beyond = signed({ stopLoss: '50000' });
+      expect(await trader.ask('post', PATH, beyond)).toMatchObject({ status: 'confirm_required' });
+      expect(await statusOf(cloid('a'))).toEqual({ status: 'unknownOid' });
+      expect(await trader.ask('post', PATH, { ...beyond, confirmBeyondLiq: true })).toEqual({
+        status: 'armed',
+        stopLossOrderId: expect.any(Number),
       });
-      const stopLoss = { triggerPx, isMarket: true, clientOrderId: c };
-      const body = { symbol: 'BTC', stopLoss, confirmBeyondLiq, action, ...rest };
-      return trader.ask('post', '/v1/positions/{id}/stops-signed', body);
-    };
-    expect(await arm('50000')).toMatchObject({ status: 'confirm_required' });
-    expect(await trader.read('frontendOpenOrders', { user: trader.address })).toEqual([]);
-    expect(await arm('95000')).toEqual({ status: 'armed', stopLossOrderId: expect.any(Number) });
-    expect(await trader.ask('get', '/v1/positions')).toMatchObject([{ stopLoss: '95000' }]);
-    await expect(arm('99000')).rejects.toThrow('Invalid TP/SL price');
+      expect(await trader.ask('get', '/v1/positions')).toMatchObject([{ stopLoss: '50000' }]);
+    });
+
+    test('are told apart when the venue refuses one', async () => {
+      const stops = signed({ stopLoss: '95000', takeProfit: '96000' });
+      expect(await trader.ask('post', PATH, stops)).toEqual({
+        status: 'partial',
+        takeProfitError: 'Invalid TP/SL price.',
+      });
+      const wrong = trader.ask('post', PATH, signed({ stopLoss: '99000' }));
+      await expect(wrong).rejects.toThrow('Invalid TP/SL price');
+    });
+
+    test('of nobody who is signed in never reach the venue', async () => {
+      const body = JSON.stringify(signed({ takeProfit: '105000' }));
+      const answer = await fetch(sandbox.origin + PATH, { method: 'POST', body });
+      expect(answer.status).toBe(401);
+      expect(await statusOf(cloid('b'))).toEqual({ status: 'unknownOid' });
+    });
   });
 
   test('approves no key a second time that was dropped', async () => {
@@ -267,6 +301,27 @@ describe('the backend', () => {
     const { balances } = await trader.read('spotClearinghouseState', { user: trader.address });
     expect(balances).toMatchObject([{ coin: 'USDC', total: '7.5' }]);
     await expect(move('5000')).rejects.toMatchObject({ status: 422 });
+  });
+
+  test('forgets a user only when nothing of theirs is left at the venue', async () => {
+    const leave = () => trader.ask('delete', '/v1/account');
+    const own = (money: object) =>
+      control('/control/account', { email: trader.email, perp: { '': '0' }, ...money });
+    const lend = (operation: 'supply' | 'withdraw') =>
+      trader.post(trader.sign({ type: 'borrowLend', operation, token: 0, amount: '100' }));
+    await trader.order([leg()]);
+    await expect(leave()).rejects.toThrow('ACCOUNT_HAS_POSITIONS');
+    await trader.order([leg({ b: false, p: '96000', r: true })]);
+    const { oid } = await place(resting);
+    await expect(leave()).rejects.toThrow('ACCOUNT_HAS_OPEN_ORDERS');
+    await trader.post(trader.sign({ type: 'cancel', cancels: [{ a: 0, o: oid }] }));
+    await expect(leave()).rejects.toThrow('ACCOUNT_HAS_BALANCE');
+    await own({ spot: { USDC: '100' } });
+    await lend('supply');
+    await expect(leave()).rejects.toThrow('ACCOUNT_HAS_BALANCE');
+    await lend('withdraw');
+    await own({ spot: { USDC: '0' } });
+    expect(await leave()).toEqual({});
   });
 
   test('trades on paper for the mock sign-in, out of sight of the venue', async () => {
@@ -313,6 +368,7 @@ describe('faults', () => {
 
   test.each<[string, Partial<Fault>, number, string]>([
     ['a gateway without a body', { reply: { status: 502 } }, 502, ''],
+    ['a success without a body', { reply: { status: 204 } }, 204, ''],
     ['a page in place of JSON', { reply: { status: 200, body: '<html>' } }, 200, '<html>'],
     ['an answer with other fields', { reply: { patch: { env: 'x' } } }, 200, '"env":"x"'],
   ])('%s, once', async (_, fault, status, text) => {
@@ -440,12 +496,23 @@ describe('whatever arrives', () => {
   });
 });
 
+test('whoever hangs up on a refused stream ends it for nobody else', async () => {
+  const socket = connect(sandbox.port, '127.0.0.1');
+  await once(socket, 'connect');
+  socket.write('GET / HTTP/1.1\r\nHost: _\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n');
+  socket.resetAndDestroy();
+  await once(socket, 'close');
+  expect((await fetch(`${sandbox.origin}/health`)).status).toBe(200);
+});
+
 test.each<[string, string, object]>([
   ['a number for an amount', 'account', { perp: { '': 5 } }],
   ['an exponent', 'account', { spot: { USDC: '1e5' } }],
   ['a dex that there is not', 'account', { perp: { '': '5', abc: '5' } }],
   ['no leverage', 'account', { position: { coin: 'BTC', szi: '1', entryPx: '9', leverage: 0 } }],
   ['a price of nothing', 'market', { coin: 'BTC', mid: '0' }],
+  ['a book without end', 'market', { coin: 'BTC', depth: 1e300 }],
+  ['a status that there is not', 'fault', { on: 'venue', reply: { status: 42 } }],
 ])('the control port refuses %s, and changes nothing', async (_, path, body) => {
   const state = () => trader.read('clearinghouseState', { user: trader.address });
   const before = await state();

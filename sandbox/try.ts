@@ -15,12 +15,15 @@ async function main() {
 /** The one that runs, else one of its own for as long as this takes. */
 async function findSandbox() {
   const origin = `http://127.0.0.1:${process.env.SANDBOX_PORT || 8787}`;
-  const isThere = await fetch(`${origin}/health`).then(
-    (answer) => answer.ok,
-    () => false,
-  );
+  // Another server on this port may answer as well, with a page.
+  const isThere = await fetch(`${origin}/health`)
+    .then((answer) => answer.json())
+    .then(
+      () => true,
+      () => false,
+    );
   if (isThere) return { origin, close: async () => {} };
-  console.log(`Nothing answers at ${origin}: this runs in a sandbox of its own.`);
+  console.log(`No sandbox answers at ${origin}: this runs in one of its own.`);
   return startSandbox({ print: console.log });
 }
 

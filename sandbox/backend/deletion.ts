@@ -17,9 +17,11 @@ export function checkDeletable(world: World, user: Addr) {
     throw new Refusal(409, 'ACCOUNT_HAS_OPEN_ORDERS', 'Cancel your open orders first.');
   }
   const { balances } = readVenue(world, { type: 'spotClearinghouseState', user });
+  const { tokenToState } = readVenue(world, { type: 'borrowLendUserState', user });
   const amounts = [
     ...lanes.map(({ marginSummary }) => marginSummary.accountValue),
     ...balances.map(({ total }) => total),
+    ...tokenToState.map(([, { supply }]) => supply.value),
   ];
   if (amounts.some((amount) => Number(amount) > 0)) {
     throw new Refusal(409, 'ACCOUNT_HAS_BALANCE', 'Withdraw your balance first.');

@@ -140,11 +140,11 @@ function signedOrder(
   told: ExchangeRequest<OrderAction> & { clientOrderId: string; venueOrderId: number },
 ): OrderView {
   const { action, nonce, signature, expiresAfter, clientOrderId } = told;
+  const order = ownOrder(call, told);
   const request = { action, nonce, signature, ...(expiresAfter && { expiresAfter }) };
   if (call.world.venue.signerOf(request)?.account !== call.wallet()) {
     throw new Refusal(400, 'INVALID_INPUT', 'This was not signed for the account.');
   }
-  const order = ownOrder(call, told);
   if (order.cloid !== clientOrderId || action.orders.every(({ c }) => c !== clientOrderId)) {
     throw new Refusal(400, 'INVALID_INPUT', 'Another order was signed.');
   }

@@ -1,4 +1,5 @@
 import type { paths, SignedStops, SignedStopsAnswer } from '@contract/backend';
+import type { Addr } from '@contract/notation';
 import type { OrderLegStatus } from '@contract/venue';
 import type { Call, Calls } from '../server/calls';
 import {
@@ -45,7 +46,10 @@ export function addStopCalls(calls: Calls<paths>) {
 
 function armStops(call: Call, stops: SignedStops): SignedStopsAnswer {
   const { action, nonce, signature, stopLoss, takeProfit } = stops;
-  const liquidationPrice = stops.confirmBeyondLiq ? null : overtakenLiquidation(call, stops);
+  const wallet = call.wallet();
+  const liquidationPrice = stops.confirmBeyondLiq
+    ? null
+    : overtakenLiquidation(call, wallet, stops);
   if (liquidationPrice) return { status: 'confirm_required', liquidationPrice };
 
   const response = postToVenue(call.world, { action, nonce, signature });
@@ -62,7 +66,7 @@ function armStops(call: Call, stops: SignedStops): SignedStopsAnswer {
     };
   }
   const oidOf = (leg: SignedStops['stopLoss']) =>
-    leg && call.world.venue.orderByCloid(call.wallet(), leg.clientOrderId)?.oid;
+    leg && call.world.venue.orderByCloid(wallet, leg.clientOrderId)?.oid;
   return {
     status: 'armed',
     ...(stopLoss && { stopLossOrderId: oidOf(stopLoss) }),
@@ -71,10 +75,13 @@ function armStops(call: Call, stops: SignedStops): SignedStopsAnswer {
 }
 
 /** The liquidation price when the stop lies at or beyond it, where it would never fire. */
-function overtakenLiquidation(call: Call, { symbol, stopLoss }: SignedStops): string | null {
+function overtakenLiquidation(
+  call: Call,
+  user: Addr,
+  { symbol, stopLoss }: SignedStops,
+): string | null {
   if (!stopLoss) return null;
   const dex = symbol.includes(':') ? symbol.split(':')[0]! : '';
-  const user = call.wallet();
   const { assetPositions } = readVenue(call.world, { type: 'clearinghouseState', user, dex });
   const position = assetPositions.find((row) => row.position.coin === symbol)?.position;
   if (!position?.liquidationPx) return null;

@@ -68,7 +68,7 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     {
       coin: isText,
       mid: optional((value) => isAboveZero(value) && Number(value) <= HIGHEST_PRICE),
-      depth: optional(isAmount),
+      depth: optional((value) => isAmount(value) && Number(value) <= GREATEST_DEPTH),
       delisted: optional(isFlag),
     },
     ({ world, body: { coin, ...patch }, now }) => {
@@ -155,12 +155,19 @@ const accountFields = {
   ),
 } satisfies BodyCheck<AccountChange>;
 
-/** Above it, the figures of a book would no longer be exact. */
+/** Above these, the figures of a book would no longer be exact. */
 const HIGHEST_PRICE = 10_000_000;
+const GREATEST_DEPTH = 1000;
 const NOT_SIGNED_IN = 'Nobody is known by this address: name the e-mail address.';
 
 const isReply = (value: unknown) =>
-  isRecord(value) || oneOf('close', 'hang', 'stall', 'drop')(value);
+  oneOf('close', 'hang', 'stall', 'drop')(value) || isFaultReply(value);
+const isFaultReply = isRecordOf({
+  status: optional((value) => isWhole(value) && Number(value) >= 200 && Number(value) <= 599),
+  headers: optional(isEach(isText)),
+  body: () => true,
+  patch: optional(isRecord),
+});
 
 /** Sets and maps would be written as empty records. */
 function readable(user: BackendUser) {

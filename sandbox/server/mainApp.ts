@@ -2,7 +2,7 @@ import type { HttpBindings } from '@hono/node-server';
 import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
 import { Hono, type Context } from 'hono';
 import { cors } from 'hono/cors';
-import type { ContentfulStatusCode } from 'hono/utils/http-status';
+import type { ContentfulStatusCode, StatusCode } from 'hono/utils/http-status';
 import type { World } from '../world';
 import type { FaultReply } from './faults';
 import { readIncoming } from './incoming';
@@ -30,6 +30,9 @@ export function createMainApp(world: World) {
 }
 
 type Peers = ReturnType<typeof createPeers>;
+
+/** With these, an answer must not even have an empty body. */
+const BODILESS = [204, 205, 304];
 
 /** Answered for a request that was not carried out. */
 const NOTHING: Reply = { status: 200, json: {} };
@@ -65,6 +68,7 @@ async function serve(world: World, peers: Peers, c: Served): Promise<Response> {
     ...sent.headers,
   };
   if (withheld) return withhold(c, withheld, text, headers);
+  if (BODILESS.includes(sent.status)) return c.body(null, sent.status as StatusCode, headers);
   return c.body(text, sent.status as ContentfulStatusCode, headers);
 }
 

@@ -31,7 +31,10 @@ export function createPeers(world: World): Record<Peer, Answer> {
       const refusal = weightLimit.check(world.now());
       if (refusal) return refusal;
       const reply = askVenue(world, incoming);
-      weightLimit.add(requestWeight(incoming.body, 'json' in reply && reply.json));
+      // Only reads have a weight.
+      if (incoming.path === '/info') {
+        weightLimit.add(requestWeight(incoming.body, 'json' in reply && reply.json));
+      }
       return reply;
     },
     backend: (incoming) => askCalls(world, backend, incoming),

@@ -15,6 +15,8 @@ export class Streams {
   attach(listener: Server) {
     listener.on('upgrade', (request, socket, head) => {
       if (request.url?.split('?')[0] !== '/ws') {
+        // Whoever has hung up meanwhile would end the sandbox for everybody.
+        socket.on('error', () => {});
         socket.end('HTTP/1.1 404 Not Found\r\n\r\n');
         return;
       }

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import type { PortfolioAnswer } from '@contract/venue';
 import { TOKENS } from './listings';
 import { CHAIN, leg, openDesk, START, trigger } from './testDesk';
 
@@ -52,31 +53,49 @@ describe('leverage', () => {
     expect(adjust(-40)).toEqual(OK);
     expect(adjust(2_000)).toEqual(refusedFor('Insufficient margin'));
   });
+
+  test('a lower one takes the missing margin of an isolated position from the rest', () => {
+    const { openTrader, read } = openDesk();
+    const { act, order, address } = openTrader('ann');
+    act(set(10, false));
+    order([leg({ s: '0.02' })]); // 1940 USDC
+    expect(act(set(1, false))).toEqual(refusedFor('Insufficient margin'));
+    expect(act(set(4, false))).toEqual(OK);
+    const [row] = read('clearinghouseState', { user: address }).assetPositions;
+    expect(Number(row!.position.marginUsed)).toBeCloseTo(485, 0);
+  });
 });
 
 describe('liquidation', () => {
-  test('takes a cross position at the mark, once its margin no longer covers half the minimum', () => {
-    const { openTrader, read, jump } = openDesk();
-    const { order, address } = openTrader('ann');
-    order([leg({ s: '0.2' }), leg({ p: '60000', s: '0.01', t: GTC }), trigger('sl', '20000')]);
-    const state = () => read('clearinghouseState', { user: address });
-    const px = Number(state().assetPositions[0]!.position.liquidationPx);
-    jump('BTC', String(Math.ceil(px) + 20));
-    expect(state().assetPositions).toHaveLength(1);
-    jump('BTC', String(Math.floor(px) - 20));
-    expect(state().assetPositions).toEqual([]);
-    expect(Number(state().withdrawable)).toBeGreaterThan(0);
-    expect(read('openOrders', { user: address })).toEqual([]);
-    expect(read('userFills', { user: address })[0]).toMatchObject({
-      dir: 'Liquidated Cross Long',
-      liquidation: { liquidatedUser: address },
-    });
-    const ledger = read('userNonFundingLedgerUpdates', { user: address, startTime: 0 });
-    expect(ledger.at(-1)!.delta).toMatchObject({
-      type: 'liquidation',
-      liquidatedPositions: [{ coin: 'BTC', szi: '0.2' }],
-    });
-  });
+  test.each([
+    ['Cross', true],
+    ['Isolated', false],
+  ])(
+    'takes a position at the mark, once its margin is below half the least: %s',
+    (mode, isCross) => {
+      const { openTrader, read, jump } = openDesk();
+      const { act, order, address } = openTrader('ann');
+      act({ type: 'updateLeverage', asset: 0, isCross, leverage: 20 });
+      order([leg({ s: '0.2' }), leg({ p: '60000', s: '0.01', t: GTC }), trigger('sl', '20000')]);
+      const state = () => read('clearinghouseState', { user: address });
+      const px = Number(state().assetPositions[0]!.position.liquidationPx);
+      jump('BTC', String(Math.ceil(px) + 20));
+      expect(state().assetPositions).toHaveLength(1);
+      jump('BTC', String(Math.floor(px) - 20));
+      expect(state().assetPositions).toEqual([]);
+      expect(Number(state().withdrawable)).toBeGreaterThan(0);
+      expect(read('openOrders', { user: address })).toEqual([]);
+      expect(read('userFills', { user: address })[0]).toMatchObject({
+        dir: `Liquidated ${mode} Long`,
+        liquidation: { liquidatedUser: address },
+      });
+      const ledger = read('userNonFundingLedgerUpdates', { user: address, startTime: 0 });
+      expect(ledger.at(-1)!.delta).toMatchObject({
+        type: 'liquidation',
+        liquidatedPositions: [{ coin: 'BTC', szi: '0.2' }],
+      });
+    },
+  );
 
   test('leaves no debt, and an isolated position takes no more than its margin', () => {
     const { openTrader, read, jump } = openDesk();
@@ -131,7 +150,7 @@ describe('transfers', () => {
   });
 
   test('to a new account cost 1 USDC on top, and give it a venue account', () => {
-    const { openTrader, read, clock } = openDesk();
+    const { openTrader, read, clock, wait } = openDesk();
     const { act, address } = openTrader('ann');
     const [bob, eve] = [openTrader('bob', 'none'), openTrader('eve', 'none')];
     expect(read('preTransferCheck', { user: bob.address, source: address })).toMatchObject({
@@ -148,6 +167,7 @@ describe('transfers', () => {
       act({ type: 'sendAsset', ...CHAIN, ...route, destination, amount, nonce: clock.now + 1 });
     expect(send(bob.address, '1000')).toEqual(refusedFor('Insufficient balance'));
     expect(send(bob.address, '100')).toEqual(OK);
+    wait(0);
     expect(send(bob.address, '100')).toEqual(OK);
     const time = clock.now + 1;
     act({ type: 'usdSend', ...CHAIN, destination: eve.address, amount: '100', time });
@@ -164,6 +184,8 @@ describe('transfers', () => {
     expect(rows(bob.address)).toHaveLength(2);
     expect(read('clearinghouseState', { user: address }).withdrawable).toBe('698');
     expect(read('userRole', { user: eve.address })).toEqual({ role: 'user' });
+    const [[, day]] = read('portfolio', { user: bob.address }) as [PortfolioAnswer[number]];
+    expect(day.pnlHistory.at(-1)![1]).toBe('0'); // money received is no profit
   });
 
   test('out of the venue take their fee from the amount', () => {

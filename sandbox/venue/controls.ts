@@ -6,6 +6,7 @@ import { writeLedger } from './ledger';
 import { TOKENS, USDC, type Token } from './listings';
 import { initialMargin, markOf } from './margin';
 import { isDex, jumpTo, type Market } from './markets';
+import { dropIdleReduceOnly } from './matching';
 import { bring, cashIn, changeSpot, isUnified, marginPocket, setAside, SPOT } from './money';
 import { cancelOrder } from './orders';
 import type { Account, Position } from './records';
@@ -68,7 +69,10 @@ export function changeAccount(world: World, account: Account, patch: AccountPatc
   }
   if (patch.mode) account.mode = patch.mode;
   if (isUnified(account)) emptyLanes(account);
-  if (patch.position) setPosition(world, account, patch.position);
+  if (patch.position) {
+    setPosition(world, account, patch.position);
+    dropIdleReduceOnly(world, account, patch.position.coin);
+  }
   if (patch.dropAgents) dropAgents(world, account);
   newsOf(world, account.address);
 }

@@ -19,6 +19,9 @@ export function fixed(text: string): Fixed {
   return isNegative ? -value : value;
 }
 
+/** Whether `fixed` keeps all of it. */
+export const isExact = (text: string): boolean => !/\.\d{8}\d*[1-9]/.test(text);
+
 /** In its shortest form: `7.5`, `0`, `-0.00002`. */
 export function fmtFixed(value: Fixed): string {
   const digits = (value < 0n ? -value : value).toString().padStart(DECIMALS + 1, '0');

@@ -160,6 +160,17 @@ test.each<[string, object, object]>([
   expect(venue.builderFee(address, BUILDER)).toBeNull();
 });
 
+test('a document counts with its own nonce, and for its own user', () => {
+  const { venue, clock, openTrader, read } = openDesk();
+  const { key, address, act } = openTrader('ann');
+  const request = signRequest({ ...TRANSFER, nonce: clock.now }, clock.now + 1, key, 'testnet');
+  expect(venue.exchange(request, clock.now).body).toMatchObject({ response: 'Invalid nonce' });
+  const unify = { type: 'userSetAbstraction', ...CHAIN, abstraction: 'unifiedAccount' } as const;
+  expect(act({ ...unify, user: BUILDER, nonce: clock.now + 1 }).status).toBe('err');
+  expect(read('userAbstraction', { user: address })).toBe('default');
+  expect(act({ ...unify, user: address, nonce: clock.now + 1 }).status).toBe('ok');
+});
+
 test('the explorer lists refused actions too', () => {
   const { venue, clock, openTrader } = openDesk();
   const { address, act } = openTrader('ann');

@@ -117,7 +117,12 @@ function armChildren(account: Account, entry: Order): void {
 }
 
 /** What may only close goes when there is nothing left to close. */
-function dropIdleReduceOnly(world: World, account: Account, coin: string, except?: Order): void {
+export function dropIdleReduceOnly(
+  world: World,
+  account: Account,
+  coin: string,
+  except?: Order,
+): void {
   for (const order of [...account.working.values()]) {
     if (order === except || order.coin !== coin || !order.reduceOnly) continue;
     if (order.parent !== null || shrinks(account, order.coin, order.isBuy)) continue;

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import type { ExchangeAction, Fill, LedgerDelta, OrderLeg } from '@contract/venue';
 import { advance } from './clockwork';
 import { changeMarket, deposit } from './controls';
-import { fixed, fmtFixed, fmtUnits, times, type Fixed } from './decimal';
+import { fixed, fmtFixed, fmtUnits, ONE, times, type Fixed } from './decimal';
 import { runAction } from './exchange';
 import { TOKENS, USDC } from './listings';
-import { midUnits, tickSize, type Market } from './markets';
+import { isSpot, midUnits, tickSize, type Market } from './markets';
 import { cashIn, isUnified, moneyInside, SPOT } from './money';
 import { mix, unit } from './random';
 import type { Account } from './records';
@@ -13,7 +13,13 @@ import { createAccount, createWorld, marketOf, type World } from './world';
 
 const START = Date.UTC(2026, 0, 10, 12, 30);
 const COINS = ['BTC', 'SOL', 'DOGE', 'xyz:TSLA', 'PURR/USDC', '@107'];
+const ISOLATED = ['DOGE', 'xyz:TSLA'];
 const STEPS = 4_000;
+/** Without any of these, the sums would prove less than they seem to. */
+const HAPPENS = `order, cancel, updateLeverage, updateIsolatedMargin, twapOrder, borrowLend,
+  usdClassTransfer, sendAsset, usdSend, withdraw3, jump, wait, Close, Buy, Sell, Settlement,
+  filled, triggered, siblingFilledCanceled, reduceOnlyCanceled, Liquidated Cross,
+  Liquidated Isolated, loss taken over`.split(/,\s+/);
 
 test('thousands of random actions make no USDC and lose none', () => {
   const world = createWorld({
@@ -27,6 +33,7 @@ test('thousands of random actions make no USDC and lose none', () => {
     const account = createAccount(`0x${digit.repeat(40)}`, START);
     world.accounts.set(account.address, account);
     account.builderFees.set(world.options.builder.address, 50);
+    for (const coin of ISOLATED) account.leverage.set(coin, { value: 8, isolated: true });
     deposit(world, account, '2000');
     return { account, books: openBooks() };
   });
@@ -44,6 +51,10 @@ test('thousands of random actions make no USDC and lose none', () => {
       // What somebody owns is what their own rows add up to, and what the venue bore for them.
       const owned = moneyOf(account) - account.lossesTakenOver;
       if (owned !== books.read(account)) wrong.push(`the money of ${account.address}`);
+      for (const [coin, traded] of books.traded) {
+        if (!isAccountedFor(world, account, coin, traded))
+          wrong.push(`${coin} of ${account.address}`);
+      }
       for (const [token, { total }] of account.spot) {
         const mayOwe = token === USDC && isUnified(account);
         if (total < 0n && !mayOwe) wrong.push(`token ${token} of ${account.address}`);
@@ -53,17 +64,11 @@ test('thousands of random actions make no USDC and lose none', () => {
   }
 
   for (const { account } of users) {
-    for (const { dir } of account.fills) seen.add(dir.split(' ')[0]!);
+    for (const { dir } of account.fills) seen.add(dir.replace(/ (Long|Short)$/, ''));
     for (const { status } of account.orderHistory) seen.add(status);
     if (account.lossesTakenOver > 0n) seen.add('loss taken over');
   }
-  expect([...seen]).toEqual(
-    expect.arrayContaining(
-      'order cancel updateLeverage updateIsolatedMargin usdClassTransfer sendAsset usdSend withdraw3 borrowLend twapOrder jump wait Liquidated Close Buy Sell filled triggered siblingFilledCanceled reduceOnlyCanceled'
-        .split(' ')
-        .concat('loss taken over'),
-    ),
-  );
+  expect([...seen]).toEqual(expect.arrayContaining(HAPPENS));
 }, 60_000);
 
 const moneyOf = (account: Account): Fixed =>
@@ -71,13 +76,42 @@ const moneyOf = (account: Account): Fixed =>
   [...account.positions.values()].reduce((sum, { margin }) => sum + margin, 0n) +
   account.supply.basis;
 
+/** Of one coin: bought less sold, what was paid for it less what it brought, and the profit told. */
+interface Traded {
+  size: Fixed;
+  paid: Fixed;
+  profit: Fixed;
+}
+
+/** What is held is what was traded, and the profit is what came of it. */
+function isAccountedFor(world: World, account: Account, coin: string, traded: Traded): boolean {
+  const token = marketOf(world, coin).baseToken;
+  if (token !== null) return traded.size === account.spot.get(token)!.total;
+  const { size, cost } = account.positions.get(coin) ?? { size: 0n, cost: 0n };
+  return traded.size === size && traded.profit === cost - traded.paid;
+}
+
 /** Adds up the rows that a client can read, each once. */
 function openBooks() {
   let sum = 0n;
   let [fillsRead, ledgerRead, fundingRead] = [0, 0, 0];
+  const traded = new Map<string, Traded>();
+  const note = ({ coin, side, px, sz, closedPnl, fee, feeToken }: Fill) => {
+    const { size, paid, profit } = traded.get(coin) ?? { size: 0n, paid: 0n, profit: 0n };
+    const change = side === 'B' ? fixed(sz) : -fixed(sz);
+    traded.set(coin, {
+      size: size + change - (feeToken === 'USDC' ? 0n : fixed(fee)),
+      paid: paid + times(change, fixed(px)),
+      profit: profit + fixed(closedPnl),
+    });
+  };
   return {
+    traded,
     read(account: Account): Fixed {
-      for (const fill of account.fills.slice(fillsRead)) sum += earned(fill);
+      for (const fill of account.fills.slice(fillsRead)) {
+        sum += earned(fill);
+        note(fill);
+      }
       for (const { row } of account.ledger.slice(ledgerRead)) {
         sum += received(account, row.delta);
       }
@@ -138,9 +172,14 @@ function randomStep(world: World, account: Account, dice: Dice): string {
     const market = marketOf(world, COINS[dice(COINS.length)]!);
     const farther = dice(6) === 0 ? 0.3 : 0.03;
     const mid = midUnits(market, world.markets.tick) * (1 + farther * (dice(2_001) / 1_000 - 1));
-    changeMarket(world, market, { mid: fmtUnits(Math.round(mid)) });
+    const delisted = dice(40) === 0;
+    changeMarket(world, market, { mid: fmtUnits(Math.round(mid)), delisted });
     advance(world);
     return 'jump';
+  }
+  if (moneyOf(account) < 300n * ONE) {
+    deposit(world, account, '2000');
+    return 'deposit';
   }
   const action = randomAction(world, account, dice);
   runAction(world, account, action);
@@ -220,7 +259,7 @@ function randomOrder(world: World, market: Market, dice: Dice): ExchangeAction {
     r,
     t,
   });
-  const s = sizeText(world, market, 10 + dice(3_000));
+  const s = sizeText(world, market, 10 + dice(isSpot(market) ? 200 : 3_000));
   const entry = leg(
     isBuy,
     isBuy ? distance : 2 - distance,

@@ -16,6 +16,8 @@ describe('refusals', () => {
       { p: '97000.5' },
     ],
     ['a size off the lot', 'Order has invalid size', 'rejected', { s: '0.000001' }],
+    ['the size of a float', 'Order has invalid size', 'rejected', { s: '0.010000000000000002' }],
+    ['the price of a float', 'divisible by tick size', 'tickRejected', { p: '97100.00000000001' }],
     ['less than no size', 'Order has invalid size', 'rejected', { s: '-0.01' }],
     ['no size', 'Order has zero size', 'rejected', { s: '0' }],
     ['a price far off', 'away from the reference price', 'oracleRejected', { p: '180000' }],
@@ -102,6 +104,45 @@ test('an order takes the book level by level, and pays for each', () => {
     [book[0]!.px, Number(book[0]!.sz)],
   ]);
   expect(status).toMatchObject({ filled: { totalSz: size } });
+});
+
+test('fees go by taker, maker and market; a builder earns on all but a spot buy', () => {
+  const { openTrader, venue, read, jump, clock } = openDesk();
+  const { act, address } = openTrader('ann');
+  venue.setAccount(address, { spot: { USDC: '500' } }, clock.now);
+  const approval = { maxFeeRate: '0.05%', builder: BUILDER, nonce: clock.now + 1 };
+  act({ type: 'approveBuilderFee', ...CHAIN, ...approval });
+  const builder = { b: BUILDER, f: 50 };
+  const trade = (terms: Partial<OrderLeg>, mid = '97000') => {
+    act({ type: 'order', orders: [leg(terms)], grouping: 'na', builder });
+    jump('BTC', mid);
+    const { px, sz, fee, builderFee, feeToken } = read('userFills', { user: address })[0]!;
+    const value = feeToken === 'USDC' ? Number(px) * Number(sz) : Number(sz);
+    const inMillionths = (part = '0') => Math.round((Number(part) / value) * 1e6);
+    return [feeToken, inMillionths(fee), inMillionths(builderFee)];
+  };
+  expect(trade({})).toEqual(['USDC', 450 + 500, 500]);
+  expect(trade({ p: '96000', t: GTC }, '95000')).toEqual(['USDC', 150 + 500, 500]);
+  expect(trade({ a: 10_107, p: '26', s: '4' })).toEqual(['HYPE', 700, 0]);
+  expect(trade({ a: 10_107, p: '24', s: '3', b: false })).toEqual(['USDC', 700 + 500, 500]);
+});
+
+test('margin is asked for what an order opens, and once more when it trades', () => {
+  const { openTrader, read, jump } = openDesk();
+  const { order, address } = openTrader('ann');
+  const bid = leg({ p: '96000', s: '0.01', t: GTC, c: CLOID });
+  expect(order([bid])[0]).toHaveProperty('resting');
+  const t = { trigger: { isMarket: true, triggerPx: '96500', tpsl: 'tp' } } as const;
+  const waiting = leg({ t, c: `0x${'8'.repeat(32)}` });
+  expect(order([waiting])).toEqual(['waitingForTrigger']);
+  // Nearly all of the 1000 USDC are in use, and turning round frees them first.
+  expect(order([leg({ s: '0.19' })])[0]).toHaveProperty('filled');
+  expect(order([leg({ b: false, p: '96000', s: '0.38' })])[0]).toHaveProperty('filled');
+  expect(order([leg({ s: '0.38' })])[0]).toHaveProperty('filled');
+  jump('BTC', '95900');
+  const statusOf = (oid = '') => read('orderStatus', { user: address, oid });
+  expect(statusOf(bid.c)).toMatchObject({ order: { status: 'marginCanceled' } });
+  expect(statusOf(waiting.c)).toMatchObject({ order: { status: 'perpMarginRejected' } });
 });
 
 test('a thin book fills an order partly: the rest of an Ioc is cancelled, that of a Gtc rests', () => {
@@ -259,6 +300,16 @@ describe('take profit and stop loss', () => {
     order([leg({ s: '0.02' })]);
     jump('BTC', '99500');
     expect(read('clearinghouseState', { user: address }).assetPositions).toEqual([]);
+  });
+
+  test('a position that a tester takes away takes them along', () => {
+    const { openTrader, venue, clock, read } = openDesk();
+    const { order, address } = openTrader('ann');
+    order([leg()]);
+    order([trigger('sl', '95000', { s: '0', p: '92000' })], 'positionTpsl');
+    const position = { coin: 'BTC', szi: '0', entryPx: '1', leverage: 20 };
+    venue.setAccount(address, { position }, clock.now);
+    expect(read('openOrders', { user: address })).toEqual([]);
   });
 
   test('a fired limit leg rests under its own id', () => {

@@ -1,7 +1,7 @@
 import type { OrderAction, OrderLeg, OrderLegStatus, OrderStatusWord } from '@contract/venue';
 import { bookAt } from './book';
 import { expectedPx, isCovered, shrinks } from './coverage';
-import { abs, fixed, fmtFixed, fmtUnits, ONE, times, type Fixed } from './decimal';
+import { abs, fixed, fmtFixed, fmtUnits, isExact, ONE, times, type Fixed } from './decimal';
 import { markOf } from './margin';
 import { isOnTick, isSpot, lotSize, type Market } from './markets';
 import { cutToPosition, takeBook } from './matching';
@@ -94,6 +94,7 @@ function placeLeg(
   };
 
   const refusal =
+    refusedDigits(leg) ??
     refusedTerms(world, account, market, order, entry) ??
     refusedBuilder(account, action) ??
     (trigger || entry ? null : refusedMatch(world, account, market, order));
@@ -120,6 +121,18 @@ function placeLeg(
   return { status: { resting: { oid: order.oid } }, order };
 }
 
+const INVALID_SIZE: Refusal = { status: 'rejected', text: 'Order has invalid size.' };
+const OFF_TICK: Refusal = {
+  status: 'tickRejected',
+  text: 'Price must be divisible by tick size.',
+};
+
+/** A sum of floats has digits that no lot and no tick has. */
+function refusedDigits({ s, p, t }: OrderLeg): Refusal | null {
+  if (!isExact(s)) return INVALID_SIZE;
+  return isExact(p) && ('limit' in t || isExact(t.trigger.triggerPx)) ? null : OFF_TICK;
+}
+
 function refusedTerms(
   world: World,
   account: Account,
@@ -135,10 +148,9 @@ function refusedTerms(
   if (size === 0n && !order.followsPosition) {
     return { status: 'rejected', text: 'Order has zero size.' };
   }
-  if (size < 0n || size % lotSize(market) !== 0n)
-    return { status: 'rejected', text: 'Order has invalid size.' };
+  if (size < 0n || size % lotSize(market) !== 0n) return INVALID_SIZE;
   if (!isOnTick(market, px) || (trigger && !isOnTick(market, trigger.px))) {
-    return { status: 'tickRejected', text: 'Price must be divisible by tick size.' };
+    return OFF_TICK;
   }
   const mark = markOf(world, market.coin);
   if (abs(px - mark) * 10n > mark * 8n) {

@@ -1,6 +1,6 @@
 import type { TwapHistory, TwapOrderAction, TwapState } from '@contract/venue';
 import { isCovered, shrinks } from './coverage';
-import { abs, fixed, fmtFixed, least, ONE, times, type Fixed } from './decimal';
+import { abs, fixed, fmtFixed, isExact, least, ONE, times, type Fixed } from './decimal';
 import { markOf } from './margin';
 import { isSpot, lotSize, tickSize, type Market } from './markets';
 import { tradeNow } from './matching';
@@ -37,7 +37,9 @@ export function startTwap(
     slicesDone: 0,
     nextSliceAt: world.now,
   };
-  const error = refusedTwap(world, account, market, twap);
+  const error = isExact(terms.s)
+    ? refusedTwap(world, account, market, twap)
+    : 'Order has invalid size.';
   if (error) return { error };
   world.nextTwapId++;
   account.twaps.set(twap.id, twap);
