@@ -24,6 +24,17 @@ export const KNOWN_SENTENCES = {
   [WITHDRAW_UNVERIFIED_SENTENCE]: 'errors.withdrawUnverified',
 } as const;
 
+/** `why` is for reports: the user reads the same as after a timeout. */
+export function badResponseSentence(why: string): string {
+  return `The venue returned an unreadable response (${why}). The request may still have gone through — checking with the venue instead of retrying.`;
+}
+
+export function isBadResponseSentence(text: string): boolean {
+  return /^The venue returned an unreadable response \([^]*\)\. The request may still have gone through — checking with the venue instead of retrying\.$/.test(
+    text,
+  );
+}
+
 /** `what` is a phrase like "request" or "order or setting change for this market". */
 export function surfaceBusySentence(what: string): string {
   return `Another ${what} is still being submitted — wait a moment and try again.`;

@@ -33,6 +33,9 @@ describe('our own failures', () => {
       expect(i18n.exists(`qel:${key}`)).toBe(true);
       expect(read(`${sentence} `)).toBe(`${sentence} `);
     }
+    expect(read(new Error(sentences.badResponseSentence('HTTP 502')))).toBe(
+      t('qel:errors.venueTimeout'),
+    );
     const what = 'order or setting change for this market';
     expect(userMessage(sentences.surfaceBusySentence(what), t, '', { venueReasons: false })).toBe(
       `Another ${what} is still being submitted — wait a moment and try again.`,

@@ -1,6 +1,7 @@
 import { isRecord } from '@/lib/record';
 import type { QelKey, Translate } from './keys';
 import {
+  isBadResponseSentence,
   KNOWN_SENTENCES,
   parseOrderReportSentence,
   parseSurfaceBusySentence,
@@ -25,6 +26,7 @@ export function userMessage(
   const text = errorText(error);
   if (!text) return fallback;
   if (isKnownSentence(text)) return translate(`qel:${KNOWN_SENTENCES[text]}`);
+  if (isBadResponseSentence(text)) return translate('qel:errors.venueTimeout');
   const what = parseSurfaceBusySentence(text);
   if (what) return translate('qel:errors.surfaceBusy', { what });
   if (options.venueReasons === false) return text;

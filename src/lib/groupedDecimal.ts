@@ -12,9 +12,14 @@ export function groupedDecimal(
   return withThousands(text.slice(0, point)) + withoutZeros(text.slice(point), minDecimals);
 }
 
+/** From here on `toFixed` writes an exponent. */
+const EXPONENT_FROM = 1e21;
+
 /** `toFixed` for any number of decimals: it throws for one that it does not know. */
 export function fixedDecimal(value: number, decimals: number): string {
-  return value.toFixed(Math.min(Math.max(decimals || 0, 0), 100));
+  const places = Math.min(Math.max(decimals || 0, 0), 100);
+  if (Math.abs(value) < EXPONENT_FROM) return value.toFixed(places);
+  return BigInt(value) + (0).toFixed(places).slice(1);
 }
 
 function withThousands(integer: string): string {

@@ -38,6 +38,13 @@ describe('prices carry the decimals that the venue accepts', () => {
   });
 });
 
+test('nothing of this fails, whatever an answer or a link has brought', () => {
+  const formats = Object.values(format) as ((value: unknown) => unknown)[];
+  for (const value of [undefined, null, true, 12, '12', NaN, 12n, [], {}]) {
+    for (const fmt of formats) expect(() => fmt(value), fmt.name).not.toThrow();
+  }
+});
+
 test.each([
   ['1.234567', 2, '1.2345'],
   ['1,234567', 2, '1,2345'],

@@ -14,9 +14,8 @@ const MAX_DECIMALS: Record<MarketKind, number> = { perp: 6, spot: 8 };
 const DEFAULT_DECIMALS = 2;
 
 export function splitSymbol(symbol: string): SymbolParts {
-  const colon = symbol.indexOf(':');
-  if (colon < 1) return { dex: null, base: symbol };
-  return { dex: symbol.slice(0, colon), base: symbol.slice(colon + 1) };
+  const [, dex = null, base = symbol] = /^([^:]+):([^]*)$/.exec(symbol) ?? [];
+  return { dex, base };
 }
 
 export function pairLabel(symbol: string): string {
@@ -29,7 +28,7 @@ export function venueDecimals(
   szDecimals?: number | null,
   kind: MarketKind = 'perp',
 ): number {
-  if (!(price > 0)) return DEFAULT_DECIMALS;
+  if (typeof price !== 'number' || !(price > 0)) return DEFAULT_DECIMALS;
   const most = kind === 'spot' ? MAX_DECIMALS.spot : MAX_DECIMALS.perp;
   const bySize = SIGNIFICANT_FIGURES - 1 - Math.floor(Math.log10(price));
   const decimals = Math.min(Math.max(bySize, 0), most);
@@ -95,8 +94,9 @@ export function fmtUsdcAmt(amount: number): string {
 
 /** For the eye alone: it rounds, so no order may be built from it. */
 export function fmtQty(quantity: number): string {
+  if (!Number.isFinite(quantity)) return fmtUsdcAmt(quantity);
   const size = Math.abs(quantity);
-  if (!Number.isFinite(quantity) || size >= 1e3) return fmtUsdcAmt(quantity);
+  if (size >= 1e3) return fmtUsdcAmt(quantity);
   return size >= 1 ? quantity.toFixed(3) : quantity.toPrecision(3);
 }
 
@@ -112,7 +112,7 @@ export function normalizeDecimalInput(
   typed: string,
   { signed = false }: DecimalInputOptions = {},
 ): string | null {
-  const match = /^([+-]?)(\d*)(?:[.,](\d*))?$/.exec(typed.trim());
+  const match = /^([+-]?)(\d*)(?:[.,](\d*))?$/.exec(String(typed).trim());
   if (!match) return null;
   const [, sign, integer, fraction] = match;
   if ((sign && !signed) || !(integer || fraction)) return null;

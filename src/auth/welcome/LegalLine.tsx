@@ -12,14 +12,13 @@ export function LegalLine() {
   const { t } = useTranslation('qel');
   const runs = t('auth.legalDisclaimer').matchAll(/<(\w+)>(.*?)<\/\1>|[^<]+/g);
   return (
-    <QText size={12} color={qel.muted} style={styles.line}>
+    <QText size={12} color={qel.sub} style={styles.line}>
       {[...runs].map(([text, page, label]) =>
         page ? (
           <QText
             key={page}
             role="link"
             size={12}
-            color={qel.sub}
             onPress={() => attempt(() => Linking.openURL(PAGES[page] ?? TERMS_URL))}
             style={styles.link}
           >

@@ -16,6 +16,8 @@ export interface CancelCounts<Oid> {
   /** Those that may still be open. One that had ended before counts neither here nor as cancelled. */
   failed: number;
   attempted: number;
+  /** Of some of the failed nobody knows whether they are still open. */
+  unproven?: true;
   /** Why an order was not cancelled. */
   firstError?: string;
   cancelledOids: Oid[];
@@ -47,6 +49,7 @@ export function cancelOutcome<Oid>(
     cancelled: cancelledOids.length,
     failed: failed.length,
     attempted: oids.length,
+    ...(legs.some((leg) => leg?.kind === 'unproven') && { unproven: true }),
     ...(firstFailed && {
       firstError: firstFailed.kind === 'error' ? firstFailed.message : unconfirmed,
     }),

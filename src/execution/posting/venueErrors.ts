@@ -1,4 +1,5 @@
 import {
+  badResponseSentence,
   ORDER_UNVERIFIED_SENTENCE,
   SESSION_CHANGED_SENTENCE,
   surfaceBusySentence,
@@ -24,9 +25,7 @@ export class VenueBadResponseError extends Error {
     readonly httpStatus: number,
     why = `HTTP ${httpStatus}`,
   ) {
-    super(
-      `The venue returned an unreadable response (${why}). The request may still have gone through — checking with the venue instead of retrying.`,
-    );
+    super(badResponseSentence(why));
   }
 }
 

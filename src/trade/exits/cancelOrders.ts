@@ -63,13 +63,14 @@ export async function cancelAllOfKind(
   if (!owner) return;
   try {
     const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
-    const { cancelled: done, failed, firstError, cancelledOids } = outcome;
+    const { cancelled: done, failed, unproven, firstError, cancelledOids } = outcome;
     onCancelled(cancelledOids.map(Number));
     if (failed === 0) return;
-    const partial = t('qel:terminal.cancelAllPartial', { done, total: done + failed });
     const reason = firstError ? userMessage(firstError, t) : '';
-    // With none cancelled the rest may be gone too, after an answer that proved nothing.
-    say('err', done === 0 && reason ? reason : `${partial} ${reason}`.trim());
+    // The rest may be cancelled by now: the reason says so.
+    if (unproven && reason) return say('err', reason);
+    const partial = t('qel:terminal.cancelAllPartial', { done, total: done + failed });
+    say('err', `${partial} ${reason}`.trim());
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
   }

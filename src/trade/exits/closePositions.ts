@@ -1,6 +1,7 @@
 import type { CloseAllOutcome } from '@/execution/closing/closeAllLegs';
 import type { CloseAllRequest } from '@/execution/closing/closeAll';
 import type { SignedCloseOutcome, SignedCloseParams } from '@/execution/closing/submitSignedClose';
+import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
@@ -98,7 +99,8 @@ export async function closeAllPositions({ ids, scope }: CloseAllPlan, road: Clos
     tellWhatRemains(outcome, road);
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
-    tellWhatRemains({ partial: 0, failed: count }, road);
+    // After a lost answer they may all be closed.
+    if (!isVenueResponseLoss(error)) tellWhatRemains({ partial: 0, failed: count }, road);
   } finally {
     releaseCloseAllLock(LOCK_HOLDER);
   }
@@ -114,8 +116,12 @@ async function closeAllOnPaper(ids: readonly string[], { closePaper }: ClosingRo
   return { partial: 0, failed };
 }
 
+/** Counted as failed are also those of which nobody knows. */
+type WhatRemains = Pick<CloseAllOutcome, 'partial' | 'failed' | 'firstError'> &
+  Partial<Pick<CloseAllOutcome, 'legs'>>;
+
 function tellWhatRemains(
-  { partial, failed, firstError }: Pick<CloseAllOutcome, 'partial' | 'failed' | 'firstError'>,
+  { partial, failed, firstError, legs = [] }: WhatRemains,
   { t, say }: ClosingRoad,
 ): void {
   if (failed === 0) {
@@ -124,9 +130,11 @@ function tellWhatRemains(
     return say('err', t(text, { count: partial }));
   }
   if (firstError) say('err', userMessage(firstError, t));
+  const count = failed - legs.filter(({ outcome }) => outcome === 'unproven').length;
+  if (count === 0) return;
   void tell({
     title: t('qel:terminal.closeAll'),
-    message: t(`qel:terminal.closeAllFailed${failed === 1 ? 'One' : 'Other'}`, { count: failed }),
+    message: t(`qel:terminal.closeAllFailed${count === 1 ? 'One' : 'Other'}`, { count }),
     button: t('qel:orderForm.ok'),
   });
 }

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
+import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
+import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { rowActionBusy } from '../positions/rowActions';
@@ -106,6 +108,20 @@ test('after a close of all the user knows what remains', async () => {
   expect((await asked()).message).toBe('2 positions could not be closed — try again.');
 });
 
+test('positions that may be closed are not called open', async () => {
+  const unproven = { symbol: 'BTC', coin: 'BTC', requestedSize: '1', outcome: 'unproven' } as const;
+  closing.closeAllSigned
+    .mockRejectedValueOnce(new VenueTimeoutError())
+    .mockResolvedValueOnce({ ...counts, failed: 1, firstError: 'Check.', legs: [unproven] });
+  for (const text of ['err: This may have gone through.', 'err: Check.']) {
+    const running = closeAllPositions(all, closingRoad);
+    await confirm();
+    await running;
+    expect(said.at(-1)).toContain(text);
+    expect(dialogStore.getState().open).toEqual([]);
+  }
+});
+
 test('one close of all at a time', async () => {
   tryAcquireCloseAllLock('another');
   const running = closeAllPositions(all, closingRoad);
@@ -144,15 +160,11 @@ test('a cancel of all tells of the orders that it cannot reach', async () => {
   await running;
   expect(cancelling.onCancelled).toHaveBeenCalledWith([7]);
   expect(said.at(-1)).toBe('err: Cancelled 1 of 2. The rest are still open. Still open.');
-});
 
-test('orders that may be cancelled are not called open', async () => {
-  const firstError = "The venue didn't confirm these cancels — the orders may still be live.";
-  const counts = { cancelled: 0, failed: 2, attempted: 2, cancelledOids: [] };
-  cancelling.cancelAllSigned.mockResolvedValue({ ...counts, firstError });
-  const plan = { kind: 'basic', cancellable: 2, unconfirmed: 0, dexes: [] } as const;
-  const running = cancelAllOfKind(plan, cancellingRoad);
+  const outcome = cancelOutcome(['7', '8'], { kind: 'unproven', message: '' });
+  cancelling.cancelAllSigned.mockResolvedValue(outcome);
+  const again = cancelAllOfKind({ ...plan, cancellable: 2 }, cancellingRoad);
   await confirm();
-  await running;
-  expect(said).toEqual([`err: ${firstError}`]);
+  await again;
+  expect(said.at(-1)).toBe(`err: ${outcome.firstError}`);
 });

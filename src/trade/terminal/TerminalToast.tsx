@@ -22,7 +22,12 @@ export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
         <FadeIn key={message.text}>
           <View style={styles.box}>
             <Ionicons {...iconOf(message.kind)} size={18} />
-            <QText size={13} numberOfLines={2} style={styles.text}>
+            {/* Whether anything was sent may stand at the end of a failure: it is never cut. */}
+            <QText
+              size={13}
+              numberOfLines={message.kind === 'err' ? undefined : 2}
+              style={styles.text}
+            >
               {message.text}
             </QText>
           </View>

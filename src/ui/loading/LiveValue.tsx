@@ -11,7 +11,7 @@ export interface LiveValueProps extends Omit<QTextProps, 'children'> {
 }
 
 export function LiveValue({ value, live, style, ...text }: LiveValueProps) {
-  const isNone = value === undefined || value === null || value === '';
+  const isNone = value === undefined || value === null || value === '' || Number.isNaN(value);
   const isHeld = !live && !isNone;
   return (
     <QText

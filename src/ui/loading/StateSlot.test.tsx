@@ -5,6 +5,7 @@ import { page, userEvent } from 'vitest/browser';
 import { Dimmed } from '../Dimmed';
 import { FadeIn } from './FadeIn';
 import { FigureSlot } from './FigureSlot';
+import { LiveValue } from './LiveValue';
 import { hasContent, type LoadPhase, type QueryRead } from './loadPhase';
 import { QText } from '../QText';
 import { ReloadScope } from './ReloadScope';
@@ -133,4 +134,13 @@ test('data stays, dimmed, when a later read fails', async () => {
   await until(() => expect(opacity()).toBe(0.5));
   await expect.element(content).toHaveTextContent('12,345.67');
   expect(reload.query()).toBeNull();
+});
+
+test.each([
+  [0, '0'],
+  ['', '—'],
+  [NaN, '—'],
+])('a live value of %j reads %s', async (value, text) => {
+  await stage(<LiveValue testID="value" value={value} live />);
+  await expect.element(page.getByTestId('value')).toHaveTextContent(text);
 });
