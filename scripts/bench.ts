@@ -4,14 +4,19 @@ import type { Bench } from '../bench/bench';
 
 async function main(word = '') {
   const files = readdirSync('bench').filter((file) => /(?<!^bench)\.tsx?$/.test(file));
+  const names: string[] = [];
   for (const file of files) {
     const { default: benches } = (await import(`../bench/${file}`)) as { default: Bench[] };
     for (const { name, mark, measure } of benches) {
+      names.push(name);
       if (!name.includes(word)) continue;
       const ratio = await measure();
       const verdict = ratio <= mark ? '' : '  over';
       console.log(`${name.padEnd(56)} ${ratio.toFixed(2).padStart(7)}  mark ${mark}${verdict}`);
     }
+  }
+  if (!names.some((name) => name.includes(word))) {
+    console.log(`No figure "${word}": ${names.join(', ')}.`);
   }
 }
 

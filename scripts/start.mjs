@@ -45,13 +45,21 @@ function end(code) {
 }
 
 /** Tells of a taken port before anything is installed or started. */
-function claimPort(port, setting) {
-  return new Promise((resolve, reject) => {
+async function claimPort(port, setting) {
+  // Many development servers listen at one of the two alone.
+  for (const host of ['127.0.0.1', '::1']) {
+    if (await isTaken(port, host)) {
+      throw new Error(`Port ${port} is taken: end what uses it, or set ${setting}.`);
+    }
+  }
+}
+
+function isTaken(port, host) {
+  return new Promise((resolve) => {
     const server = createServer();
-    server.on('error', () =>
-      reject(new Error(`Port ${port} is taken: end what uses it, or set ${setting}.`)),
-    );
-    server.listen(port, '127.0.0.1', () => server.close(resolve));
+    // Any other failure is no neighbour: a machine without IPv6 has no second address.
+    server.on('error', ({ code }) => resolve(code === 'EADDRINUSE'));
+    server.listen(port, host, () => server.close(() => resolve(false)));
   });
 }
 

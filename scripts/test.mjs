@@ -36,9 +36,9 @@ const STEPS = [
     commands: [[bin('prettier'), '--check', '--log-level=warn', '.']],
   },
   { name: 'rules', commands: [vitest('rules')] },
-  { name: 'screens', commands: [vitest('screens')] },
+  { name: 'screens', browser: true, commands: [vitest('screens')] },
   { name: 'build', early: true, commands: [['node', 'scripts/build.mjs', 'sandbox', 'web']] },
-  { name: 'journeys', commands: [[bin('playwright'), 'test']] },
+  { name: 'journeys', browser: true, commands: [[bin('playwright'), 'test']] },
   {
     name: 'phone',
     early: true,
@@ -53,7 +53,8 @@ async function main(only) {
     throw new Error(`No step "${only}": ${STEPS.map(({ name }) => name).join(', ')}.`);
   }
   installPackages();
-  const env = { ...process.env, CI: '1', CHROMIUM: browserForTests() };
+  const env = { ...process.env, CI: '1' };
+  if (steps.some(({ browser }) => browser)) env.CHROMIUM = browserForTests();
   rmSync('test-results', { recursive: true, force: true });
 
   const early = new Map(

@@ -3,5 +3,3 @@ export const clock = {
   now: (): number => Date.now(),
   monotonic: (): number => performance.now(),
 };
-
-export type Clock = typeof clock;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { answerDialog, ask, dialogStore, dismissAllDialogs, tell } from './dialogs';
+import { answerDialog, ask, dialogStore } from './dialogs';
 
 const first = () => dialogStore.getState().open[0]!;
 const question = (title: string) =>
@@ -20,10 +20,4 @@ test('a late answer to a dialog that is gone changes nothing', async () => {
   answerDialog(id, null);
   answerDialog(id, 'go');
   expect(await answer).toBeNull();
-});
-
-test('nobody waits for a host that is gone', async () => {
-  const waiting = [question('Close?'), tell({ title: 'Done', button: 'OK' })];
-  dismissAllDialogs();
-  expect(await Promise.all(waiting)).toEqual([null, undefined]);
 });

@@ -60,7 +60,17 @@ export function answerDialog(id: number, key: string | null): void {
   answer(key);
 }
 
-/** Without a host nobody can answer: whoever waits goes on with null. */
+/**
+ * Without a host nobody can answer: whoever asked goes on with null. What leaves no choice was to
+ * be read, and waits for the next host.
+ */
+export function dismissQuestions(): void {
+  for (const { id, buttons } of store.getState().open) {
+    if (buttons.length > 1) answerDialog(id, null);
+  }
+}
+
+/** For tests, which share the one store. */
 export function dismissAllDialogs(): void {
   for (const { id } of store.getState().open) answerDialog(id, null);
 }

@@ -1,8 +1,6 @@
 import { HL_HOSTS } from './hosts';
 import { values, type SettingValues } from './values';
 
-export { HL_HOSTS };
-
 type Network = 'mainnet' | 'testnet';
 
 /** The chain named in documents that the main wallet signs: Arbitrum One, Arbitrum Sepolia. */
@@ -20,7 +18,7 @@ export interface ExecutionPosture {
   readonly signatureChainId: number;
   readonly executionAllowed: boolean;
   readonly reason: string;
-  /** Orders and fee approvals must name the build's own builder. */
+  /** Only the build's own builder is named in an order or approved for a fee. */
   readonly requiresBuilderPin: boolean;
 }
 

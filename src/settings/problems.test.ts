@@ -5,20 +5,29 @@ const production = {
   API_BASE_URL: 'https://backend',
   HL_INFO_URL: 'https://venue/info',
   HL_MAINNET_API: 'https://venue',
+  HL_MAINNET_EXPLORER: 'https://explorer',
+  HL_MAINNET_WEB: 'https://web',
   HL_TESTNET: 'false',
   BUILDER_ADDRESS: `0x${'Ab'.repeat(20)}`,
   AUTH_MODE: 'privy',
   PRIVY_APP_ID: 'a1'.repeat(12) + 'b',
+  APP_SHARE_URL: 'https://site',
 };
 
 test.each([
   [production, []],
   [{ SANDBOX: '1', API_BASE_URL: 'http://127.0.0.1:1', HL_TESTNET: 'true' }, []],
-  [{ ...production, HL_TESTNET: 'TRUE', HL_TESTNET_API: 'x' }, ['HL_TESTNET']],
+  [{ ...production, API_BASE_URL: 'https://backend/v1' }, ['API_BASE_URL']],
+  [{ ...production, HL_MAINNET_API: '', APP_SHARE_URL: 'site' }, ['HL_MAINNET_API', 'APP_SHARE']],
+  [
+    { ...production, HL_TESTNET: 'true' },
+    ['HL_TESTNET_API', 'HL_TESTNET_EXPLORER', 'HL_TESTNET_WEB'],
+  ],
+  [{ SANDBOX: '1', API_BASE_URL: 'http://127.0.0.1:1', HL_TESTNET: 'TRUE' }, ['HL_TESTNET']],
   [{ ...production, BUILDER_ADDRESS: '0x12' }, ['BUILDER_ADDRESS']],
+  [{ ...production, MAINNET_READONLY: 'yes' }, ['MAINNET_READONLY']],
   [{ ...production, AUTH_MODE: 'Privy' }, ['AUTH_MODE']],
   [{ ...production, PRIVY_APP_ID: undefined }, ['AUTH_MODE']],
-  [{ ...production, HL_MAINNET_API: '' }, ['HL_MAINNET_API']],
 ])('%o: the settings to mend are %o', (settings, names) => {
   const problems = settingProblems(settings);
   expect(problems).toHaveLength(names.length);

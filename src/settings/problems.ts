@@ -1,34 +1,47 @@
 import { isAuthMisconfigured } from './auth';
 import type { SettingName, SettingValues } from './values';
 
+/** Paths are put behind an origin: one with a path of its own, or a "/" at its end, leads nowhere. */
+const ORIGIN = /^https?:\/\/[^\s/?#]+$/;
 const ADDRESS = /^\s*0x[0-9a-fA-F]{40}\s*$/;
+const INFO_URL = /^https?:\/\/[^\s/?#]+\/info$/;
 
 /**
  * What is missing or wrong in this build's settings, a sentence each, named as the builder
  * knows them. The app starts all the same: whatever needs the setting refuses by itself.
  */
 export function settingProblems(settings: SettingValues): string[] {
-  const sandbox = settings.SANDBOX === '1';
-  const mainnet = settings.HL_TESTNET === 'false';
-  const needed: [SettingName, missing: boolean][] = [
-    ['API_BASE_URL', !settings.API_BASE_URL],
-    ['HL_INFO_URL', !sandbox && !settings.HL_INFO_URL],
-    [
-      mainnet ? 'HL_MAINNET_API' : 'HL_TESTNET_API',
-      !sandbox && !(mainnet ? settings.HL_MAINNET_API : settings.HL_TESTNET_API),
-    ],
-  ];
-  const problems = needed
-    .filter(([, missing]) => missing)
-    .map(([name]) => `${name} is missing: what it names cannot be reached.`);
-  if (settings.HL_TESTNET !== 'true' && settings.HL_TESTNET !== 'false') {
+  const isSandbox = settings.SANDBOX === '1';
+  const network = settings.HL_TESTNET === 'false' ? 'HL_MAINNET' : 'HL_TESTNET';
+  const addresses: [SettingName, RegExp][] = [['API_BASE_URL', ORIGIN]];
+  if (!isSandbox) {
+    addresses.push(
+      ['HL_INFO_URL', INFO_URL],
+      [`${network}_API`, ORIGIN],
+      [`${network}_EXPLORER`, ORIGIN],
+      [`${network}_WEB`, ORIGIN],
+      ['APP_SHARE_URL', ORIGIN],
+    );
+  }
+  const problems = addresses
+    .filter(([name, form]) => !form.test(settings[name] ?? ''))
+    .map(([name]) => `${name} is missing or wrong: what it names cannot be reached.`);
+
+  if (!isYesOrNo(settings.HL_TESTNET)) {
     problems.push('HL_TESTNET must be exactly "true" or "false": nothing is signed or sent.');
   }
-  if (mainnet && !ADDRESS.test(settings.BUILDER_ADDRESS ?? '')) {
-    problems.push('BUILDER_ADDRESS is missing or no address: no order is sent.');
+  for (const name of ['ALLOW_MAINNET_EXECUTION', 'MAINNET_READONLY'] as const) {
+    if (settings[name] && !isYesOrNo(settings[name])) {
+      problems.push(`${name} must be exactly "true" or "false": it counts as missing.`);
+    }
   }
-  if (isAuthMisconfigured(settings, sandbox)) {
+  if (settings.HL_TESTNET === 'false' && !ADDRESS.test(settings.BUILDER_ADDRESS ?? '')) {
+    problems.push('BUILDER_ADDRESS is missing or no address: orders go out without a builder.');
+  }
+  if (isAuthMisconfigured(settings, isSandbox)) {
     problems.push('AUTH_MODE or PRIVY_APP_ID is missing or wrong: nobody can sign in.');
   }
   return problems;
 }
+
+const isYesOrNo = (text: string | undefined): boolean => text === 'true' || text === 'false';

@@ -1,4 +1,4 @@
-import { env, HL_HOSTS } from '@/settings/hosts';
+import { env, HL_INFO_URL } from '@/settings/hosts';
 import { chartDebugSnapshot as snapshotOf } from './candles/chartDebugSnapshot';
 import { candleServerBase } from './candles/candleServer';
 import { connection } from './connection/connection';
@@ -7,7 +7,7 @@ import { createMarket } from './createMarket';
 /** The app's one set of live market data. */
 export const market = createMarket({
   connection,
-  candleServerFor: (infoUrl) => candleServerBase(env.apiBaseUrl, HL_HOSTS.mainnet.info, infoUrl),
+  candleServerFor: (infoUrl) => candleServerBase(env.apiBaseUrl, HL_INFO_URL, infoUrl),
 });
 
 export const { fetchFundingHistory, onScreenCoins, peekMid } = market;

@@ -1,7 +1,7 @@
 import type { ClientMetric } from '@contract/backend';
 import { clock } from '@/platform/clock';
 import { clearSure, sureTimeout } from '../timers/sureTimers';
-import { VENUE_READ_FAMILIES } from '../cache/venueReadFamilies';
+import { VENUE_READ_FAMILIES } from './venueReadFamilies';
 
 const LONGEST_MS = 60_000;
 

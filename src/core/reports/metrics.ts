@@ -6,7 +6,7 @@ import {
   type LatencyOperation,
   type LatencyOutcome,
 } from './latencyRecorder';
-import type { VenueReadFamily } from '../cache/venueReadFamilies';
+import type { VenueReadFamily } from './venueReadFamilies';
 
 /** How long a trader waits. Nothing here throws, and a preview build records nothing. */
 const recorder = createLatencyRecorder({

@@ -48,3 +48,21 @@ test('a tap beside it is no choice', async () => {
   await userEvent.click(button('Close'), { position: { x: 10, y: 10 } });
   expect(await choice).toBeNull();
 });
+
+test('a question ends with its host, a notice waits for the next one', async () => {
+  const { unmount } = await stage(<DialogHost />);
+  const choice = ask({
+    title: 'Close all positions?',
+    buttons: [
+      { key: 'cancel', label: 'Cancel', kind: 'cancel' },
+      { key: 'close', label: 'Close all', kind: 'destructive' },
+    ],
+  });
+  const told = tell({ title: 'Your position has no stop', button: 'OK' });
+  await unmount();
+  expect(await choice).toBeNull();
+
+  await stage(<DialogHost />);
+  await userEvent.click(button('OK'));
+  await told;
+});

@@ -1,6 +1,13 @@
+import { useEffect } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { answerDialog, dialogStore, type DialogButton, type OpenDialog } from '@/platform/dialogs';
+import {
+  answerDialog,
+  dialogStore,
+  dismissQuestions,
+  type DialogButton,
+  type OpenDialog,
+} from '@/platform/dialogs';
 import { FadeIn } from '../loading/FadeIn';
 import { KitButton, type KitButtonLook } from '../controls/KitButton';
 import { QText } from '../QText';
@@ -9,6 +16,7 @@ import { qel } from '../tokens';
 /** Draws the dialogs of `@/platform/dialogs`, one after the other. Mounted once for the app. */
 export function DialogHost() {
   const dialog = useStore(dialogStore, ({ open }) => open[0]);
+  useEffect(() => dismissQuestions, []);
   return dialog ? <Dialog key={dialog.id} {...dialog} /> : null;
 }
 

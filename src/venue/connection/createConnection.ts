@@ -1,4 +1,4 @@
-import type { VenueReadFamily } from '@/core/cache/venueReadFamilies';
+import type { VenueReadFamily } from '@/core/reports/venueReadFamilies';
 import { createAccountVersion, type AccountVersion } from './accountVersion';
 import { createFeedHealth, type FeedHealth } from './feedHealth';
 import { createInfoReads, type InfoReads } from './infoReads';

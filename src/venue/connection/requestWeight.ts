@@ -1,4 +1,4 @@
-import type { VenueReadFamily } from '@/core/cache/venueReadFamilies';
+import type { VenueReadFamily } from '@/core/reports/venueReadFamilies';
 import { hlCandleInterval, TF_SECONDS, type Timeframe } from '../candles/timeframes';
 
 /** A request to the venue's information endpoint. */

@@ -1,12 +1,12 @@
+import { quietly } from '../quietly';
 import {
   abortError,
   FetchDeadlineError,
   fetchLabel,
   fetchWhole,
   type FetchInput,
-} from '../timers/deadlines';
-import { quietly } from '../quietly';
-import { clearSure, sureTimeout } from '../timers/sureTimers';
+} from './deadlines';
+import { clearSure, sureTimeout } from './sureTimers';
 
 export interface ResendOptions {
   /** When further sends are due, in milliseconds from the first. */
