@@ -70,6 +70,25 @@ test('a reload makes a new key, and neither key is anywhere to be found', async 
   }
 });
 
+test('a document that was changed on its way never reaches the wallet', async ({
+  page,
+  sandbox,
+}) => {
+  const { faults, log } = sandbox.world;
+  const match = '/v1/hyperliquid/approve-agent/prepare';
+  const patch = { typedData: { message: { extra: 1 } } };
+  faults.add({ on: 'backend', match, reply: { patch } });
+  const said: string[] = [];
+  page.on('console', (message) => said.push(message.text()));
+  await page.goto(`/?sandbox=${sandbox.port}`); // not by `openApp`, which wants no warning
+  await signIn(page, 'anna@x.test');
+  await expect
+    .poll(() => said)
+    .toContainEqual(expect.stringContaining('message.extra: unexpected field'));
+  const asked = log.since(0).filter(({ path }) => path === '/login/wallet');
+  expect(JSON.stringify(asked)).not.toContain('eth_signTypedData_v4');
+});
+
 test('an account without money is left in peace until money has come', async ({
   page,
   openApp,

@@ -3,7 +3,7 @@ import type { ResolvedOrderIntent } from '../intents/resolvePendingIntent';
 import type { OrderRoad } from './orderRoad';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
-import { assertSignedIn, type OrderOwner } from './orderOwner';
+import { assertSignedIn, isSameSession, type OrderOwner } from './orderOwner';
 import { priorIntentError, type IntentKind } from './priorIntentError';
 
 /** Settles the order that may still be open on a surface; its caller holds the surface. */
@@ -26,8 +26,8 @@ export async function assertNoEarlierIntent(
     });
   });
   const result = await recheckIntent(owner, resolve, road);
-  assertSignedIn(owner);
   if (result) throw priorIntentError(kind, result);
+  assertSignedIn(owner);
 }
 
 /** What became of the open order, which is also listed and booked now. Null when there was none. */
@@ -40,6 +40,6 @@ export async function recheckIntent(
   assertSignedIn(owner);
   const resolved = await resolve();
   if (!resolved) return null;
-  if (owner.isSignedIn()) finishResolvedOrderIntent(resolved, owner.generation);
+  if (isSameSession(owner)) finishResolvedOrderIntent(resolved, owner.generation);
   return resolved.result;
 }

@@ -10,7 +10,7 @@ import type { VenueOrderResult } from '../outcome/orderResult';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
 import { healProvablyStaleAgent } from '../permission/staleAgent';
 import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
-import { assertSignedIn, type OrderOwner } from './orderOwner';
+import { assertSignedIn, isSameSession, type OrderOwner } from './orderOwner';
 import { signOrder } from './signOrder';
 
 export interface OrderToPlace {
@@ -61,16 +61,16 @@ export async function placeSignedOrder(
       generation,
       ensureAgent,
     }).catch(async (error: unknown) => {
-      if (owner.isSignedIn()) await clearDurableOrderIntent(intent, road.store);
+      if (isSameSession(owner)) await clearDurableOrderIntent(intent, road.store);
       throw error;
     });
     if (isHealed) ({ intent, result } = await attempt(order, owner, road, onStep));
   }
 
   // From here on the record may belong to somebody who comes back later: it is theirs to settle.
-  if (!owner.isSignedIn()) return { result, record: null };
+  if (!isSameSession(owner)) return { result, record: null };
   const record = await secureOrderRecord(intent, result, road.store);
-  if (!owner.isSignedIn()) return { result, record: null };
+  if (!isSameSession(owner)) return { result, record: null };
   await clearDurableOrderIntent(intent, road.store);
   return { result, record };
 }
@@ -100,7 +100,7 @@ async function attempt(
     onStep('venue');
     return { intent, result };
   } catch (error) {
-    if (owner.isSignedIn()) {
+    if (isSameSession(owner)) {
       const mayBeLive = error instanceof OrderUnverifiedError || isVenueResponseLoss(error);
       if (mayBeLive) setPendingIntent(intent);
       else await clearDurableOrderIntent(intent, road.store);

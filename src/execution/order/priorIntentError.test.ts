@@ -45,6 +45,11 @@ test.each<['Order' | 'Close' | 'Spot', VenueOrderResult, string]>([
   ],
   [
     'Spot',
+    { status: 'error', message: 'Insufficient spot balance asset=10107' },
+    'Your earlier order was not executed (Not enough spot balance) — tap again to place a new one.',
+  ],
+  [
+    'Spot',
     filled,
     'Your earlier Spot order was already executed at the venue — nothing new was placed. Check Holdings, then tap again if you want another order.',
   ],

@@ -1,4 +1,4 @@
-import { UserError, type UserErrorCode } from '@/i18n/userError';
+import { UserError } from '@/i18n/userError';
 import type { VenueOrderResult } from '../outcome/orderResult';
 
 export type IntentKind = 'Order' | 'Close' | 'Spot';
@@ -48,25 +48,16 @@ export function priorIntentError(kind: IntentKind, result: VenueOrderResult): Er
     // "Not executed" would make the user buy the filled part again.
     if (partial) return new Error(reason);
     const [name, hint] = NOT_EXECUTED[kind];
-    return refusal(
-      kind,
-      'NotExecuted',
+    // Spot orders have no text of their own. A plain error would show the venue's reason alone, as
+    // if the new order had been refused for it.
+    return new UserError(
+      kind === 'Close' ? 'priorCloseNotExecuted' : 'priorOrderNotExecuted',
       `Your earlier ${name} was not executed (${reason}) — tap again ${hint}.`,
       { reason },
     );
   }
   const { status, warning } = result;
-  return refusal(kind, CODES[status], SENTENCES[kind][status], undefined, warning);
-}
-
-function refusal(
-  kind: IntentKind,
-  ending: 'NotExecuted' | (typeof CODES)[keyof typeof CODES],
-  message: string,
-  params?: { reason: string },
-  tail?: string,
-): Error {
+  const message = SENTENCES[kind][status];
   if (kind === 'Spot') return new Error(message);
-  const code: UserErrorCode = `prior${kind}${ending}`;
-  return new UserError(code, message, params, tail);
+  return new UserError(`prior${kind}${CODES[status]}`, message, undefined, warning);
 }

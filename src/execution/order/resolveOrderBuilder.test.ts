@@ -36,3 +36,11 @@ test('an opening order asks when nothing is known, and goes out without an answe
   read.mockRejectedValueOnce(new Error('no network'));
   expect(await resolveOrderBuilder(false)).toBeNull();
 });
+
+test('an opening order does not wait long for a backend that hangs', async () => {
+  vi.useFakeTimers();
+  const builder = resolveOrderBuilder(false);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(await builder).toBeNull();
+  vi.useRealTimers();
+});

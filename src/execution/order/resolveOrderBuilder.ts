@@ -1,10 +1,13 @@
 import { queryClient } from '@/core/cache/queryClient';
+import { inTime } from '@/core/timers/inTime';
 import { clock } from '@/platform/clock';
 import type { OrderBuilder } from '@/signing/actions/orderActions';
 import { checkOrderBuilder } from '@/signing/actions/orderBuilder';
 import { builderFeeQuery } from '../permission/builderFee';
 
 const FRESH_MS = 300_000;
+/** For the first reading. The price does not wait for a backend that hangs. */
+const MAX_WAIT_MS = 3000;
 
 /**
  * The builder to name in an order, or null. No order waits for a newer fee than the one at hand,
@@ -17,7 +20,11 @@ export async function resolveOrderBuilder(isReducing: boolean): Promise<OrderBui
   const isFresh = clock.now() - dataUpdatedAt < FRESH_MS;
   const read = isFresh
     ? undefined
-    : queryClient.fetchQuery({ ...builderFeeQuery, retry: false }).catch(() => undefined);
+    : inTime(
+        queryClient.fetchQuery({ ...builderFeeQuery, retry: false }),
+        MAX_WAIT_MS,
+        () => new Error('late'),
+      ).catch(() => undefined);
   const fee = known ?? (isReducing ? undefined : await read);
   if (!fee || (isReducing && fee.status !== 'approved')) return null;
   return checkOrderBuilder(fee.orderBuilder);

@@ -136,6 +136,7 @@ test('a refusal ends the order, a lost answer leaves it open', async () => {
 
 const signOut = () => {
   live.current = {};
+  clearAllPendingIntents();
 };
 
 test('after a change of account nothing is posted for the one before', async () => {

@@ -49,6 +49,12 @@ test.each<[string, unknown[], OrderExpectation, object]>([
     { legs: 1, triggerPrimary: true },
     { status: 'armed' },
   ],
+  [
+    'waits for its trigger, and is named at once',
+    [resting],
+    { legs: 1, triggerPrimary: true },
+    { status: 'resting', oid: 7, armed: true },
+  ],
 ])('an order %s', (_, statuses, expected, result) => {
   expect(parseOrderResponse(answer(...statuses), expected)).toEqual(result);
 });

@@ -42,7 +42,8 @@ export function parseOrderResponse(
   const [primary, ...children] = statuses as unknown[];
   const warning = childWarning(children, (legs ?? statuses.length) - 1);
   if (triggerPrimary && primary === 'waitingForTrigger') return { status: 'armed', ...warning };
-  return readPrimary(primary, warning);
+  const order = readPrimary(primary, warning);
+  return triggerPrimary && order.status === 'resting' ? { ...order, armed: true } : order;
 }
 
 function readPrimary(entry: unknown, warning: { warning?: string }): VenueOrderResult {
