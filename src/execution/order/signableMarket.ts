@@ -1,5 +1,6 @@
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { UserError } from '@/i18n/userError';
 import { assertAssetClass, type KnownAssets } from '@/signing/markets/assetClass';
 import { assertPinnedAssetId } from '@/signing/markets/assetIdPins';
 import type { MarketList } from '@/signing/markets/marketList';
@@ -14,7 +15,12 @@ export async function signableMarket(
   list = cachedMarketList(),
 ): Promise<MarketList['assets'][number]> {
   const market = list?.assets.find((asset) => asset.symbol === symbol);
-  if (!list || !market) throw new Error(`Market metadata not loaded for ${symbol}.`);
+  if (!list || !market) {
+    throw new UserError(
+      'terminal.marketMetaNotLoaded',
+      `Market metadata not loaded for ${symbol}.`,
+    );
+  }
   await assertPinnedAssetId(market);
   assertAssetClass(market.assetId, 'perp', assetClassMetaFrom(list));
   return market;

@@ -20,10 +20,11 @@ export const significantFigures = (step: BookStep): number => 5 - step;
 export function bookSteps(price: number, szDecimals?: number, kind?: MarketKind): BookStepChoice[] {
   const known = price > 0 ? price : 1;
   const full = venueDecimals(known, szDecimals, kind);
-  // The venue cuts the decimals of cheap coins: their first coarser books are as fine as the full.
-  const byFigures = Math.max(0, 4 - Math.floor(Math.log10(known)));
+  const byFigures = 4 - Math.floor(Math.log10(known));
   const choices = STEPS.map((step) => {
-    const decimals = Math.min(full, byFigures - step);
+    // The venue cuts the decimals of cheap coins: their first coarser books are as fine as the full.
+    // Whole prices it takes with any number of figures: above 100,000 the full book is finer.
+    const decimals = step === 0 ? full : Math.min(full, byFigures - step);
     return { step, decimals, label: tickLabel(decimals) };
   });
   return choices.filter(({ label }, index) => label !== choices[index - 1]?.label);

@@ -18,11 +18,16 @@ interface LivePnlHeroProps {
   onPress?: () => void;
 }
 
+/** To two decimals, as both figures are shown, less than this is nothing: it gets no sign. */
+const LEAST_SHOWN = 0.005;
+const shown = (figure: number) => (Math.abs(figure) < LEAST_SHOWN ? 0 : figure);
+
 /** Profit and return, moving with the mark price. */
 export function LivePnlHero({ coin, polled, margin, onPress }: LivePnlHeroProps) {
   const { t } = useTranslation('qel');
-  const pnl = livePnl(polled, useLiveMark(coin));
-  const color = pnl >= 0 ? qel.up : qel.down;
+  const profit = livePnl(polled, useLiveMark(coin));
+  const [pnl, roi] = [shown(profit), shown(roiPct(profit, margin) ?? 0)];
+  const color = pnl < 0 || roi < 0 ? qel.down : qel.up;
   const figures = (
     <>
       <View>
@@ -41,7 +46,7 @@ export function LivePnlHero({ coin, polled, margin, onPress }: LivePnlHeroProps)
           {t('terminal.roi')}
         </QText>
         <QText size={15} weight="semi" color={color} numberOfLines={1}>
-          {fmtPct(roiPct(pnl, margin) ?? 0)}
+          {fmtPct(roi)}
         </QText>
       </View>
     </>

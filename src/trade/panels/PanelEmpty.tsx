@@ -16,14 +16,17 @@ export function PanelEmpty({ icon, children }: PanelEmptyProps) {
   return (
     <View style={styles.panel}>
       <Ionicons name={icon} size={30} color={qel.muted} />
-      {children ?? (
-        <LoadingBox>
-          <SkelText width={110} size={13} />
-        </LoadingBox>
-      )}
+      {children ?? <PendingLine />}
     </View>
   );
 }
+
+/** Keeps the place of a line that nobody can write yet. */
+export const PendingLine = () => (
+  <LoadingBox>
+    <SkelText width={110} size={13} />
+  </LoadingBox>
+);
 
 const styles = StyleSheet.create({
   panel: { minHeight: 120, alignItems: 'center', justifyContent: 'center', gap: 8 },

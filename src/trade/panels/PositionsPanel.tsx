@@ -10,7 +10,7 @@ import type { TicketAvbl } from '../placing/useTicketAvbl';
 import type { ShownPosition } from '../reconcile/positionRounds';
 import type { PositionList } from '../reconcile/usePositionList';
 import { PanelButton } from './PanelButton';
-import { PanelEmpty } from './PanelEmpty';
+import { PanelEmpty, PendingLine } from './PanelEmpty';
 import { PanelToolbar } from './PanelToolbar';
 import { TerminalPositionCard, type PositionActions } from './TerminalPositionCard';
 
@@ -96,9 +96,13 @@ function NoPositions({ available }: { available: TicketAvbl }) {
       <QText size={13} color={stale ? qel.sub : qel.text}>
         {t('terminal.availableFunds', { value })}
       </QText>
-      <QText size={12} color={qel.sub}>
-        {t(notice ? 'orderForm.portfolioMarginUnsupported' : 'assets.noOpenPositions')}
-      </QText>
+      {avbl === null && !notice ? (
+        <PendingLine />
+      ) : (
+        <QText size={12} color={qel.sub}>
+          {t(notice ? 'orderForm.portfolioMarginUnsupported' : 'assets.noOpenPositions')}
+        </QText>
+      )}
     </>
   );
 }

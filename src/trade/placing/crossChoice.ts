@@ -15,7 +15,7 @@ export function quickLimitCrosses(
   side: OrderSide,
   intent: OneTapIntent,
   { bid, ask: offer }: BestPrices,
-): intent is LimitIntent {
+): boolean {
   if (intent.type !== 'Limit' || intent.ioc || intent.reduceOnly || !(intent.limitPx > 0)) {
     return false;
   }

@@ -53,7 +53,7 @@ export const floatingBar = {
 } as const;
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: 8, left: 12, right: 12, pointerEvents: 'none' },
+  place: { position: 'absolute', top: 6, left: 8, right: 8, pointerEvents: 'none' },
   box: floatingBar,
   text: { flex: 1 },
 });

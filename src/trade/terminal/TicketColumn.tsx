@@ -96,5 +96,6 @@ export function TicketColumn({
 
 const styles = StyleSheet.create({
   column: { flex: 1, gap: 8 },
-  restricted: { marginBottom: 12 },
+  // Right under the line that the ticket keeps free.
+  restricted: { marginTop: -8, marginBottom: 12 },
 });

@@ -62,6 +62,6 @@ export function VerifyingOrderBanner({ toast }: { toast: TerminalToastSource }) 
 }
 
 const styles = StyleSheet.create({
-  banner: { ...floatingBar, position: 'absolute', top: 8, left: 12, right: 12 },
+  banner: { ...floatingBar, position: 'absolute', top: 6, left: 8, right: 8 },
   text: { flex: 1 },
 });

@@ -69,9 +69,8 @@ export async function placeFromTicket(
   }
 
   const book = bestPrices();
-  const isCrossing: boolean = quickLimitCrosses(side, intent, book);
   let crossed: BestPrices = book;
-  if (!isCrossing) {
+  if (!quickLimitCrosses(side, intent, book)) {
     try {
       return await submit(intent);
     } catch (error) {
