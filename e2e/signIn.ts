@@ -15,6 +15,19 @@ export async function enterEmail(page: Page, email: string) {
 
 export async function signOut(page: Page) {
   await page.goto('/account');
+  await tapSignOut(page);
+}
+
+/** Without a reload on the way, which would forget everything by itself. */
+export async function signOutInApp(page: Page) {
+  await page.evaluate(() => {
+    history.pushState(null, '', '/account');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await tapSignOut(page);
+}
+
+async function tapSignOut(page: Page) {
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.waitForURL('**/welcome');
 }

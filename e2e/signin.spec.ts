@@ -1,6 +1,6 @@
 import type { Sandbox } from '../sandbox/start';
 import { expect, test } from './fixtures';
-import { signIn, signOut } from './signIn';
+import { signIn, signOut, signOutInApp } from './signIn';
 
 const requests = ({ world }: Sandbox, path: string) =>
   world.log.since(0).filter((request) => request.path === path);
@@ -66,13 +66,19 @@ test('a person keeps the name that they were given', async ({ page, openApp, san
 test('whoever comes next finds nothing of the last one', async ({ page, openApp, sandbox }) => {
   await openApp('/');
   await signIn(page, 'anna@x.test');
+  await page.getByRole('tab', { name: 'Trade' }).click();
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  await amount.fill('4321');
   const tokens: string[] = [];
   page.on('request', (request) => tokens.push(request.headers().authorization ?? ''));
-  await signOut(page);
+  await signOutInApp(page);
   const annas = tokens.find(Boolean)!;
   tokens.length = 0;
 
   await signIn(page, 'bert@x.test');
+  await page.getByRole('tab', { name: 'Trade' }).click();
+  await expect(amount).toHaveValue('');
+  expect(await page.content()).not.toContain(person(sandbox, 'anna@x.test').address);
   await page.goto('/account');
   await expect(page.getByText('bert@x.test')).toBeVisible();
   await expect(page.getByText(person(sandbox, 'bert@x.test').address)).toBeVisible();

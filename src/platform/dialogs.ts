@@ -70,7 +70,7 @@ export function dismissQuestions(): void {
   }
 }
 
-/** For tests, which share the one store. */
+/** When the person whom they concern has gone. */
 export function dismissAllDialogs(): void {
   for (const { id } of store.getState().open) answerDialog(id, null);
 }

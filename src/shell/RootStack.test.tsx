@@ -7,6 +7,7 @@ import { page } from 'vitest/browser';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { useSignOut } from '@/auth/session/useSignOut';
 import { reportError } from '@/core/reports/reports';
 import { startI18n } from '@/i18n/start';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -45,6 +46,7 @@ const files: Record<string, ComponentType> = {
   './welcome.tsx': named('welcome'),
   './first.tsx': named('first page'),
   './second.tsx': SecondPage,
+  './account.tsx': AccountPage,
 };
 
 function Root() {
@@ -60,6 +62,11 @@ function Root() {
 function SecondPage() {
   if (pages.isBroken) throw new Error('This page is broken.');
   return <Text>second page</Text>;
+}
+
+function AccountPage() {
+  const { run } = useSignOut();
+  return <Text onPress={() => void run()}>sign out</Text>;
 }
 
 function named(name: string) {
@@ -129,4 +136,20 @@ test('a page that broke is tried again, and not the start in its place', async (
   // Once: the next way through the gate leads to the start again.
   router.replace('/');
   await shown('home');
+});
+
+test('a sign-out waits for no service, and leaves no way back', async () => {
+  const logout = () => {
+    session.setState({ status: 'unauthenticated' });
+    return new Promise<void>(() => {});
+  };
+  session.setState({ ...SIGNED_IN, logout }, true);
+  await open('/');
+  await shown('home');
+  router.push('/first');
+  await shown('first page');
+  router.push('/account');
+  await page.getByText('sign out').click();
+  await shown('welcome');
+  expect(router.canGoBack()).toBe(false);
 });

@@ -7,9 +7,11 @@ import { createStore } from 'zustand/vanilla';
 import { getAuthToken } from '@/core/backend/authToken';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { ask, dialogStore } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { beginScopedKeyOperation } from '@/signing/keys/agentKeyScope';
 import { useAuth, type AuthContextValue } from '../authContext';
+import { startAuth } from '../start';
 import { LoginContext } from './loginAdapter';
 import { PrivyAuthBridge } from './PrivyAuthBridge';
 import { registerSessionEndTask } from '../session/sessionEnd';
@@ -23,6 +25,7 @@ vi.mock('../wallet/walletLink', async (original) => ({
 const SIGNATURE = `0x${'ab'.repeat(64)}1b`;
 const sessionEnd = vi.fn<(token: string | null) => Promise<void>>(async () => {});
 registerSessionEndTask(sessionEnd);
+startAuth();
 
 interface Person {
   user: LoginUser;
@@ -43,6 +46,7 @@ const service = createStore<{ ready: boolean; who: Person | null; looks: number 
   looks: 0,
 }));
 const logoutOfService = vi.fn<() => Promise<void>>();
+const loginWithCode = vi.fn<() => Promise<void>>();
 const wallet = vi.fn<(method: string) => Promise<unknown>>();
 
 function FakeLogin({ children }: { children: ReactNode }) {
@@ -62,7 +66,7 @@ function FakeLogin({ children }: { children: ReactNode }) {
         ]
       : [],
     getAccessToken: async () => who && `token of ${who.user.id}`,
-    loginWithCode: async () => service.setState({ who: BERT }),
+    loginWithCode,
     logout: logoutOfService,
   } as unknown as LoginAdapter;
   return <LoginContext value={adapter}>{children}</LoginContext>;
@@ -108,6 +112,7 @@ beforeEach(async () => {
   queryClient.clear();
   service.setState({ ready: true, who: null });
   logoutOfService.mockImplementation(async () => service.setState({ who: null }));
+  loginWithCode.mockImplementation(async () => service.setState({ who: BERT }));
   wallet.mockResolvedValue(SIGNATURE);
   vi.mocked(linkPrimaryWalletWithRetry).mockResolvedValue();
 });
@@ -132,6 +137,7 @@ test('another person is shown only when nothing of the last one is left', async 
   await startSignedIn();
   queryClient.setQueryData(queryKeys.orders, 'anna');
   queryClient.setQueryData(queryKeys.markets, 'everybody');
+  const answer = ask({ title: 'Close your position?', buttons: [{ key: 'yes', label: 'Yes' }] });
   told = [];
   let whoSawTheOrdersGo: string | undefined;
   const stop = queryClient.getQueryCache().subscribe(({ type, query }) => {
@@ -143,6 +149,8 @@ test('another person is shown only when nothing of the last one is left', async 
   stop();
   expect(told[0]).toMatchObject({ status: 'loading', subject: undefined, email: undefined });
   expect(whoSawTheOrdersGo).toBe('loading');
+  expect(dialogStore.getState().open).toEqual([]);
+  expect(await answer).toBeNull();
   expect(queryClient.getQueryData(queryKeys.markets)).toBe('everybody');
   expect(sessionEnd).toHaveBeenCalledExactlyOnceWith('token of anna');
   // What the new screens read is no more swept away with the rest.
@@ -217,6 +225,46 @@ test('a sign-out that the service never answers holds all the same, also after a
   expect(logoutOfService).toHaveBeenCalledTimes(2);
   service.setState({ who: null });
   await until(async () => expect(await keyValueStore.keys()).toEqual([]));
+});
+
+test('the device remembers a sign-out from its start, should the app be closed meanwhile', async () => {
+  await startSignedIn();
+  let end!: () => void;
+  sessionEnd.mockReturnValue(new Promise((resolve) => (end = resolve)));
+  const signedOut = now().logout();
+  await until(async () => expect(await keyValueStore.keys()).toHaveLength(1));
+  expect(now().status).toBe('authenticated');
+  end();
+  await signedOut;
+});
+
+test('a sign-in that nobody answers frees the form, and still counts when it comes', async () => {
+  await startSignedIn();
+  logoutOfService.mockRejectedValue(new Error('no network'));
+  await expect(now().logout()).rejects.toThrow('no network');
+  let letIn!: () => void;
+  loginWithCode.mockReturnValue(new Promise((resolve) => (letIn = resolve)));
+  vi.useFakeTimers();
+  const signedIn = expect(now().completeEmailLogin('123456')).rejects.toThrow('did not answer');
+  await vi.advanceTimersByTimeAsync(30_000);
+  await signedIn;
+  vi.useRealTimers();
+
+  service.setState({ who: BERT });
+  letIn();
+  await until(() => expect(now()).toMatchObject({ status: 'authenticated', subject: 'bert' }));
+});
+
+test('a service that does not say who was signed in keeps nobody from signing in', async () => {
+  service.setState({ ready: false });
+  vi.useFakeTimers();
+  await start();
+  expect(now().status).toBe('loading');
+  await vi.advanceTimersByTimeAsync(15_000);
+  vi.useRealTimers();
+  await until(() => expect(now().status).toBe('unauthenticated'));
+  await now().completeEmailLogin('123456');
+  await until(() => expect(now()).toMatchObject({ status: 'authenticated', subject: 'bert' }));
 });
 
 test('a wallet that the backend does not take yet is tried again, and said to be', async () => {

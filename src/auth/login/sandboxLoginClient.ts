@@ -2,6 +2,7 @@ import type { LoginAdapter, loginPaths, LoginUser, SandboxSession } from '@contr
 import createClient from 'openapi-fetch';
 import { createStore } from 'zustand/vanilla';
 import { answerOf } from '@/core/backend/api';
+import { API_DEADLINE_MS, fetchWholeWithDeadline } from '@/core/timers/deadlines';
 import { bytesToHex } from '@/lib/hex';
 import { randomBytes } from '@/platform/randomBytes';
 import { tabStore } from '@/platform/tabStore';
@@ -16,7 +17,11 @@ export function createSandboxLogin() {
     ready: false,
     session: null,
   }));
-  const api = createClient<loginPaths>({ baseUrl: env.apiBaseUrl });
+  const api = createClient<loginPaths>({
+    baseUrl: env.apiBaseUrl,
+    fetch: (request) =>
+      fetchWholeWithDeadline(request, { signal: request.signal }, API_DEADLINE_MS),
+  });
   let token: string | null = null;
   api.use({
     onRequest({ request }) {

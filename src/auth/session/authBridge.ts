@@ -2,6 +2,7 @@ import type { LoginAdapter } from '@contract/login';
 import { createStore } from 'zustand/vanilla';
 import type { AuthToken } from '@/core/backend/authToken';
 import { inTime } from '@/core/timers/inTime';
+import { inTimeInFront } from '@/core/timers/inTimeInFront';
 import {
   beginAuthTeardown,
   currentAgentKeyBindingGeneration,
@@ -26,6 +27,11 @@ import { resolveAccount, type LiveWallet } from '../wallet/walletSigner';
 /** How long a sign-out waits for what it would like to have: without a network too it has to end. */
 const ENDING_TOKEN_MS = 3000;
 const SERVICE_LOGOUT_MS = 10_000;
+
+/** The login service's own requests may hang for ever: no form and no start waits that long. */
+const SEND_CODE_MS = 15_000;
+const SIGN_IN_MS = 30_000;
+const SERVICE_START_MS = 15_000;
 
 type SignInAndOut = Pick<
   AuthContextValue,
@@ -99,6 +105,20 @@ export function createAuthBridge() {
     if (state.getState().isSignedOutHere && login.user) await logoutOfService().catch(() => {});
   }
 
+  const answered = <T>(answer: Promise<T>, deadlineMs: number) =>
+    inTimeInFront(answer, deadlineMs, () => new Error('The login service did not answer.'));
+
+  /** Whoever is let in too late for the form is signed in all the same. */
+  async function signIn<T>(enter: () => Promise<T>): Promise<T> {
+    change({ error: null });
+    await endLeftoverLogin();
+    const entered = enter().then((answer) => {
+      setSignedOutHere(false);
+      return answer;
+    });
+    return answered(entered, SIGN_IN_MS);
+  }
+
   /** For a change that the app did not ask for. Resolves when the next user may be shown. */
   async function forgetUser(): Promise<void> {
     purgePrivateStateSync();
@@ -113,24 +133,18 @@ export function createAuthBridge() {
     async beginEmailLogin(email) {
       change({ error: null });
       pendingEmail = email.trim().toLowerCase();
-      await login.sendCode(pendingEmail);
+      await answered(login.sendCode(pendingEmail), SEND_CODE_MS);
     },
 
     async completeEmailLogin(code) {
-      change({ error: null });
-      await endLeftoverLogin();
-      await login.loginWithCode(pendingEmail, code.trim());
-      setSignedOutHere(false);
+      await signIn(() => login.loginWithCode(pendingEmail, code.trim()));
       if (pendingEmail) {
         change({ rememberedEmail: { subject: session.subject, email: pendingEmail } });
       }
     },
 
     async loginWithOAuth(provider) {
-      change({ error: null });
-      await endLeftoverLogin();
-      const user = await login.loginWithOAuth(provider);
-      setSignedOutHere(false);
+      const user = await signIn(() => login.loginWithOAuth(provider));
       const email = emailOfPrivyUser(user);
       if (email) change({ rememberedEmail: { subject: subjectOf(user), email } });
       return email ?? session.walletAddress;
@@ -143,6 +157,8 @@ export function createAuthBridge() {
     /** The order matters, and every step bears to run twice: a screen may have begun already. */
     async logout() {
       beginAuthTeardown();
+      // Should the app be closed before the rest is done, it must not open this account again.
+      persistSignedOutHere(true);
       const endingToken =
         takeLastToken(session.subject) ??
         (await inTime(login.getAccessToken(), ENDING_TOKEN_MS, () => new Error('late')).catch(
@@ -176,8 +192,15 @@ export function createAuthBridge() {
       session = nextSession;
     },
 
-    onServiceUser(isReady: boolean, hasServiceUser: boolean): void {
-      if (!isReady || !state.getState().isSignedOutHere) return;
+    /** Answers what ends the wait. */
+    onServiceStart(isStarted: boolean): () => void {
+      if (isStarted) return () => {};
+      const timer = setTimeout(() => change({ isServiceSilent: true }), SERVICE_START_MS);
+      return () => clearTimeout(timer);
+    },
+
+    onServiceUser(isStarted: boolean, hasServiceUser: boolean): void {
+      if (!isStarted || !state.getState().isSignedOutHere) return;
       if (hasServiceUser) void endLeftoverLogin();
       else setSignedOutHere(false);
     },

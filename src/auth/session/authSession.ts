@@ -9,6 +9,11 @@ export interface BridgeState {
    * record of it has been read.
    */
   isSignedOutHere: boolean | null;
+  /**
+   * The service takes too long to say who was signed in: the app offers the sign-in meanwhile.
+   * Whoever it names later is signed in then.
+   */
+  isServiceSilent: boolean;
   /** Learned during a sign-in, for users whose record names no address. */
   rememberedEmail: { subject?: string; email: string } | null;
   /** The account that the embedded wallet itself reports. */
@@ -23,6 +28,7 @@ export interface BridgeState {
 
 export const INITIAL_STATE: BridgeState = {
   isSignedOutHere: null,
+  isServiceSilent: false,
   rememberedEmail: null,
   embeddedAccount: null,
   link: null,
@@ -49,10 +55,11 @@ export function authSessionOf(
   login: Pick<LoginAdapter, 'ready' | 'user' | 'wallets'>,
   state: BridgeState,
 ): AuthSession {
-  const isReady = login.ready && state.isSignedOutHere !== null;
+  const isAnswered = login.ready || (state.isServiceSilent && login.user !== null);
+  const isReady = isAnswered && state.isSignedOutHere !== null;
   const user = state.isSignedOutHere === false ? login.user : null;
   if (!user) {
-    const status = isReady ? 'unauthenticated' : 'loading';
+    const status = isReady || state.isServiceSilent ? 'unauthenticated' : 'loading';
     return { isReady, hasUser: false, isLinked: false, status };
   }
 

@@ -127,7 +127,7 @@ function ErrorLine({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   step: { flex: 1, paddingHorizontal: 20 },
-  controls: { gap: 12 },
+  controls: { gap: 12, paddingTop: 12 },
   dimmed: { opacity: 0.4 },
   centred: { textAlign: 'center' },
   emailButton: {

@@ -33,6 +33,7 @@ export function LegalLine() {
 }
 
 const styles = StyleSheet.create({
-  line: { textAlign: 'center' },
+  // So narrow that the second line is more than a leftover word.
+  line: { textAlign: 'center', alignSelf: 'center', maxWidth: 290 },
   link: { textDecorationLine: 'underline' },
 });

@@ -51,22 +51,24 @@ export function WelcomeHero() {
         </View>
       </Animated.View>
       {/* Without room it stays measured, so that it comes back when there is some. */}
-      <Animated.View
+      <View
         onLayout={measure('tagH')}
         aria-hidden={!taglineFits}
-        style={[styles.tagline, taglineFits ? rising : styles.unseen]}
+        style={!taglineFits && styles.unseen}
       >
-        <QText size={21} weight="semi" style={styles.lines}>
-          {t('hero.line1Pre')}
-          <QText size={21} weight="semi" color={qel.accent}>
-            {t('hero.line1Accent')}
+        <Animated.View style={[styles.tagline, rising]}>
+          <QText size={21} weight="semi" style={styles.lines}>
+            {t('hero.line1Pre')}
+            <QText size={21} weight="semi" color={qel.accent}>
+              {t('hero.line1Accent')}
+            </QText>
+            {t('hero.line1Post')}
           </QText>
-          {t('hero.line1Post')}
-        </QText>
-        <QText size={15} color={qel.sub}>
-          {t('hero.sub')}
-        </QText>
-      </Animated.View>
+          <QText size={15} color={qel.sub}>
+            {t('hero.sub')}
+          </QText>
+        </Animated.View>
+      </View>
       <View onLayout={measure('slotH')} style={styles.slot}>
         {sceneH > 0 && isInFront && (
           <Animated.View style={appearing}>

@@ -111,3 +111,14 @@ test.each([
   expect(page.getByRole('alert').elements()).toHaveLength(times);
   expect(reportDiag).toHaveBeenCalledTimes(times);
 });
+
+test('where a keyboard leaves no room, the brand stands alone', async () => {
+  await page.viewport(360, 360);
+  await start();
+  const isTaglineSeen = () =>
+    page.getByText('Your keys. No KYC.').element().checkVisibility({ opacityProperty: true });
+  await expect.poll(isTaglineSeen).toBe(true);
+  await button('Continue with email').click();
+  await expect.poll(isTaglineSeen).toBe(false);
+  await page.viewport(390, 844);
+});
