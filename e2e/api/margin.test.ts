@@ -369,6 +369,15 @@ describe('the margin of an isolated position', () => {
     expect(posts()).toHaveLength(1);
   });
 
+  test('is changed also when the venue has forgotten the trading key', async () => {
+    await change(10); // the device has a key now
+    const before = await margin();
+    user.setAccount({ dropAgents: true });
+    await change(50);
+    expect(await margin()).toBeCloseTo(before + 50);
+    expect(records()).toEqual([]);
+  });
+
   test('is not changed when the device cannot write it down', async () => {
     vi.mocked(desk.app.keyValueStore.set).mockRejectedValueOnce(new Error('disk full'));
     await expect(change(50)).rejects.toThrow("Couldn't secure this margin change");

@@ -115,6 +115,16 @@ test.each([
   expect(intentRecords()).toEqual([]);
 });
 
+test('an order that a phone with a wrong date signed does not wait for that day', async () => {
+  await leaveOpen(intent);
+  post.mockResolvedValue({ status: 'err', response: 'Invalid nonce' });
+  venueSays(UNKNOWN, -2 * 86_400);
+  expect(await resolvePendingIntent(SURFACE, { road })).toMatchObject({
+    result: { status: 'error' },
+  });
+  expect(intentRecords()).toEqual([]);
+});
+
 test('an order without an end is never given up', async () => {
   await leaveOpen({ ...intent, expiresAt: null });
   post.mockResolvedValue(EXPIRED);

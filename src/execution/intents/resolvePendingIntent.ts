@@ -12,6 +12,7 @@ import {
   type OrderSighting,
 } from '../outcome/reconcileOrderByCloid';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
+import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
 import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS } from '../posting/venueClock';
 import { CorruptIntentRecordError, OrderUnverifiedError } from '../posting/venueErrors';
 import { clearDurableOrderIntent, writeOrderIntent } from './intentRecords';
@@ -144,9 +145,15 @@ function withNewBytes(intent: DurableOrderIntent, signed: SignedAction): SignedI
  * after its expiry, and was still missing half a minute later. Only the venue's own clock counts.
  */
 function judgeAbsence(
-  { expiresAt, absenceAnchorAt }: DurableOrderIntent,
+  { signed, expiresAt, absenceAnchorAt }: SignedIntent,
   { observedAtMs, answeredAtMs }: OrderSighting,
 ): { isProven: boolean; anchor?: { absenceAnchorAt: number } } {
+  // Made under a wrong date, it was never taken, and would be on that day: it must not wait for it.
+  const isOfAnotherDay =
+    observedAtMs !== null &&
+    signed.expiresAfter === expiresAt &&
+    signed.nonce > observedAtMs + NONCE_MAX_AHEAD_MS;
+  if (isOfAnotherDay) return { isProven: true };
   const isExpired =
     expiresAt !== null && observedAtMs !== null && observedAtMs > expiresAt + EXPIRY_CLOCK_SKEW_MS;
   const anchor = absenceAnchorAt ?? (isExpired ? answeredAtMs : null);

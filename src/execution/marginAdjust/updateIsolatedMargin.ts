@@ -23,6 +23,7 @@ import {
 import { signableMarket } from '../order/signableMarket';
 import type { OrderSession } from '../order/submitSignedOrder';
 import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { healProvablyStaleAgent } from '../permission/staleAgent';
 import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
 import { isVenueResponseLoss } from '../posting/venueErrors';
 import {
@@ -69,7 +70,20 @@ export async function updateIsolatedMargin(
     assertOwner();
 
     const adjust = { surface, user: wallet, symbol, coin: hlCoin(symbol), asset, amountUsd };
-    const submit = () => submitMarginAdjust(adjust, action, owner, road);
+    const submit = async () => {
+      let result = await submitMarginAdjust(adjust, action, owner, road);
+      const isHealed =
+        !result.ok &&
+        owner.isSignedIn() &&
+        (await healProvablyStaleAgent({
+          rejection: result.message,
+          what: 'margin change',
+          generation: owner.generation,
+          ensureAgent,
+        }));
+      if (isHealed) result = await submitMarginAdjust(adjust, action, owner, road);
+      if (!result.ok) throw new Error(result.message || 'Margin update rejected.');
+    };
     if (!dex || amountUsd <= 0) return submit();
     const bringMargin = () => ensureMarginForIsolatedAdd(session, symbol, amountUsd);
     return changeWithMargin(owner, bringMargin, submit);
@@ -123,7 +137,7 @@ async function submitMarginAdjust(
   action: VenueAction,
   owner: OrderOwner,
   road: OrderRoad,
-): Promise<void> {
+): Promise<SubmitResult> {
   const nonce = road.nextNonce();
   const expiresAfter = nonce + MARGIN_EXPIRES_AFTER_MS;
   const atMono = clock.monotonic();
@@ -148,5 +162,5 @@ async function submitMarginAdjust(
     );
   }
   if (isSameSession(owner)) await clearDurableMarginAdjust(record, road.store);
-  if (!result.ok) throw new Error(result.message || 'Margin update rejected.');
+  return result;
 }

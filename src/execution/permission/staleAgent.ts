@@ -11,7 +11,7 @@ export interface StaleAgentCase {
   /** The venue's words. */
   rejection: string | null | undefined;
   /** The refused request, as in "then retry the order". */
-  what: 'order' | 'cancel' | 'close' | 'leverage change' | 'TP/SL' | 'TWAP';
+  what: 'order' | 'cancel' | 'close' | 'leverage change' | 'margin change' | 'TP/SL' | 'TWAP';
   /** The intent session in which the flow began. */
   generation: number;
   /** Makes a key and has it approved. */

@@ -1,5 +1,5 @@
 import { clock } from '@/platform/clock';
-import { venueTimeFor } from './venueClock';
+import { EXPIRY_CLOCK_SKEW_MS, venueTimeFor } from './venueClock';
 
 /** The venue takes a nonce that is ahead of its clock by up to this. */
 export const NONCE_MAX_AHEAD_MS = 86_400_000;
@@ -14,6 +14,9 @@ let last = 0;
  */
 export function nextNonce(): number {
   const now = clock.now();
-  last = Math.max(venueTimeFor(now) ?? now, last + 1);
+  const venueNow = venueTimeFor(now);
+  // A phone with a wrong date has made it. Whatever came after it would be refused, or expire late.
+  if (venueNow !== null && last > venueNow + EXPIRY_CLOCK_SKEW_MS) last = 0;
+  last = Math.max(venueNow ?? now, last + 1);
   return last;
 }

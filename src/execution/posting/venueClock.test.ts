@@ -53,6 +53,33 @@ test('a phone that is minutes behind signs in the time of the venue, once it has
   vi.setSystemTime(venueTime); // somebody has set the phone's clock right
   await read();
   expect(nextNonce()).toBe(venueTime);
+
+  vi.setSystemTime(venueTime + 2 * 86_400_000); // and then wrong: the venue refuses this one
+  expect(nextNonce()).toBe(venueTime + 2 * 86_400_000);
+  await read();
+  expect(nextNonce()).toBe(venueTime);
+});
+
+test('an answer that the phone slept over does not set the clock', async () => {
+  const { venueTimeFor } = await startApp();
+  const [{ startExecution }, { connection }, { postVenueInfoBounded }] = await Promise.all([
+    import('../start'),
+    import('@/venue/connection/connection'),
+    import('./venueEvidence'),
+  ]);
+  let sleepMs = 600_000;
+  vi.stubGlobal('fetch', async () => {
+    const headers = { Date: new Date().toUTCString() };
+    vi.setSystemTime(Date.now() + sleepMs);
+    return Response.json({}, { headers });
+  });
+  startExecution();
+  await connection.postInfoBounded('http://venue/info', { type: 'meta' });
+  expect(venueTimeFor(NOW)).toBeNull();
+  expect((await postVenueInfoBounded({}, 'http://venue/info')).clockSample).toBeNull();
+  sleepMs = 0;
+  await connection.postInfoBounded('http://venue/info', { type: 'meta' });
+  expect(venueTimeFor(NOW)).toBe(NOW);
 });
 
 test('after a restart the stored clock serves, unless a newer one is there', async () => {

@@ -38,11 +38,21 @@ export function noteVenueClockSample(serverMs: number, deviceAtMs = clock.now())
 
 const FOLLOW_EVERY_MS = 60_000;
 
+/** After a longer round trip the answer's date says too little about when the venue looked. */
+export const ABSENCE_READ_MAX_INFLIGHT_MS = 15_000;
+
+/**
+ * False for an answer that lay there while the phone slept: by its date the venue would be minutes
+ * behind, and every order would be signed as one that has expired.
+ */
+export const isPromptAnswer = (sentAtMs: number, now = clock.now()): boolean =>
+  now >= sentAtMs && now - sentAtMs <= ABSENCE_READ_MAX_INFLIGHT_MS;
+
 /** Keeps the venue's time known by what the app reads there anyway. */
-export function followVenueClock(answer: Response): void {
+export function followVenueClock(answer: Response, sentAtMs: number): void {
   const now = clock.now();
   const age = measured ? now - measured.at : NaN;
-  if (age >= 0 && age < FOLLOW_EVERY_MS) return;
+  if ((age >= 0 && age < FOLLOW_EVERY_MS) || !isPromptAnswer(sentAtMs, now)) return;
   const sample = venueClockSampleFromResponse(answer, now);
   if (sample) noteVenueClockSample(sample.serverMs, sample.deviceAtMs);
 }

@@ -1,12 +1,14 @@
 import { fetchWholeWithDeadline } from '@/core/timers/deadlines';
 import { clock } from '@/platform/clock';
 import { POSTURE } from '@/settings/posture';
-import { venueClockSampleFromResponse, type VenueClockSample } from './venueClock';
+import {
+  ABSENCE_READ_MAX_INFLIGHT_MS,
+  isPromptAnswer,
+  venueClockSampleFromResponse,
+  type VenueClockSample,
+} from './venueClock';
 
 export const INFO_TIMEOUT_MS = 10_000;
-
-/** After a longer round trip the answer's date says too little about when the venue looked. */
-const ABSENCE_READ_MAX_INFLIGHT_MS = 15_000;
 
 export interface VenueEvidence {
   answer: unknown;
@@ -23,6 +25,7 @@ export async function postVenueInfoBounded(
   request: Readonly<Record<string, unknown>>,
   url = POSTURE.infoUrl,
 ): Promise<VenueEvidence> {
+  const sentAtMs = clock.now();
   const sentAt = clock.monotonic();
   const response = await fetchWholeWithDeadline(
     url,
@@ -35,7 +38,7 @@ export async function postVenueInfoBounded(
   );
   if (!response.ok) throw new Error(`info ${response.status}`);
   const answer: unknown = await response.json();
-  const clockSample = venueClockSampleFromResponse(response);
+  const clockSample = isPromptAnswer(sentAtMs) ? venueClockSampleFromResponse(response) : null;
   const elapsed = clock.monotonic() - sentAt;
   const isDated = clockSample !== null && elapsed <= ABSENCE_READ_MAX_INFLIGHT_MS;
   return { answer, clockSample, observedAtMs: isDated ? clockSample.serverMs - elapsed : null };

@@ -21,6 +21,8 @@ export interface ClosingRoad {
   closeSigned(close: SignedCloseParams): Promise<SignedCloseOutcome>;
   closeAllSigned(request: CloseAllRequest): Promise<CloseAllOutcome>;
   closePaper(position: { id: string }): Promise<unknown>;
+  /** What is open of this position now, in coins. */
+  sizeOf(position: ClosablePosition): number;
   /** The market's price now; 0 without a fresh one. */
   priceOf(symbol: string): number;
   t: Translate;
@@ -62,9 +64,12 @@ export async function closePosition(position: ClosablePosition, road: ClosingRoa
 }
 
 async function closeAtMarket(
-  { symbol, side, size, mark }: ClosablePosition,
-  { closeSigned, priceOf }: ClosingRoad,
+  position: ClosablePosition,
+  { closeSigned, sizeOf, priceOf }: ClosingRoad,
 ): Promise<number | null> {
+  const { symbol, side, mark } = position;
+  // It may have grown while its user was asked, and all of it is meant.
+  const size = sizeOf(position);
   const outcome = await closeSigned({
     symbol,
     side,

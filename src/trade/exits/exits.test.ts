@@ -22,6 +22,7 @@ const closingRoad: ClosingRoad = {
   ...closing,
   isLive: true,
   user,
+  sizeOf: ({ size }) => size,
   priceOf: () => 101,
   t,
   say,
@@ -74,6 +75,15 @@ test.each([
     reviewedExitPrice: '101',
     quoteAgeMs: 0,
   });
+});
+
+test('a position that grew while its user was asked is closed whole', async () => {
+  closing.closeSigned.mockResolvedValue({ ...closed, totalSz: '4' });
+  const running = closePosition(position, { ...closingRoad, sizeOf: () => 4 });
+  await confirm();
+  await running;
+  expect(closing.closeSigned.mock.calls[0]![0].closeSize).toBe('4');
+  expect(said).toEqual(['ok: Position closed']);
 });
 
 test('a question that outlives its user closes nothing', async () => {

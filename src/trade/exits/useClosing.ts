@@ -5,7 +5,9 @@ import { useSubmitSignedClose } from '@/execution/closing/useSubmitSignedClose';
 import { useClosePosition } from '@/execution/order/paperOrders';
 import { hlCoin } from '@/lib/venueCoin';
 import { useAction } from '@/ui/controls/useAction';
+import { useStableCallback } from '@/ui/useStableCallback';
 import { peekMid } from '@/venue/market';
+import type { PositionList } from '../reconcile/usePositionList';
 import type { Say } from '../terminal/terminalToast';
 import {
   closeAllPositions,
@@ -17,6 +19,8 @@ import {
 interface ClosingOptions {
   /** The positions on screen. */
   ids: readonly string[];
+  /** What the venue says of each position, by coin. */
+  figures: PositionList['figures'];
   /** Nobody can say now what is open. */
   isRefreshing: boolean;
   /** Only positions of this market are on screen. */
@@ -26,18 +30,24 @@ interface ClosingOptions {
 }
 
 /** The ways out of positions, at market. */
-export function useClosing({ ids, isRefreshing, onlySymbol, dexes, say }: ClosingOptions) {
+export function useClosing({ ids, figures, isRefreshing, onlySymbol, dexes, say }: ClosingOptions) {
   const { t } = useTranslation('qel');
   const user = useAuth();
   const { mutateAsync: closeSigned } = useSubmitSignedClose();
   const { mutateAsync: closeAllSigned } = useCloseAllSigned();
   const { mutateAsync: closePaper } = useClosePosition();
+  const sizeOf = useStableCallback(({ symbol, side, size }: ClosablePosition) => {
+    const szi = figures.get(hlCoin(symbol))?.szi ?? 0;
+    const signed = side === 'long' ? szi : -szi;
+    return signed > 0 ? signed : size;
+  });
   const road: ClosingRoad = {
     isLive: user.mode === 'privy',
     user,
     closeSigned,
     closeAllSigned,
     closePaper,
+    sizeOf,
     priceOf: (symbol) => peekMid(hlCoin(symbol)),
     t,
     say,

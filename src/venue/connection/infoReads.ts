@@ -42,10 +42,12 @@ export type PostInfo = (
   options?: InfoReadOptions,
 ) => Promise<Response>;
 
+type InfoAnswerListener = (response: Response, sentAtMs: number) => void;
+
 export interface InfoReads {
   postInfoBounded: PostInfo;
-  /** Told of every answer, whatever its status. */
-  onInfoAnswer(listener: (response: Response) => void): void;
+  /** Told of every answer, whatever its status, and when its request was sent. */
+  onInfoAnswer(listener: InfoAnswerListener): void;
   readsInFlight(): number;
   openResumeWindow(durationMs: number): void;
   resumeWindowLeftMs(): number;
@@ -60,7 +62,7 @@ interface InfoReadsNeeds {
 
 /** The one way to the venue's information endpoint: it takes each read through the request budget. */
 export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): InfoReads {
-  const listeners = new Set<(response: Response) => void>();
+  const listeners = new Set<InfoAnswerListener>();
   let reads = 0;
   let resumeWindowEnd = 0;
 
@@ -123,6 +125,7 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
           signal: ownSignal,
         };
         reads += 1;
+        const sentAt = time.now();
         try {
           onSend?.();
         } catch {
@@ -138,7 +141,7 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
           reads -= 1;
           time.pump();
         }
-        listeners.forEach((listener) => listener(response));
+        listeners.forEach((listener) => listener(response, sentAt));
         if (response.status === 429) onThrottled(venueReadFamily(request));
         else if (response.ok) billAnsweredRows(response, request, bill);
         return response;
