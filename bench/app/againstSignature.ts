@@ -1,8 +1,8 @@
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { HL_EXCHANGE_URL } from '@/execution/posting/exchange';
-import type { OrderSession } from '@/execution/order/submitSignedOrder';
-import { orderRoad, type OrderRoad } from '@/execution/order/orderRoad';
+import { orderRoad, type OrderRoad } from '@/execution/posting/orderRoad';
+import type { OrderSession } from '@/execution/session/agentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { setAgentKeyScope } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';

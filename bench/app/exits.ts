@@ -1,5 +1,5 @@
 import { submitSignedClose } from '@/execution/closing/submitSignedClose';
-import { readVenueOpenOrdersStrict, readVenuePositionsStrict } from '@/execution/exits/laneReads';
+import { readVenueOpenOrdersStrict, readVenuePositionsStrict } from '@/execution/exits/strictReads';
 import { QUIET_ACCOUNT } from '@/venue/testing/accountAnswers';
 import { againstSignature, WALLET } from './againstSignature';
 

@@ -1,8 +1,8 @@
 import { vi } from 'vitest';
 import type { Doc } from '@contract/notation';
-import type { Identity } from '@/execution/exits/exitOwner';
-import type { ExitSession } from '@/execution/exits/submitBulkAction';
-import type { OrderRoad } from '@/execution/order/orderRoad';
+import type { OrderRoad } from '@/execution/posting/orderRoad';
+import type { AgentSession } from '@/execution/session/agentSession';
+import type { Identity } from '@/execution/session/orderOwner';
 import type { VenueSignature } from '@/signing/keys/signature';
 import type { Fault } from '../../sandbox/server/faults';
 import { startSandbox } from '../../sandbox/start';
@@ -21,11 +21,11 @@ const loadApp = async () => ({
   ...(await import('@/execution/closing/closeAll')),
   ...(await import('@/execution/closing/submitSignedClose')),
   ...(await import('@/execution/intents/pendingIntents')),
-  ...(await import('@/execution/order/orderOwner')),
-  ...(await import('@/execution/order/orderRoad')),
+  ...(await import('@/execution/session/orderOwner')),
+  ...(await import('@/execution/posting/orderRoad')),
   ...(await import('@/execution/spot/cancelSpotOrders')),
   ...(await import('@/execution/spot/submitSignedSpotOrder')),
-  ...(await import('@/execution/venueMarketList')),
+  ...(await import('@/execution/markets/venueMarketList')),
   ...(await import('@/platform/keyValueStore')),
   ...(await import('@/signing/keys/agentKeyScope')),
   ...(await import('@/signing/keys/agentWalletStore')),
@@ -80,7 +80,7 @@ export async function openExitDesk() {
     const live: { current: Identity } = {
       current: { wallet: trader.address, subject: user.id },
     };
-    const session: ExitSession = {
+    const session: AgentSession = {
       owner: app.orderOwner(live),
       async ensureAgent(assertStillOwner) {
         if (await app.hasApprovedKey()) return;

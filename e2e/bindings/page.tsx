@@ -32,7 +32,7 @@ import { usePendingOrderIntent } from '@/execution/order/usePendingOrderIntent';
 import { useRestoreDurableIntents } from '@/execution/order/useRestoreDurableIntents';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import type { SignedOrderParams } from '@/execution/order/orderParams';
-import { orderRoad } from '@/execution/order/orderRoad';
+import { orderRoad } from '@/execution/posting/orderRoad';
 import { startExecution } from '@/execution/start';
 import type { SetStopsRequest } from '@/execution/stops/setStops';
 import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useDevFixtures } from '@/core/preview';
+import { useDevFixtures } from '@/core/preview/devFixtures';
 import { Text } from './Text';
 import { colors, radii } from './tokens';
 

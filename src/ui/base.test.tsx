@@ -1,7 +1,7 @@
 import { router } from 'expo-router';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { useDevFixtures } from '@/core/preview';
+import { useDevFixtures } from '@/core/preview/devFixtures';
 import { AsOf } from './loading/AsOf';
 import { Button } from './controls/Button';
 import { Card } from './Card';

@@ -150,3 +150,12 @@ export async function answerOf<Data>(
   if (error !== undefined || data == null) fail(error);
   return data;
 }
+
+/** The same, but what the backend does not put into words of its own is told in the given ones. */
+export const answerOrTell = <Data>(
+  call: Promise<{ data?: Data; error?: unknown }>,
+  words: string,
+): Promise<NonNullable<Data>> =>
+  answerOf(call).catch((cause: unknown) => {
+    throw cause instanceof VorloApiError ? cause : new Error(words, { cause });
+  });

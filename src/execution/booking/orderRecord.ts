@@ -1,12 +1,13 @@
 import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { spotWireCoin } from '@/signing/markets/assetClass';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
-import type { SignedAction } from '../posting/exchangeBody';
+import { spotWireCoin } from '@/signing/markets/assetClass';
 import { perpParamsOf, spotParamsOf, type SignedOrderParams } from '../order/orderParams';
 import type { VenueOrderResult } from '../outcome/orderResult';
+import type { SignedAction } from '../posting/exchangeBody';
 import { readSignedBytes } from '../posting/signedBytes';
 
 /**
@@ -53,7 +54,7 @@ export function pendingOrderRecordFor(
 ): PendingOrderRecord | null {
   const order = bookableOrder(params);
   const { oid } = result;
-  if (!order || !isOid(oid)) return null;
+  if (!order || !isPositiveInteger(oid)) return null;
   // The backend finds a resting order by its id, a filled one only by its proof.
   if (result.status === 'filled' && !signed) return null;
   const venueStatus = result.status === 'error' ? result.venueStatus : undefined;
@@ -76,9 +77,6 @@ function bookableOrder(params: unknown): PendingOrderRecord['order'] | null {
   const spot = spotParamsOf(params);
   return spot && { spot };
 }
-
-const isOid = (value: unknown): value is number =>
-  Number.isSafeInteger(value) && (value as number) > 0;
 
 export const persistPendingOrderRecord = (
   record: PendingOrderRecord,
@@ -161,7 +159,7 @@ function decode(text: string): PendingOrderRecord | null {
     !isText(user) ||
     !isText(surface) ||
     !isText(cloid) ||
-    !isOid(oid) ||
+    !isPositiveInteger(oid) ||
     !isOutcome(outcome) ||
     (outcome === 'filled' && !bytes.signed) ||
     typeof at !== 'number'

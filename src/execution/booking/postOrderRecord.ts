@@ -1,11 +1,11 @@
 import type { OrderBooking } from '@contract/backend';
-import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { clock } from '@/platform/clock';
-import { orderRoad } from '../order/orderRoad';
-import { postOrderRecordOnce, type OrderRecordVerdict } from './postOrderRecordOnce';
+import { orderRoad } from '../posting/orderRoad';
 import { clearPendingOrderRecord, orderRecordKey, type PendingOrderRecord } from './orderRecord';
+import { postOrderRecordOnce, type OrderRecordVerdict } from './postOrderRecordOnce';
 import {
   clearFilledRecordReplays,
   readReplayState,

@@ -1,5 +1,6 @@
 import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -39,8 +40,7 @@ export async function readReplayState(
   const stored: unknown = quietly(() => JSON.parse(text ?? ''));
   // The first versions kept the bare count.
   const state = isRecord(stored) ? stored : { replays: stored };
-  const replays =
-    Number.isSafeInteger(state.replays) && Number(state.replays) > 0 ? Number(state.replays) : 0;
+  const replays = isPositiveInteger(state.replays) ? state.replays : 0;
   const suspendedAt = Number.isFinite(state.suspendedAt) ? Number(state.suspendedAt) : undefined;
   if (replays === 0 && suspendedAt === undefined) return null;
   return { replays, ...(suspendedAt !== undefined && { suspendedAt }) };

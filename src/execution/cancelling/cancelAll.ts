@@ -1,20 +1,14 @@
 import { dexOf } from '@/lib/venueCoin';
-import type { MarketList } from '@/signing/markets/marketList';
 import { buildCancelAction } from '@/signing/actions/orderActions';
-import { bulkExitLanes, exitMarketList } from '../exits/exitMarkets';
-import { CANCEL_ALL_VENUE_READ_FAILED_MSG, readVenueOpenOrdersStrict } from '../exits/laneReads';
-import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
-import { ensureExitKey, type ExitKeyPolicy } from '../exits/exitOwner';
-import { assertSignedIn } from '../order/orderOwner';
-import { signableMarket } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
-import {
-  assertBracketsSeen,
-  cancelSnapshotOf,
-  ordersInScope,
-  type CancelKind,
-  type CancelSnapshotRow,
-} from './cancelChoice';
+import type { MarketList } from '@/signing/markets/marketList';
+import { ensureExitKey, type ExitKeyPolicy } from '../exits/exitKey';
+import { CANCEL_ALL_VENUE_READ_FAILED_MSG, readVenueOpenOrdersStrict } from '../exits/strictReads';
+import { submitBulkAction } from '../exits/submitBulkAction';
+import { bulkExitLanes, exitMarketList } from '../markets/exitMarkets';
+import { signableMarket } from '../markets/signableMarket';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import type { AgentSession } from '../session/agentSession';
+import { assertSignedIn } from '../session/orderOwner';
 import {
   cancelOutcome,
   hideCancelledOrders,
@@ -22,6 +16,13 @@ import {
   type CancelCounts,
   type OrderRef,
 } from './cancelledOrders';
+import {
+  assertBracketsSeen,
+  cancelSnapshotOf,
+  ordersInScope,
+  type CancelKind,
+  type CancelSnapshotRow,
+} from './cancelScope';
 import { remainsOfSnapshot, type SnapshotNotes, type SnapshotScope } from './cancelSnapshot';
 
 /** These orders, all of a kind, or what is left of an earlier snapshot. */
@@ -46,7 +47,7 @@ export interface CancelAllOutcome extends CancelCounts<string>, Partial<Snapshot
 /** Cancels many orders by what the venue holds now: with one signature, or none at all. */
 export async function cancelAll(
   choice: CancelChoice,
-  session: ExitSession,
+  session: AgentSession,
   { keyPolicy = 'approve', road = orderRoad }: { keyPolicy?: ExitKeyPolicy; road?: OrderRoad } = {},
 ): Promise<CancelAllOutcome> {
   const { owner, ensureAgent } = session;

@@ -1,10 +1,11 @@
 import { markLatency } from '@/core/reports/metrics';
 import { buildCancelAction } from '@/signing/actions/orderActions';
-import { exitMarketList } from '../exits/exitMarkets';
-import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
-import { assertSignedIn } from '../order/orderOwner';
-import { signableMarket } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { submitBulkAction } from '../exits/submitBulkAction';
+import { exitMarketList } from '../markets/exitMarkets';
+import { signableMarket } from '../markets/signableMarket';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import type { AgentSession } from '../session/agentSession';
+import { assertSignedIn } from '../session/orderOwner';
 import { cancelOutcome, hideCancelledOrders, venueOidOf, type OrderRef } from './cancelledOrders';
 
 export interface CancelOrderOutcome {
@@ -15,7 +16,7 @@ export interface CancelOrderOutcome {
 
 export async function cancelOrder(
   order: OrderRef,
-  session: ExitSession,
+  session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<CancelOrderOutcome> {
   const finishSpan = markLatency('cancel');

@@ -1,7 +1,7 @@
 import { dexOf } from '@/lib/venueCoin';
 import { fetchVenuePositionMeta } from '@/venue/userAccount';
-import { readVenueOpenOrdersStrict } from '../exits/laneReads';
-import type { CancelSnapshotRow } from './cancelChoice';
+import { readVenueOpenOrdersStrict } from '../exits/strictReads';
+import type { CancelSnapshotRow } from './cancelScope';
 
 /** What is still open of the orders of an earlier snapshot. */
 export interface SnapshotScope {

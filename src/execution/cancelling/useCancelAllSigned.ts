@@ -1,8 +1,9 @@
 import { useMutation } from '@tanstack/react-query';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import type { ExitKeyPolicy, ExitOwner } from '../exits/exitOwner';
-import { useExitSession } from '../exits/useExitSession';
+import type { ExitKeyPolicy } from '../exits/exitKey';
+import type { ExitOwner } from '../session/exitOwner';
+import { useAgentSession } from '../session/useAgentSession';
 import { cancelAll, type CancelChoice } from './cancelAll';
 
 export type CancelAllRequest = CancelChoice & {
@@ -13,7 +14,7 @@ export type CancelAllRequest = CancelChoice & {
 
 /** Cancels many orders with one signature. */
 export function useCancelAllSigned() {
-  const openSession = useExitSession();
+  const openSession = useAgentSession();
   return useMutation({
     mutationFn: async ({ owner, keyPolicy, ...choice }: CancelAllRequest) =>
       cancelAll(choice, openSession(owner), { keyPolicy }),

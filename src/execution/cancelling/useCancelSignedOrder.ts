@@ -1,12 +1,12 @@
 import { useMutation } from '@tanstack/react-query';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { useExitSession } from '../exits/useExitSession';
+import { useAgentSession } from '../session/useAgentSession';
 import type { OrderRef } from './cancelledOrders';
 import { cancelOrder } from './cancelOrder';
 
 export function useCancelSignedOrder() {
-  const openSession = useExitSession();
+  const openSession = useAgentSession();
   return useMutation({
     mutationFn: async (order: OrderRef) => cancelOrder(order, openSession()),
     // Also after a failure: the order may be gone.

@@ -2,16 +2,18 @@ import { api } from '@/core/backend/api';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { buildBulkReduceAction } from '@/signing/actions/orderActions';
-import { bulkExitLanes, exitMarketList } from '../exits/exitMarkets';
-import { CLOSE_ALL_VENUE_READ_FAILED_MSG, readVenuePositionsStrict } from '../exits/laneReads';
-import { submitBulkAction, type BulkAnswer, type ExitSession } from '../exits/submitBulkAction';
-import { ensureExitKey, type ExitKeyPolicy, type ExitOwner } from '../exits/exitOwner';
+import { ensureExitKey, type ExitKeyPolicy } from '../exits/exitKey';
+import { CLOSE_ALL_VENUE_READ_FAILED_MSG, readVenuePositionsStrict } from '../exits/strictReads';
+import { submitBulkAction, type BulkAnswer } from '../exits/submitBulkAction';
+import { bulkExitLanes, exitMarketList } from '../markets/exitMarkets';
+import { signableMarket } from '../markets/signableMarket';
 import { patchPositionsAtAck } from '../order/ackPatches';
-import { assertSignedIn } from '../order/orderOwner';
-import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
-import { signableMarket } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
 import { noteOwnOrderAck } from '../order/ownOrderAcks';
+import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import type { AgentSession } from '../session/agentSession';
+import type { ExitOwner } from '../session/exitOwner';
+import { assertSignedIn } from '../session/orderOwner';
 import {
   closeAllOutcome,
   planCloseAll,
@@ -34,7 +36,7 @@ export interface CloseAllRequest {
 /** Closes at market what the venue holds for the user: everything with one signature, or nothing. */
 export async function closeAll(
   { scope, keyPolicy = 'approve' }: Omit<CloseAllRequest, 'owner'>,
-  session: ExitSession,
+  session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<CloseAllOutcome> {
   const { owner, ensureAgent } = session;

@@ -1,9 +1,9 @@
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketList } from '@/signing/markets/marketList';
 import type { VenuePositionMeta } from '@/venue/account/positions';
+import { CLOSE_ALL_VENUE_READ_FAILED_MSG } from '../exits/strictReads';
 import type { BulkAnswer } from '../exits/submitBulkAction';
-import { marketsByCoin } from '../exits/exitMarkets';
-import { CLOSE_ALL_VENUE_READ_FAILED_MSG } from '../exits/laneReads';
+import { marketsByCoin } from '../markets/exitMarkets';
 import { closingTerms } from './closingTerms';
 
 export interface PlannedClose extends ReturnType<typeof closingTerms> {

@@ -3,21 +3,21 @@ import { markLatency, phaseTimer } from '@/core/reports/metrics';
 import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { PendingOrderRecord } from '../booking/orderRecord';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
-import { exitMarketList } from '../exits/exitMarkets';
-import type { ExitSession } from '../exits/submitBulkAction';
 import { closeIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
 import { resolvePendingIntent } from '../intents/resolvePendingIntent';
+import { exitMarketList } from '../markets/exitMarkets';
+import { signableMarket } from '../markets/signableMarket';
 import { showAcknowledgedOrder } from '../order/acknowledgedOrder';
 import { assertNoEarlierIntent } from '../order/earlierIntent';
-import { assertSignedIn } from '../order/orderOwner';
+import type { SignedOrderParams } from '../order/orderParams';
 import { placeSignedOrder, type PlacedOrder } from '../order/placeSignedOrder';
 import { makeOrderResigner } from '../order/resigners';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
-import { signableMarket } from '../order/signableMarket';
 import { perpOrderAction } from '../order/signOrder';
-import type { SignedOrderParams } from '../order/orderParams';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
+import type { AgentSession } from '../session/agentSession';
+import { assertSignedIn } from '../session/orderOwner';
 import { closingTerms } from './closingTerms';
 
 /** A position to close at market, or a part of it. */
@@ -49,7 +49,7 @@ const BOOKING_WAIT_MS = 1200;
 /** Refuses while an earlier close of this market is on its way, or nobody knows what became of it. */
 export async function submitSignedClose(
   params: SignedCloseParams,
-  session: ExitSession,
+  session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<SignedCloseOutcome> {
   const finishSpan = markLatency('close');
@@ -64,7 +64,7 @@ export async function submitSignedClose(
 
 async function placeClose(
   { symbol, side, closeSize, reviewedExitPrice, quoteAgeMs }: SignedCloseParams,
-  { owner, ensureAgent }: ExitSession,
+  { owner, ensureAgent }: AgentSession,
   road: OrderRoad,
 ): Promise<{ order: SignedOrderParams; placed: PlacedOrder }> {
   const surface = closeIntentSurface(symbol);
@@ -77,9 +77,9 @@ async function placeClose(
   const { assetId, szDecimals } = await signableMarket(symbol, list ?? undefined);
   assertOwner();
   await ensureAgent(assertOwner);
-  let endPhase = phaseTimer('close_builder');
+  const endBuilderPhase = phaseTimer('close_builder');
   const builder = await resolveOrderBuilder(true);
-  endPhase();
+  endBuilderPhase();
   assertOwner();
 
   const position = { side, size: Number(closeSize), price: Number(reviewedExitPrice) };
@@ -99,7 +99,7 @@ async function placeClose(
     quoteAgeMs,
   };
   const action = perpOrderAction(assetId, order);
-  endPhase = phaseTimer('close_sign');
+  let endPhase = phaseTimer('close_sign');
   const placed = await placeSignedOrder(
     { surface, cloid, params: order, action, what: 'close' },
     owner,
@@ -107,6 +107,7 @@ async function placeClose(
       ensureAgent,
       road,
       onStep(step) {
+        // Writing the record counts neither as signing nor as the venue's time.
         if (step === 'persist') endPhase = phaseTimer('close_venue');
         else endPhase();
       },
@@ -119,7 +120,7 @@ async function placeClose(
 async function concludeClose(
   order: SignedOrderParams,
   { result, record }: PlacedOrder,
-  { owner }: ExitSession,
+  { owner }: AgentSession,
   road: OrderRoad,
 ): Promise<SignedCloseOutcome> {
   let booking: Promise<OrderBooking | undefined> | undefined;

@@ -1,10 +1,10 @@
 import { useMutation } from '@tanstack/react-query';
-import { useExitSession } from '../exits/useExitSession';
+import { useAgentSession } from '../session/useAgentSession';
 import { closeAll, type CloseAllRequest } from './closeAll';
 
 /** Closes all positions, or those of one market. */
 export function useCloseAllSigned() {
-  const openSession = useExitSession();
+  const openSession = useAgentSession();
   return useMutation({
     mutationFn: async ({ owner, ...request }: CloseAllRequest) =>
       closeAll(request, openSession(owner)),

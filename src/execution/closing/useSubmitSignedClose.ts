@@ -1,10 +1,10 @@
 import { useMutation } from '@tanstack/react-query';
-import { useExitSession } from '../exits/useExitSession';
+import { useAgentSession } from '../session/useAgentSession';
 import { submitSignedClose, type SignedCloseParams } from './submitSignedClose';
 
 /** Closes a position at market, or a part of it. */
 export function useSubmitSignedClose() {
-  const openSession = useExitSession();
+  const openSession = useAgentSession();
   return useMutation({
     mutationFn: (params: SignedCloseParams) => submitSignedClose(params, openSession()),
   });

@@ -1,15 +1,9 @@
 import type { VenueAction } from '@/signing/actions/venueAction';
-import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
 import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import type { AgentSession } from '../session/agentSession';
+import { assertSignedIn } from '../session/orderOwner';
 import { parseBulkExchangeResponse, type BulkExchangeOutcome } from './bulkAnswer';
-
-/** Somebody who wants out of a position or an order. */
-export interface ExitSession {
-  owner: OrderOwner;
-  /** Makes sure that the device has a trading key. */
-  ensureAgent: (assertStillOwner: () => void) => Promise<void>;
-}
 
 export interface BulkAction {
   action: VenueAction;
@@ -28,7 +22,7 @@ export type BulkAnswer = Exclude<BulkExchangeOutcome, { kind: 'rejected' }>;
  */
 export async function submitBulkAction(
   { action, type, legs, mayApprove = true }: BulkAction,
-  { owner, ensureAgent }: ExitSession,
+  { owner, ensureAgent }: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<BulkAnswer> {
   const assertOwner = () => assertSignedIn(owner);

@@ -1,11 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { clock } from '@/platform/clock';
 import {
   anyIntentSurfaceBusy,
   isIntentSurfaceBusy,
   withExclusiveIntentSurface,
 } from './intentSurface';
-import { nextNonce } from '../posting/nonce';
 
 test('a surface has one holder, and is free again however its task ends', async () => {
   let fail!: (error: Error) => void;
@@ -24,13 +22,4 @@ test('a surface has one holder, and is free again however its task ends', async 
   fail(new Error('refused'));
   await expect(first).rejects.toThrow('refused');
   expect(anyIntentSurfaceBusy()).toBe(false);
-});
-
-test('no nonce is given twice, whatever the clock does', () => {
-  const now = vi.spyOn(clock, 'now');
-  const nonces = [5000, 5000, 4000, 5001, 9000].map((time) => {
-    now.mockReturnValue(time);
-    return nextNonce();
-  });
-  expect(nonces).toEqual([5000, 5001, 5002, 5003, 9000]);
 });

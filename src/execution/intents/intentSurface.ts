@@ -30,6 +30,12 @@ export async function withExclusiveIntentSurface<Result>(
   }
 }
 
+/** For an order of the ticket and a setting of its market: neither may run into the other. */
+export const withExclusiveSymbolOps = <Result>(
+  symbol: string,
+  task: () => Promise<Result>,
+): Promise<Result> => withExclusiveIntentSurface(symbolOpsSurface(symbol), SYMBOL_OPS_WHAT, task);
+
 export const isIntentSurfaceBusy = (surface: string): boolean => held.has(surface);
 
 /** While one is, the app must not be restarted. */

@@ -1,8 +1,6 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { isRecord } from '@/lib/record';
 import { secureOrderRecord } from '../booking/orderRecord';
-import type { SignedAction } from '../posting/exchangeBody';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
 import { armedTriggerRowByCloid } from '../outcome/armedTrigger';
 import { isTriggerPrimaryAction } from '../outcome/orderAnswer';
 import { withUnconfirmedChildLegs, type VenueOrderResult } from '../outcome/orderResult';
@@ -12,7 +10,9 @@ import {
   type OrderSighting,
 } from '../outcome/reconcileOrderByCloid';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
+import type { SignedAction } from '../posting/exchangeBody';
 import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS } from '../posting/venueClock';
 import { CorruptIntentRecordError, OrderUnverifiedError } from '../posting/venueErrors';
 import { clearDurableOrderIntent, writeOrderIntent } from './intentRecords';

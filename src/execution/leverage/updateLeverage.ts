@@ -6,24 +6,20 @@ import type { VenueAction } from '@/signing/actions/venueAction';
 import { VENUE_POSITION_META_KEY } from '@/venue/account/positionMetaQuery';
 import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
-import {
-  SYMBOL_OPS_WHAT,
-  symbolOpsSurface,
-  withExclusiveIntentSurface,
-} from '../intents/intentSurface';
+import { withExclusiveSymbolOps } from '../intents/intentSurface';
 import { changeWithMargin } from '../margin/changeWithMargin';
 import { ensureMarginForLeverage } from '../margin/ensureMarginForChange';
-import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
+import { signableMarket } from '../markets/signableMarket';
+import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
+import { withSignedNonce } from '../posting/venueErrors';
+import type { OrderSession } from '../session/agentSession';
+import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import {
   assertNoUnresolvedOpeningIntentFor,
   assertNoVenueRestingEntryOrdersFor,
-} from '../order/settingGates';
-import { signableMarket } from '../order/signableMarket';
-import type { OrderSession } from '../order/submitSignedOrder';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
-import { healProvablyStaleAgent } from '../permission/staleAgent';
-import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
-import { withSignedNonce } from '../posting/venueErrors';
+} from './settingGates';
 
 export interface LeverageChange {
   symbol: string;
@@ -53,7 +49,7 @@ export async function updateLeverage(
   const leverage = Math.round(wanted);
   if (!(leverage >= 1)) throw new Error('Leverage must be at least 1x.');
 
-  return withExclusiveIntentSurface(symbolOpsSurface(symbol), SYMBOL_OPS_WHAT, async () => {
+  return withExclusiveSymbolOps(symbol, async () => {
     await assertNoUnresolvedOpeningIntentFor(owner, symbol);
     await assertNoVenueRestingEntryOrdersFor(wallet, symbol);
     const { assetId: assetIndex } = await signableMarket(symbol);

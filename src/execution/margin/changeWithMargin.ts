@@ -1,4 +1,4 @@
-import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
+import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import { noteMarginActivity } from './marginActivity';
 import { withMarginLock } from './marginLock';
 import { withMarginMoved } from './marginMoved';

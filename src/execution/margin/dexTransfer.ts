@@ -1,24 +1,17 @@
-import { answerOf, api, VorloApiError } from '@/core/backend/api';
-import type { PreparationContext } from '@/core/preparation';
-import { withSignatureDeadline } from '@/core/signatureDeadline';
+import { answerOrTell, api } from '@/core/backend/api';
+import type { PreparationContext } from '@/core/timers/preparation';
 import { assertSigningAllowed } from '@/settings/posture';
-import type { VenueSignature } from '@/signing/keys/signature';
+import type { VenueAction } from '@/signing/actions/venueAction';
 import { validateSendAssetTypedData } from '@/signing/documents/transferDocuments';
 import type { TypedDocument } from '@/signing/documents/typedDocuments';
 import { userSignedAction } from '@/signing/documents/userSignedAction';
-import type { VenueAction } from '@/signing/actions/venueAction';
+import type { VenueSignature } from '@/signing/keys/signature';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
-import { assertSignedIn, type OrderOwner } from '../order/orderOwner';
-import { transferSignatureDeadlineMs } from '../posting/transferSignatureDeadline';
-import { submitUserSignedToVenue, type SignTypedData } from '../posting/venueSubmits';
+import { signInTime } from '../posting/transferSignatureDeadline';
+import { submitUserSignedToVenue } from '../posting/venueSubmits';
+import type { MarginSession } from '../session/agentSession';
+import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import type { MarginMove } from './marginPlan';
-
-/** Whose margin moves, and who signs for it. */
-export interface MarginSession {
-  owner: OrderOwner;
-  /** Has the main wallet sign a document. */
-  signTypedData: SignTypedData;
-}
 
 /** Nothing of it has been sent. */
 export interface SignedDexTransfer {
@@ -44,11 +37,10 @@ export async function signDexTransfer(
 ): Promise<SignedDexTransfer> {
   assertSigningAllowed('sendAsset');
   const request = { body: move, signal: preparation?.signal };
-  const { typedData, nonce } = await answerOf(
+  const { typedData, nonce } = await answerOrTell(
     api.POST('/v1/hyperliquid/dex-transfer/prepare', request),
-  ).catch((cause: unknown) => {
-    throw cause instanceof VorloApiError ? cause : new Error(NOT_PREPARED, { cause });
-  });
+    NOT_PREPARED,
+  );
   const document = validateSendAssetTypedData(typedData as TypedDocument, {
     walletAddress: owner.wallet,
     ...move,
@@ -56,8 +48,7 @@ export async function signDexTransfer(
   });
   preparation?.enterSigning();
   assertSignedIn(owner);
-  const sign = withSignatureDeadline(signTypedData, transferSignatureDeadlineMs());
-  const signature = await sign(document);
+  const signature = await signInTime(signTypedData, document);
   return { move, action: userSignedAction('sendAsset', document), nonce, signature };
 }
 

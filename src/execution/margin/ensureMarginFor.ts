@@ -1,14 +1,14 @@
 import { currentWalletKind } from '@/auth/wallet/walletKind';
 import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
-import { withPreparationDeadline, type PreparationContext } from '@/core/preparation';
+import { withPreparationDeadline, type PreparationContext } from '@/core/timers/preparation';
 import { UserError } from '@/i18n/userError';
 import { dexOf } from '@/lib/venueCoin';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
-import { knownDexes } from '../knownDexes';
-import type { MarginSession } from './dexTransfer';
+import { knownDexes } from '../markets/knownDexes';
+import type { MarginSession } from '../session/agentSession';
 import { laneRoutingAllowed, readLane } from './laneReads';
 import { freeMarginShowsMove } from './laneShowsMove';
 import { dexMarginShortfall, planMarginMoves } from './marginPlan';
@@ -51,6 +51,7 @@ function isKnownToBeCovered(wallet: string, dex: string, collateral: number): bo
   return lane !== undefined && isCovered(wallet, lane, collateral);
 }
 
+/** Settles the lane's last move by the way: after the order nobody could tell whether it has come. */
 function isCovered(wallet: string, lane: DexAccount, collateral: number): boolean {
   settleUnresolvedMove(wallet, lane);
   return !dexMarginShortfall(collateral, lane.withdrawable);

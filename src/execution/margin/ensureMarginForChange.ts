@@ -1,9 +1,9 @@
 import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
-import { withPreparationDeadline, type PreparationContext } from '@/core/preparation';
+import { withPreparationDeadline, type PreparationContext } from '@/core/timers/preparation';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { fetchDexAccountWithPosition } from '@/venue/userAccount';
-import type { MarginSession } from './dexTransfer';
+import type { MarginSession } from '../session/agentSession';
 import { balanceOrRefusal, laneRoutingAllowed, readLane } from './laneReads';
 import { accountShowsMove } from './laneShowsMove';
 import { withMarginMoved } from './marginMoved';

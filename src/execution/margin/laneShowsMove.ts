@@ -1,6 +1,6 @@
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { fetchDexAccount } from '@/venue/userAccount';
-import { orderRoad } from '../order/orderRoad';
+import { orderRoad } from '../posting/orderRoad';
 import { laneCashBasis } from './marginPlan';
 
 export const MARGIN_VISIBILITY_POLL = { intervalMs: 500, attempts: 12 };

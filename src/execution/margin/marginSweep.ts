@@ -1,7 +1,8 @@
 import { clock } from '@/platform/clock';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/accountReader';
 import { fetchDexAccount, fetchDexOpenOrderCount } from '@/venue/userAccount';
-import { postDexTransfer, signDexTransfer, type MarginSession } from './dexTransfer';
+import type { MarginSession } from '../session/agentSession';
+import { postDexTransfer, signDexTransfer } from './dexTransfer';
 import { laneRoutingAllowed } from './laneReads';
 import { lastMarginActivityAt } from './marginActivity';
 import { withMarginLock } from './marginLock';

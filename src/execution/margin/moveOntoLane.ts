@@ -1,13 +1,9 @@
-import type { PreparationContext } from '@/core/preparation';
+import type { PreparationContext } from '@/core/timers/preparation';
 import type { DexAccount } from '@/venue/account/clearinghouse';
-import type { OrderOwner } from '../order/orderOwner';
 import { isVenueResponseLoss } from '../posting/venueErrors';
-import {
-  postDexTransfer,
-  signDexTransfer,
-  type MarginSession,
-  type SignedDexTransfer,
-} from './dexTransfer';
+import type { MarginSession } from '../session/agentSession';
+import type { OrderOwner } from '../session/orderOwner';
+import { postDexTransfer, signDexTransfer, type SignedDexTransfer } from './dexTransfer';
 import { laneShowsMove, type ShowsMove } from './laneShowsMove';
 import { noteMarginActivity } from './marginActivity';
 import { withMarginMoved } from './marginMoved';

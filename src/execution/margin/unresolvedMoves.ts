@@ -1,5 +1,5 @@
 import type { DexAccount } from '@/venue/account/clearinghouse';
-import { orderRoad } from '../order/orderRoad';
+import { orderRoad } from '../posting/orderRoad';
 import { cashShowsMove } from './laneShowsMove';
 import { laneCashBasis } from './marginPlan';
 

@@ -1,7 +1,7 @@
 import { useAuth } from '@/auth/authContext';
 import { UserError } from '@/i18n/userError';
-import { assertSignedIn } from '../order/orderOwner';
-import { useOrderSession } from '../order/useOrderSession';
+import { assertSignedIn } from '../session/orderOwner';
+import { useOrderSession } from '../session/useOrderSession';
 import { ensureMarginFor } from './ensureMarginFor';
 import { noteMarginActivity } from './marginActivity';
 import { withMarginLock } from './marginLock';

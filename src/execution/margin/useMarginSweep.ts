@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { clearSure, sureInterval } from '@/core/timers/sureTimers';
 import { POSTURE } from '@/settings/posture';
-import { knownDexes } from '../knownDexes';
-import { useOrderSession } from '../order/useOrderSession';
-import { useHyperliquidMarkets } from '../venueMarketList';
+import { knownDexes } from '../markets/knownDexes';
+import { useHyperliquidMarkets } from '../markets/venueMarketList';
+import { useOrderSession } from '../session/useOrderSession';
 import { runMarginSweep } from './marginSweep';
 
 /** Takes idle margin home in the background. For wallets that sign without asking anybody. */

@@ -1,6 +1,6 @@
 import { clock } from '@/platform/clock';
 import { fetchExplorerTxs, type ExplorerTx } from '../posting/explorer';
-import type { OrderRoad } from '../order/orderRoad';
+import type { OrderRoad } from '../posting/orderRoad';
 import { isVenueTime, venueTimeFor } from '../posting/venueClock';
 import { notEvidence } from '../posting/venueErrors';
 

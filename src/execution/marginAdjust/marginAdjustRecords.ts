@@ -27,10 +27,9 @@ export async function persistDurableMarginAdjust(
 
 function assertSameSession(generation: number): void {
   if (generation === currentIntentSessionGeneration()) return;
-  throw Object.assign(new IntentSessionChangedError(), {
-    message:
-      'The signed-in account changed while this margin change was being prepared — nothing was submitted. Please try again.',
-  });
+  throw new IntentSessionChangedError(
+    'The signed-in account changed while this margin change was being prepared — nothing was submitted. Please try again.',
+  );
 }
 
 export const clearDurableMarginAdjust = (

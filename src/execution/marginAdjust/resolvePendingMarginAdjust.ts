@@ -1,5 +1,5 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS, venueTimeFor } from '../posting/venueClock';
 import { CorruptIntentRecordError } from '../posting/venueErrors';
 import {

@@ -9,23 +9,22 @@ import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
 import { dropDexAccountSnapshot, fetchIsolatedMargin } from '@/venue/userAccount';
 import {
   marginIntentSurface,
-  SYMBOL_OPS_WHAT,
-  symbolOpsSurface,
   withExclusiveIntentSurface,
+  withExclusiveSymbolOps,
 } from '../intents/intentSurface';
-import { changeWithMargin } from '../margin/changeWithMargin';
-import { ensureMarginForIsolatedAdd } from '../margin/ensureMarginForChange';
-import { assertSignedIn, isSameSession, type OrderOwner } from '../order/orderOwner';
 import {
   assertNoUnresolvedOpeningIntentFor,
   assertNoVenueRestingEntryOrdersFor,
-} from '../order/settingGates';
-import { signableMarket } from '../order/signableMarket';
-import type { OrderSession } from '../order/submitSignedOrder';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+} from '../leverage/settingGates';
+import { changeWithMargin } from '../margin/changeWithMargin';
+import { ensureMarginForIsolatedAdd } from '../margin/ensureMarginForChange';
+import { signableMarket } from '../markets/signableMarket';
 import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
 import { isVenueResponseLoss } from '../posting/venueErrors';
+import type { OrderSession } from '../session/agentSession';
+import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
 import {
   MARGIN_EXPIRES_AFTER_MS,
   MarginAdjustExpiredError,
@@ -90,7 +89,7 @@ export async function updateIsolatedMargin(
   };
 
   try {
-    await withExclusiveIntentSurface(symbolOpsSurface(symbol), SYMBOL_OPS_WHAT, () =>
+    await withExclusiveSymbolOps(symbol, () =>
       withExclusiveIntentSurface(surface, 'margin adjustment', change),
     );
   } finally {

@@ -1,9 +1,9 @@
 import { hydratePendingIntents } from '../intents/pendingIntents';
 import type { ResolvedOrderIntent } from '../intents/resolvePendingIntent';
-import type { OrderRoad } from './orderRoad';
 import type { VenueOrderResult } from '../outcome/orderResult';
+import type { OrderRoad } from '../posting/orderRoad';
+import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
-import { assertSignedIn, isSameSession, type OrderOwner } from './orderOwner';
 import { priorIntentError, type IntentKind } from './priorIntentError';
 
 /** Settles the order that may still be open on a surface; its caller holds the surface. */
@@ -25,7 +25,7 @@ export async function assertNoEarlierIntent(
       cause,
     });
   });
-  const result = await recheckIntent(owner, resolve, road);
+  const result = await settleEarlier(owner, resolve);
   if (result) throw priorIntentError(kind, result);
   assertSignedIn(owner);
 }
@@ -37,6 +37,14 @@ export async function recheckIntent(
   road: OrderRoad,
 ): Promise<VenueOrderResult | null> {
   await hydratePendingIntents(owner.wallet, road.store);
+  return settleEarlier(owner, resolve);
+}
+
+/** Once the records of earlier runs are loaded. */
+async function settleEarlier(
+  owner: OrderOwner,
+  resolve: Resolve,
+): Promise<VenueOrderResult | null> {
   assertSignedIn(owner);
   const resolved = await resolve();
   if (!resolved) return null;

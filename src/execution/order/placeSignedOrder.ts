@@ -3,14 +3,15 @@ import { secureOrderRecord, type PendingOrderRecord } from '../booking/orderReco
 import { clearDurableOrderIntent, persistDurableOrderIntent } from '../intents/intentRecords';
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import { setPendingIntent } from '../intents/pendingIntents';
-import type { OrderParams } from './orderParams';
-import { orderRoad, type OrderRoad } from './orderRoad';
 import { expectedOrderLegs } from '../outcome/orderAnswer';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
 import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
-import { assertSignedIn, isSameSession, type OrderOwner } from './orderOwner';
+import type { EnsureAgent } from '../session/agentSession';
+import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
+import type { OrderParams } from './orderParams';
 import { signOrder } from './signOrder';
 
 export interface OrderToPlace {
@@ -32,7 +33,7 @@ export interface PlacedOrder {
 
 export interface PlaceOptions {
   /** Has a new trading key approved, when the venue has forgotten the device's. */
-  ensureAgent: (assertStillOwner: () => void) => Promise<void>;
+  ensureAgent: EnsureAgent;
   road?: OrderRoad;
   /** Told as soon as each step is done. */
   onStep?: (step: OrderStep) => void;

@@ -1,15 +1,15 @@
 import { queryClient } from '@/core/cache/queryClient';
 import { UserError } from '@/i18n/userError';
-import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import { intentAssetClass } from '@/signing/actions/spotIntentParams';
-import type { SignedAction } from '../posting/exchangeBody';
+import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import type { DurableOrderIntent } from '../intents/orderIntent';
+import { assetClassMetaFrom, cachedMarketList, signableMarket } from '../markets/signableMarket';
+import { fetchHyperliquidMarketsNow } from '../markets/venueMarketList';
+import type { SignedAction } from '../posting/exchangeBody';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import { perpParamsOf, spotParamsOf } from './orderParams';
-import { orderRoad, type OrderRoad } from './orderRoad';
-import { fetchHyperliquidMarketsNow } from '../venueMarketList';
-import { assertSignedIn, type OrderOwner } from './orderOwner';
 import { perpOrderAction, signOrder, spotOrderAction } from './signOrder';
-import { assetClassMetaFrom, cachedMarketList, signableMarket } from './signableMarket';
 
 /*
  * Records of old versions hold no signed bytes. Once the venue has said that it does not know such

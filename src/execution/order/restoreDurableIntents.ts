@@ -6,8 +6,8 @@ import { executionFeatures } from '../executionFeatures';
 import { withExclusiveIntentSurface } from '../intents/intentSurface';
 import { hydratePendingIntents, listPendingIntents } from '../intents/pendingIntents';
 import { resolvePendingIntent } from '../intents/resolvePendingIntent';
-import { orderRoad, type OrderRoad } from './orderRoad';
 import { TPSL_UNCONFIRMED_WARNING, type VenueOrderResult } from '../outcome/orderResult';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
 

@@ -1,10 +1,10 @@
-import { spotAssetId } from '@/signing/markets/assetClass';
 import { buildOrderAction } from '@/signing/actions/orderActions';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
 import type { VenueAction } from '@/signing/actions/venueAction';
+import { spotAssetId } from '@/signing/markets/assetClass';
 import type { SignedAction } from '../posting/exchangeBody';
+import type { OrderRoad } from '../posting/orderRoad';
 import type { SignedOrderParams } from './orderParams';
-import type { OrderRoad } from './orderRoad';
 
 export const ORDER_EXPIRES_AFTER_MS = 90_000;
 

@@ -1,17 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '@/core/backend/api';
-import { overlayReset, overlayStore } from '@/core/overlay/overlay';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { overlayReset, overlayStore } from '@/core/overlay/overlay';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { assertPinnedAssetId } from '@/signing/markets/assetIdPins';
 import { clearAllPendingIntents } from '../intents/pendingIntents';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
-import type { SignedOrderParams } from './orderParams';
+import { VenueTimeoutError } from '../posting/venueErrors';
+import { orderOwner } from '../session/orderOwner';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, orderParams, SIGNATURE } from '../testing/fakeOrder';
-import { VenueTimeoutError } from '../posting/venueErrors';
-import { orderOwner } from './orderOwner';
+import type { SignedOrderParams } from './orderParams';
 import { submitSignedOrder } from './submitSignedOrder';
 
 vi.mock('../margin/ensureMarginFor', () => ({ ensureMarginFor: vi.fn(async () => {}) }));

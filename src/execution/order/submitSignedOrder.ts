@@ -6,26 +6,25 @@ import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { executionFeatures } from '../executionFeatures';
 import {
   ORDER_TICKET_SURFACE,
-  SYMBOL_OPS_WHAT,
-  symbolOpsSurface,
   withExclusiveIntentSurface,
+  withExclusiveSymbolOps,
 } from '../intents/intentSurface';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { noteMarginActivity } from '../margin/marginActivity';
 import { withMarginLock } from '../margin/marginLock';
-import type { SignedOrderParams } from './orderParams';
-import { orderRoad, type OrderRoad } from './orderRoad';
+import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
+import { signableMarket } from '../markets/signableMarket';
 import { readFiredConditionalChild } from '../outcome/firedChild';
 import type { FiredChild, VenueOrderResult } from '../outcome/orderResult';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
-import type { SignTypedData } from '../posting/venueSubmits';
+import type { OrderSession } from '../session/agentSession';
+import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import { showAcknowledgedOrder } from './acknowledgedOrder';
 import { assertNoEarlierIntent } from './earlierIntent';
-import { assertSignedIn, type OrderOwner } from './orderOwner';
+import type { SignedOrderParams } from './orderParams';
 import { placeSignedOrder, type PlacedOrder } from './placeSignedOrder';
 import { resolveOrderBuilder } from './resolveOrderBuilder';
-import { settlePendingMarginAdjustForOpen } from './settleMarginAdjust';
-import { signableMarket } from './signableMarket';
 import { perpOrderAction } from './signOrder';
 import { resolveTicketIntentGated } from './ticketIntent';
 
@@ -44,14 +43,6 @@ export interface SignedOrderOutcome {
   firedChild?: FiredChild['state'];
 }
 
-export interface OrderSession {
-  owner: OrderOwner;
-  /** Has the main wallet sign a document. */
-  signTypedData: SignTypedData;
-  /** Makes sure that the device has a trading key. */
-  ensureAgent: (assertStillOwner: () => void) => Promise<void>;
-}
-
 /**
  * The road of a perpetual order, from the confirmed ticket to what became of it. Refuses while the
  * ticket or the market is busy, and while an earlier order is open.
@@ -65,7 +56,7 @@ export async function submitSignedOrder(
     throw new Error('A resting (Gtc/Alo) order requires a client order id.');
   }
   return withExclusiveIntentSurface(ORDER_TICKET_SURFACE, 'order', () =>
-    withExclusiveIntentSurface(symbolOpsSurface(params.symbol), SYMBOL_OPS_WHAT, async () => {
+    withExclusiveSymbolOps(params.symbol, async () => {
       const { order, placed } = await prepareAndPlace(params, session, road);
       return concludeOrder(order, placed, session.owner, road);
     }),

@@ -1,21 +1,20 @@
 import { intentAssetClass } from '@/signing/actions/spotIntentParams';
+import { readAmbiguousSettings } from '../intents/ambiguousSettings';
 import {
   ORDER_TICKET_SURFACE,
-  SYMBOL_OPS_WHAT,
-  symbolOpsSurface,
   withExclusiveIntentSurface,
+  withExclusiveSymbolOps,
 } from '../intents/intentSurface';
-import { readAmbiguousSettings } from '../intents/ambiguousSettings';
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import { getPendingIntent } from '../intents/pendingIntents';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
-import { isReducing, perpParamsOf } from './orderParams';
-import { orderRoad, type OrderRoad } from './orderRoad';
+import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
 import type { VenueOrderResult } from '../outcome/orderResult';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import { recheckIntent } from './earlierIntent';
-import { assertSignedIn, type OrderOwner } from './orderOwner';
+import { isReducing, perpParamsOf } from './orderParams';
 import { makeOrderResigner, spotIntentOnPerpSurface } from './resigners';
-import { settlePendingMarginAdjustForOpen } from './settleMarginAdjust';
 
 const SETTING_UNCONFIRMED_MSG =
   "A leverage or margin-mode change for this market hasn't been confirmed with the venue yet — the earlier order was not re-sent; try again once it settles. Closing or reducing a position is never blocked.";
@@ -42,7 +41,7 @@ export async function resolveTicketIntentGated(
   const symbol = perpParamsOf(intent.params)?.symbol;
   if (!symbol) throw new Error(SETTING_UNCONFIRMED_MSG);
   if (symbol === heldSymbol) return resolve();
-  return withExclusiveIntentSurface(symbolOpsSurface(symbol), SYMBOL_OPS_WHAT, resolve);
+  return withExclusiveSymbolOps(symbol, resolve);
 }
 
 /** An opening order must not go out again under a leverage that nobody knows. */

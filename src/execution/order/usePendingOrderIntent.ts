@@ -2,8 +2,8 @@ import { ORDER_TICKET_SURFACE } from '../intents/intentSurface';
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import { usePendingIntent } from '../intents/usePendingIntent';
 import type { VenueOrderResult } from '../outcome/orderResult';
+import { useOrderSession } from '../session/useOrderSession';
 import { recheckTicketIntent } from './ticketIntent';
-import { useOrderSession } from './useOrderSession';
 
 export interface PendingIntentHandle {
   /** Absent when the ticket is free. */

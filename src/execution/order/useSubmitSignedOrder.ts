@@ -1,13 +1,13 @@
-import { useEffect } from 'react';
 import { useMutation } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { loadPins } from '@/signing/markets/assetIdPins';
-import { useBuilderFee } from '../permission/builderFee';
 import { hydratePendingIntents } from '../intents/pendingIntents';
+import { useHyperliquidMarkets } from '../markets/venueMarketList';
+import { useBuilderFee } from '../permission/builderFee';
+import { useOrderSession } from '../session/useOrderSession';
 import type { SignedOrderParams } from './orderParams';
-import { useHyperliquidMarkets } from '../venueMarketList';
 import { submitSignedOrder } from './submitSignedOrder';
-import { useOrderSession } from './useOrderSession';
 
 /** Places one perpetual order. Its run goes on, and ends properly, when the screen is gone. */
 export function useSubmitSignedOrder() {

@@ -1,7 +1,7 @@
 import { dexOf } from '@/lib/venueCoin';
 import { parseFrontendOpenOrders, type FrontendOpenOrder } from '@/venue/orders/openOrders';
 import { perpParamsOf } from '../order/orderParams';
-import type { OrderRoad } from '../order/orderRoad';
+import type { OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
 import type { FiredOrder, RestingOrder } from './orderResult';
 

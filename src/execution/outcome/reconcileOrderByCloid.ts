@@ -1,4 +1,4 @@
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { noteVenueClockSample } from '../posting/venueClock';
 import { OrderUnverifiedError } from '../posting/venueErrors';
 import type { VenueOrderResult } from './orderResult';

@@ -1,12 +1,12 @@
 import type { SignedAction } from '../posting/exchangeBody';
 import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { isRepetitionRefusal } from '../posting/venueAnswers';
 import { EXPIRY_CLOCK_SKEW_MS } from '../posting/venueClock';
 import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
-import { reconcileOrderByCloid, reconcileUntilKnown } from './reconcileOrderByCloid';
 import { expectationOf, parseOrderResponse } from './orderAnswer';
 import { withUnconfirmedChildLegs, type VenueOrderResult } from './orderResult';
+import { reconcileOrderByCloid, reconcileUntilKnown } from './reconcileOrderByCloid';
 
 /**
  * Posts a signed order and finds out what became of it, whatever happens to the answer. Nothing is

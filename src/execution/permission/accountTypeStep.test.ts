@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { fakeDevice } from '../testing/fakeDevice';
 import {
   accountTypeStepStorageKey,
   markAccountTypeStepDone,
@@ -8,13 +9,9 @@ import {
   writeAccountTypeChoice,
 } from './accountTypeStep';
 
-const device = new Map<string, string>();
-const get = vi.spyOn(keyValueStore, 'get');
-const set = vi.spyOn(keyValueStore, 'set');
+let device: Map<string, string>;
 beforeEach(() => {
-  device.clear();
-  get.mockImplementation(async (key) => device.get(key) ?? null);
-  set.mockImplementation(async (key, text) => void device.set(key, text));
+  device = fakeDevice();
 });
 
 test('each step is kept beside the others, whatever the letter case of the wallet', async () => {
@@ -40,8 +37,8 @@ test.each([
 });
 
 test('a store that fails is told from an empty one', async () => {
-  get.mockRejectedValue(new Error('busy'));
-  set.mockRejectedValue(new Error('full'));
+  vi.mocked(keyValueStore.get).mockRejectedValue(new Error('busy'));
+  vi.mocked(keyValueStore.set).mockRejectedValue(new Error('full'));
   expect(await readAccountTypeStep('0xab')).toBeNull();
   await expect(writeAccountTypeChoice('0xab', 'keep')).rejects.toThrow('full');
   await expect(markAccountTypeStepDone('0xab')).resolves.toBeUndefined();

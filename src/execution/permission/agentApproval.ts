@@ -1,12 +1,11 @@
 import type { AgentApproval } from '@contract/backend';
-import { answerOf, api, VorloApiError } from '@/core/backend/api';
-import { withSignatureDeadline } from '@/core/signatureDeadline';
+import { answerOrTell, api, VorloApiError } from '@/core/backend/api';
 import type { Hex } from '@/lib/hex';
 import { assertSigningAllowed } from '@/settings/posture';
+import { validateApproveAgentTypedData } from '@/signing/documents/approvalDocuments';
 import { currentAgentKeyBindingGeneration } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
-import { validateApproveAgentTypedData } from '@/signing/documents/approvalDocuments';
-import { transferSignatureDeadlineMs } from '../posting/transferSignatureDeadline';
+import { signInTime } from '../posting/transferSignatureDeadline';
 import { IntentSessionChangedError } from '../posting/venueErrors';
 import type { SignTypedData } from '../posting/venueSubmits';
 
@@ -41,14 +40,9 @@ export async function approveAgent(
   });
 }
 
+/** Whoever waits for the key wants to trade, and has to know that nothing of it has happened. */
 const NOT_APPROVED =
   "Couldn't get this device's trading key approved just now — nothing was traded. Please try again in a moment.";
-
-/** Whoever waits for the key wants to trade, and has to know that nothing of it has happened. */
-const told = <Data>(call: Promise<{ data?: Data; error?: unknown }>) =>
-  answerOf(call).catch((cause: unknown) => {
-    throw cause instanceof VorloApiError ? cause : new Error(NOT_APPROVED, { cause });
-  });
 
 async function approveKey(
   agentAddress: Hex,
@@ -57,26 +51,28 @@ async function approveKey(
 ): Promise<AgentApproval> {
   const generation = currentAgentKeyBindingGeneration();
   const prepare = () =>
-    told(api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }));
+    answerOrTell(
+      api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }),
+      NOT_APPROVED,
+    );
   const { alreadyApproved, agent, typedData = {}, nonce = 0 } = await prepare();
   assertStillOwner();
   if (alreadyApproved && agent) return agent;
 
   const document = validateApproveAgentTypedData(typedData, { agentAddress, nonce });
-  const sign = withSignatureDeadline(signTypedData, transferSignatureDeadlineMs());
-  const body = { agentAddress, nonce, signature: await sign(document) };
+  const signature = await signInTime(signTypedData, document);
+  const body = { agentAddress, nonce, signature };
   assertStillOwner();
-  return told(api.POST('/v1/hyperliquid/approve-agent/submit', { body })).catch(
-    async (error: unknown) => {
-      if (!(error instanceof VorloApiError) || error.code !== 'AGENT_KEY_REUSED') throw error;
-      // The HTTP client may have sent it twice: then the first copy has approved the key.
-      const now = await prepare().catch(() => null);
-      if (now?.alreadyApproved && now.agent) return now.agent;
-      // The next attempt has to bring another key. Whoever has signed in since then has their own.
-      if (generation === currentAgentKeyBindingGeneration()) await getAgentWalletStore().clear();
-      throw error;
-    },
-  );
+  const submitted = api.POST('/v1/hyperliquid/approve-agent/submit', { body });
+  return answerOrTell(submitted, NOT_APPROVED).catch(async (error: unknown) => {
+    if (!(error instanceof VorloApiError) || error.code !== 'AGENT_KEY_REUSED') throw error;
+    // The HTTP client may have sent it twice: then the first copy has approved the key.
+    const now = await prepare().catch(() => null);
+    if (now?.alreadyApproved && now.agent) return now.agent;
+    // The next attempt has to bring another key. Whoever has signed in since then has their own.
+    if (generation === currentAgentKeyBindingGeneration()) await getAgentWalletStore().clear();
+    throw error;
+  });
 }
 
 let queue = { generation: -1, end: Promise.resolve() };

@@ -3,11 +3,10 @@ import { useAuth } from '@/auth/authContext';
 import { answerOf, api } from '@/core/backend/api';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { withSignatureDeadline } from '@/core/signatureDeadline';
 import { PINNED_BUILDER_ADDRESS } from '@/settings/builder';
 import { assertSigningAllowed } from '@/settings/posture';
 import { validateApproveBuilderFeeTypedData } from '@/signing/documents/approvalDocuments';
-import { transferSignatureDeadlineMs } from '../posting/transferSignatureDeadline';
+import { signInTime } from '../posting/transferSignatureDeadline';
 import type { SignTypedData } from '../posting/venueSubmits';
 
 export const BUILDER_FEE_REFRESH_MS = 240_000;
@@ -39,7 +38,6 @@ export async function approveBuilderFee(signTypedData: SignTypedData) {
     expectedBuilder: PINNED_BUILDER_ADDRESS,
     nonce,
   });
-  const sign = withSignatureDeadline(signTypedData, transferSignatureDeadlineMs());
-  const body = { nonce, signature: await sign(document) };
+  const body = { nonce, signature: await signInTime(signTypedData, document) };
   return answerOf(api.POST('/v1/hyperliquid/approve-builder-fee/submit', { body }));
 }

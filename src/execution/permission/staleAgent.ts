@@ -1,11 +1,11 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { reportDiag } from '@/core/reports/reports';
-import { agentKeyScopeId, getAgentKeyScope } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
-import { assertIntentSessionUnchanged } from '../exits/exitOwner';
 import { staleAgentAddressFromRejection } from '../posting/venueAnswers';
 import { IntentSessionChangedError } from '../posting/venueErrors';
+import type { EnsureAgent } from '../session/agentSession';
+import { assertIntentSessionUnchanged } from '../session/exitOwner';
 
 export interface StaleAgentCase {
   /** The venue's words. */
@@ -15,7 +15,7 @@ export interface StaleAgentCase {
   /** The intent session in which the flow began. */
   generation: number;
   /** Makes a key and has it approved. */
-  ensureAgent: (assertStillOwner: () => void) => Promise<void>;
+  ensureAgent: EnsureAgent;
 }
 
 /** By address: what replaces a forgotten key. Whatever was refused at the same moment waits for it too. */
@@ -56,11 +56,10 @@ export async function healProvablyStaleAgent({
 
 async function replaceKey(
   what: StaleAgentCase['what'],
-  ensureAgent: StaleAgentCase['ensureAgent'],
+  ensureAgent: EnsureAgent,
   assertStillSame: () => void,
 ): Promise<void> {
-  const scope = getAgentKeyScope();
-  await getAgentWalletStore().clearSlot(scope ? agentKeyScopeId(scope) : undefined);
+  await getAgentWalletStore().clear();
   assertStillSame();
   invalidate(queryKeys.agent);
   await ensureAgent(assertStillSame).catch((error: unknown) => {

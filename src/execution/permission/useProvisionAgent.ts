@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { useAuth } from '@/auth/authContext';
-import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { queryClient } from '@/core/cache/queryClient';
+import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { assertIntentSessionUnchanged } from '../session/exitOwner';
 import { judgeAccountTypeEligibility, runAccountTypeStep } from './accountTypeSwitch';
 import { builderFeeQuery, useApproveBuilderFee } from './builderFee';
-import { assertIntentSessionUnchanged } from '../exits/exitOwner';
 import { attachMasterReferral } from './masterReferral';
 import { provisionAgent, type ProvisionOutcome } from './provisionAgent';
 import { agentQuery, useAgent } from './useAgent';

@@ -1,6 +1,7 @@
 import { isRecord } from '@/lib/record';
-import type { VenueSignature } from '@/signing/keys/signature';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import type { VenueAction } from '@/signing/actions/venueAction';
+import type { VenueSignature } from '@/signing/keys/signature';
 import type { SignedAction } from './exchangeBody';
 
 /**
@@ -10,13 +11,10 @@ import type { SignedAction } from './exchangeBody';
 export function readSignedBytes(record: Record<string, unknown>): { signed?: SignedAction } | null {
   const { action, nonce, signature, expiresAfter } = record;
   if (action === undefined && signature === undefined) return {};
-  if (!isRecord(action) || !isTime(nonce) || !isSignature(signature)) return null;
-  const end = isTime(expiresAfter) ? { expiresAfter } : {};
+  if (!isRecord(action) || !isPositiveInteger(nonce) || !isSignature(signature)) return null;
+  const end = isPositiveInteger(expiresAfter) ? { expiresAfter } : {};
   return { signed: { action: action as VenueAction, nonce, signature, ...end } };
 }
-
-const isTime = (value: unknown): value is number =>
-  Number.isSafeInteger(value) && (value as number) > 0;
 
 const isSignature = (value: unknown): value is VenueSignature =>
   isRecord(value) && isHex(value.r) && isHex(value.s) && Number.isInteger(value.v);

@@ -62,8 +62,8 @@ export class VenueOrderRejectedError extends Error {
 export class IntentSessionChangedError extends Error {
   override name = 'IntentSessionChangedError';
 
-  constructor() {
-    super(SESSION_CHANGED_SENTENCE);
+  constructor(message = SESSION_CHANGED_SENTENCE) {
+    super(message);
   }
 }
 

@@ -1,15 +1,16 @@
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import { buildCancelAction } from '@/signing/actions/orderActions';
+import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import { spotOpenOrdersFromVenue, type SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
 import { peekSpotPair, resolveSpotPair } from '@/venue/userAccount';
 import { cancelOutcome, type CancelCounts } from '../cancelling/cancelledOrders';
-import { readVenueOpenOrdersStrict } from '../exits/laneReads';
-import { submitBulkAction, type ExitSession } from '../exits/submitBulkAction';
-import { assertSignedIn } from '../order/orderOwner';
-import { assetClassMetaFrom, cachedMarketList } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { readVenueOpenOrdersStrict } from '../exits/strictReads';
+import { submitBulkAction } from '../exits/submitBulkAction';
+import { assetClassMetaFrom, cachedMarketList } from '../markets/signableMarket';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import type { AgentSession } from '../session/agentSession';
+import { assertSignedIn } from '../session/orderOwner';
 
 type SpotOrderRef = Pick<SpotOpenOrder, 'pairIndex' | 'oid'>;
 
@@ -20,7 +21,7 @@ export type SpotCancelOutcome = CancelCounts<number>;
 
 export async function cancelSpotOrders(
   request: SpotCancelRequest,
-  session: ExitSession,
+  session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<SpotCancelOutcome> {
   const { owner, ensureAgent } = session;

@@ -2,10 +2,10 @@ import { resolveSpotPair } from '@/venue/userAccount';
 import { SPOT_ORDER_TICKET_SURFACE, withExclusiveIntentSurface } from '../intents/intentSurface';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
 import { recheckIntent } from '../order/earlierIntent';
-import type { OrderOwner } from '../order/orderOwner';
 import { makeSpotOrderResigner } from '../order/resigners';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
 import type { VenueOrderResult } from '../outcome/orderResult';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import type { OrderOwner } from '../session/orderOwner';
 
 /** Settles the order that is open on the spot ticket. The caller holds the ticket. */
 export const resolveSpotTicketIntent = (

@@ -1,22 +1,22 @@
 import { orderVenueResult } from '@/core/reports/metrics';
-import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { TimeInForce } from '@/signing/actions/orderActions';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
+import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import { resolveSpotPair } from '@/venue/userAccount';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { executionFeatures } from '../executionFeatures';
-import type { ExitSession } from '../exits/submitBulkAction';
 import { SPOT_ORDER_TICKET_SURFACE, withExclusiveIntentSurface } from '../intents/intentSurface';
+import { assetClassMetaFrom, cachedMarketList } from '../markets/signableMarket';
 import { showAcknowledgedSpotOrder } from '../order/acknowledgedOrder';
 import { assertNoEarlierIntent } from '../order/earlierIntent';
-import { assertSignedIn } from '../order/orderOwner';
 import { placeSignedOrder, type PlacedOrder } from '../order/placeSignedOrder';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
-import { assetClassMetaFrom, cachedMarketList } from '../order/signableMarket';
 import { spotOrderAction } from '../order/signOrder';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
+import type { AgentSession } from '../session/agentSession';
+import { assertSignedIn } from '../session/orderOwner';
 import { spotTerms } from './spotTerms';
 import { resolveSpotTicketIntent } from './spotTicketIntent';
 
@@ -41,7 +41,7 @@ export interface SpotOrderOutcome {
 /** Refuses while the spot ticket is busy or an earlier order of it is open. */
 export const submitSignedSpotOrder = (
   request: SpotOrderRequest,
-  session: ExitSession,
+  session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<SpotOrderOutcome> =>
   withExclusiveIntentSurface(SPOT_ORDER_TICKET_SURFACE, 'spot order', async () => {
@@ -51,7 +51,7 @@ export const submitSignedSpotOrder = (
 
 async function placeSpotOrder(
   { pairIndex, side, tif, clientOrderId = generateCloid(), ...wanted }: SpotOrderRequest,
-  { owner, ensureAgent }: ExitSession,
+  { owner, ensureAgent }: AgentSession,
   road: OrderRoad,
 ): Promise<{ order: SpotIntentParams; placed: PlacedOrder }> {
   const assertOwner = () => assertSignedIn(owner);
@@ -96,7 +96,7 @@ async function placeSpotOrder(
 function concludeSpotOrder(
   order: SpotIntentParams,
   { result, record }: PlacedOrder,
-  { owner }: ExitSession,
+  { owner }: AgentSession,
   road: OrderRoad,
 ): SpotOrderOutcome {
   orderVenueResult(result.status === 'error' ? 'reject' : 'ack');

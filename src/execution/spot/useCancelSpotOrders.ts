@@ -2,13 +2,13 @@ import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { useExitSession } from '../exits/useExitSession';
+import { useAgentSession } from '../session/useAgentSession';
 import { cancelSpotOrders, type SpotCancelRequest } from './cancelSpotOrders';
 
 /** Cancels spot orders with one signature. */
 export function useCancelSpotOrders() {
   const { walletAddress } = useAuth();
-  const openSession = useExitSession();
+  const openSession = useAgentSession();
   return useMutation({
     mutationFn: async (request: SpotCancelRequest) => {
       if (!walletAddress) throw new Error('Sign in to cancel orders.');

@@ -1,12 +1,12 @@
 import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
-import { useExitSession } from '../exits/useExitSession';
+import { useAgentSession } from '../session/useAgentSession';
 import { submitSignedSpotOrder, type SpotOrderRequest } from './submitSignedSpotOrder';
 
 /** Places one spot order. */
 export function useSubmitSignedSpotOrder() {
   const { walletAddress } = useAuth();
-  const openSession = useExitSession();
+  const openSession = useAgentSession();
   return useMutation({
     mutationFn: async (request: SpotOrderRequest) => {
       if (!walletAddress) throw new Error('Sign in to place an order.');

@@ -1,24 +1,24 @@
 import type { SignedStops, SignedStopsAnswer } from '@contract/backend';
 import type { OrderAction } from '@contract/venue';
 import { api, VorloApiError } from '@/core/backend/api';
-import { isRelayTimeoutError, RelayTimeoutError } from '@/core/timers/deadlines';
-import { markLatency } from '@/core/reports/metrics';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { markLatency } from '@/core/reports/metrics';
+import { isRelayTimeoutError, RelayTimeoutError } from '@/core/timers/deadlines';
 import { isRecord } from '@/lib/record';
 import { hlCoin } from '@/lib/venueCoin';
 import { assertExecutionAllowed, POSTURE } from '@/settings/posture';
 import { generateCloid } from '@/signing/actions/clientOrderId';
 import { buildTriggerOrderAction } from '@/signing/actions/orderActions';
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
-import type { ExitOwner } from '../exits/exitOwner';
-import type { ExitSession } from '../exits/submitBulkAction';
-import { assertSignedIn } from '../order/orderOwner';
+import { signableMarket } from '../markets/signableMarket';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
-import { signableMarket } from '../order/signableMarket';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
-import { relaySignedOutcome } from '../posting/relaySignedOutcome';
 import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import { relaySignedOutcome } from '../posting/relaySignedOutcome';
+import type { AgentSession } from '../session/agentSession';
+import type { ExitOwner } from '../session/exitOwner';
+import { assertSignedIn } from '../session/orderOwner';
 import { assertNoUnseenBracketTriggers, type BracketKind } from './bracketTriggers';
 import { readOrdersBesideStops } from './venueStops';
 
@@ -50,7 +50,7 @@ export type SetStopsOutcome = SignedStopsAnswer;
 /** Arms the take profit and the stop loss of a position. */
 export async function setStops(
   request: SetStopsRequest,
-  session: ExitSession,
+  session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<SetStopsOutcome> {
   const { symbol, side } = request;
@@ -95,7 +95,7 @@ export async function setStops(
 }
 
 /** Only after a refusal: a request that was lost may have armed the stops. */
-const isHealed = async (error: unknown, { owner, ensureAgent }: ExitSession): Promise<boolean> =>
+const isHealed = async (error: unknown, { owner, ensureAgent }: AgentSession): Promise<boolean> =>
   error instanceof VorloApiError &&
   owner.isSignedIn() &&
   healProvablyStaleAgent({

@@ -1,9 +1,9 @@
 import { useMutation } from '@tanstack/react-query';
-import { useExitSession } from '../exits/useExitSession';
+import { useAgentSession } from '../session/useAgentSession';
 import { setStops, type SetStopsRequest } from './setStops';
 
 export function useSetStopsSigned() {
-  const openSession = useExitSession();
+  const openSession = useAgentSession();
   return useMutation({
     mutationFn: async (request: SetStopsRequest) => setStops(request, openSession(request.owner)),
   });

@@ -1,7 +1,7 @@
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
-import { readVenueOpenOrdersStrict } from '../exits/laneReads';
+import { readVenueOpenOrdersStrict } from '../exits/strictReads';
 import { liveTriggers } from './bracketTriggers';
 
 const STOPS_VENUE_READ_FAILED_MSG =

@@ -3,12 +3,11 @@ import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { keyValueStore } from '@/platform/keyValueStore';
-import type { Identity } from '../exits/exitOwner';
 import { clearAllPendingIntents } from '../intents/pendingIntents';
-import { orderOwner } from '../order/orderOwner';
-import type { OrderRoad } from '../order/orderRoad';
 import { restoreDurableIntents } from '../order/restoreDurableIntents';
 import { submitSignedOrder } from '../order/submitSignedOrder';
+import type { OrderRoad } from '../posting/orderRoad';
+import { orderOwner, type Identity } from '../session/orderOwner';
 import { fakeDevice } from './fakeDevice';
 import { ANN, orderParams, SIGNATURE } from './fakeOrder';
 

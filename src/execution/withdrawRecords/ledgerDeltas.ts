@@ -1,18 +1,13 @@
 import { isRecord } from '@/lib/record';
-
-type Check = (value: unknown) => boolean;
+import { isPositiveInteger } from '@/lib/wholeNumber';
+import { isFlag, isString, isText, type Check } from '@/venue/answers';
 
 const decimal: Check = (value) =>
   (typeof value === 'number' || (typeof value === 'string' && value.trim() !== '')) &&
   Number.isFinite(Number(value));
-const text: Check = (value) => typeof value === 'string' && value !== '';
-const anyText: Check = (value) => typeof value === 'string';
-const flag: Check = (value) => typeof value === 'boolean';
-export const isLedgerNonce = (value: unknown): value is number =>
-  Number.isSafeInteger(value) && Number(value) > 0;
 const liquidated: Check = (value) =>
   Array.isArray(value) &&
-  value.every((position) => isRecord(position) && text(position.coin) && decimal(position.szi));
+  value.every((position) => isRecord(position) && isText(position.coin) && decimal(position.szi));
 
 /**
  * What each kind of ledger row must carry. A kind that is missing here ends the reading: it may be
@@ -20,41 +15,41 @@ const liquidated: Check = (value) =>
  */
 const USER_LEDGER_DELTA_TYPES: Readonly<Record<string, Readonly<Record<string, Check>>>> = {
   deposit: { usdc: decimal },
-  withdraw: { usdc: decimal, nonce: isLedgerNonce, fee: decimal },
-  internalTransfer: { usdc: decimal, user: text, destination: text, fee: decimal },
-  subAccountTransfer: { usdc: decimal, user: text, destination: text },
+  withdraw: { usdc: decimal, nonce: isPositiveInteger, fee: decimal },
+  internalTransfer: { usdc: decimal, user: isText, destination: isText, fee: decimal },
+  subAccountTransfer: { usdc: decimal, user: isText, destination: isText },
   spotTransfer: {
-    token: text,
+    token: isText,
     amount: decimal,
     usdcValue: decimal,
-    user: text,
-    destination: text,
+    user: isText,
+    destination: isText,
     fee: decimal,
   },
-  spotGenesis: { token: text, amount: decimal },
-  accountClassTransfer: { usdc: decimal, toPerp: flag },
-  vaultCreate: { vault: text, usdc: decimal },
-  vaultDeposit: { vault: text, usdc: decimal },
-  vaultDistribution: { vault: text, usdc: decimal },
+  spotGenesis: { token: isText, amount: decimal },
+  accountClassTransfer: { usdc: decimal, toPerp: isFlag },
+  vaultCreate: { vault: isText, usdc: decimal },
+  vaultDeposit: { vault: isText, usdc: decimal },
+  vaultDistribution: { vault: isText, usdc: decimal },
   vaultWithdraw: {
-    vault: text,
-    user: text,
+    vault: isText,
+    user: isText,
     requestedUsd: decimal,
     commission: decimal,
     closingCost: decimal,
     basis: decimal,
   },
-  vaultLeaderCommission: { user: text, usdc: decimal },
-  liquidation: { accountValue: decimal, leverageType: text, liquidatedPositions: liquidated },
+  vaultLeaderCommission: { user: isText, usdc: decimal },
+  liquidation: { accountValue: decimal, leverageType: isText, liquidatedPositions: liquidated },
   rewardsClaim: { amount: decimal },
-  send: { token: text, amount: decimal, destination: text },
-  cStakingTransfer: { token: text, amount: decimal, isDeposit: flag },
-  accountActivationGas: { amount: decimal, token: text },
-  perpDexClassTransfer: { amount: decimal, token: text, dex: text, toPerp: flag },
-  deployGasAuction: { token: text, amount: decimal },
-  borrowLend: { token: text, amount: decimal },
-  borrowLendBackstopLiquidation: { token: text, amount: decimal },
-  activateDexAbstraction: { dex: anyText, token: text, amount: decimal },
+  send: { token: isText, amount: decimal, destination: isText },
+  cStakingTransfer: { token: isText, amount: decimal, isDeposit: isFlag },
+  accountActivationGas: { amount: decimal, token: isText },
+  perpDexClassTransfer: { amount: decimal, token: isText, dex: isText, toPerp: isFlag },
+  deployGasAuction: { token: isText, amount: decimal },
+  borrowLend: { token: isText, amount: decimal },
+  borrowLendBackstopLiquidation: { token: isText, amount: decimal },
+  activateDexAbstraction: { dex: isString, token: isText, amount: decimal },
 };
 
 export const isKnownDeltaType = (type: unknown): type is string =>

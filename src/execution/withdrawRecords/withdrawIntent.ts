@@ -2,6 +2,7 @@ import { quietly } from '@/core/quietly';
 import { dCmp, dec, parseDec } from '@/lib/exactDecimal';
 import { isAddress } from '@/lib/hex';
 import { isRecord } from '@/lib/record';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { recordIntegrityDigest } from '@/signing/keys/recordIntegrity';
 import { INTENT_KEY_PREFIX } from '../intents/intentRecords';
@@ -123,8 +124,7 @@ const isIntent = (record: unknown): record is DurableWithdrawIntent =>
   isNetwork(record.network) &&
   isText(record.amountUsdc) &&
   isWithdrawIntentAmount(record.amountUsdc, record.network) &&
-  Number.isSafeInteger(record.nonce) &&
-  Number(record.nonce) > 0 &&
+  isPositiveInteger(record.nonce) &&
   Number.isFinite(record.at) &&
   Number(record.at) >= 0 &&
   isAbsentOr(record.feeQuotedUsdc, (fee) => isText(fee) && /^\d+(\.\d{1,8})?$/.test(fee)) &&

@@ -1,9 +1,10 @@
 import { isRecord } from '@/lib/record';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
-import { orderRoad, type OrderRoad } from '../order/orderRoad';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { isVenueTime, noteVenueClockSample } from '../posting/venueClock';
 import { notEvidence } from '../posting/venueErrors';
-import { hasDeltaFields, isKnownDeltaType, isLedgerNonce } from './ledgerDeltas';
+import { hasDeltaFields, isKnownDeltaType } from './ledgerDeltas';
 
 export const WITHDRAW_LEDGER_LOOKBACK_MS = 90_000_000;
 export const WITHDRAW_LEDGER_MAX_PAGES = 40;
@@ -64,7 +65,7 @@ function readPage(answer: unknown, nonce: number) {
     // The venue lists some nonces in microseconds.
     const isOwn = delta.nonce === nonce || delta.nonce === nonce * 1000;
     if (type === 'withdraw') found ||= isOwn;
-    else if (isOwn || !isLedgerNonce(delta.nonce)) {
+    else if (isOwn || !isPositiveInteger(delta.nonce)) {
       return notEvidence(`nonce-bearing ${type} ledger row — not evidence`);
     }
   }

@@ -1,5 +1,6 @@
 import { isAddress, type Hex } from '@/lib/hex';
 import { isRecord } from '@/lib/record';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import { TypedDataMismatchError } from './validatedTypedData';
 
 const CHAIN_NAMES: Record<string, string> = {
@@ -42,9 +43,6 @@ export function throwAnyMismatch(flow: string, mismatches: readonly (string | fa
   const found = mismatches.filter((mismatch) => mismatch !== false);
   if (found.length > 0) throw new TypedDataMismatchError(flow, found);
 }
-
-export const isPositiveInteger = (value: unknown): value is number =>
-  Number.isSafeInteger(value) && (value as number) > 0;
 
 export const isVenueUsdcToken = (value: unknown): value is string =>
   typeof value === 'string' && /^USDC:0x[0-9a-f]{32}$/.test(value);

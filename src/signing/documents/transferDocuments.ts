@@ -1,9 +1,10 @@
 import { isAddress } from '@/lib/hex';
+import { isPositiveInteger } from '@/lib/wholeNumber';
+import { canonicalDecimal } from '../actions/venueNumber';
 import {
   checkChain,
   checkNonce,
   fieldOf,
-  isPositiveInteger,
   isVenueUsdcToken,
   ownAddress,
   throwAnyMismatch,
@@ -18,7 +19,6 @@ import {
   type PayoutMessage,
 } from './typedDocuments';
 import { brandTypedData, guard, TypedDataMismatchError } from './validatedTypedData';
-import { canonicalDecimal } from '../actions/venueNumber';
 
 export interface DexTransferIntent {
   walletAddress: string;

@@ -6,7 +6,6 @@ import {
   validateUserSetAbstractionTypedData,
 } from './approvalDocuments';
 import { PERMIT_CHAIN, validatePermitTypedData } from './depositPermit';
-import { checkOrderBuilder } from '../actions/orderBuilder';
 import {
   validatedUnifiedSendTypedData,
   validatedUsdSendTypedData,
@@ -134,21 +133,6 @@ describe('the approval of the builder fee', () => {
   test('does not pass without a pin where one is required', () => {
     expect(validate('0.05%', null, true)).toContain('BUILDER_ADDRESS unset');
   });
-});
-
-test.each([
-  [{ address: BUILDER.toUpperCase().replace('0X', '0x'), feeTenthsBps: 60 }, BUILDER, true, 60],
-  [{ address: BUILDER, feeTenthsBps: 10 }, null, false, 10],
-  [{ address: BUILDER, feeTenthsBps: 10 }, null, true, null],
-  [{ address: BUILDER, feeTenthsBps: 10 }, ME, true, null],
-  [{ address: BUILDER, feeTenthsBps: 61 }, BUILDER, true, null],
-  [{ address: BUILDER, feeTenthsBps: 2.5 }, BUILDER, true, null],
-  [{ address: BUILDER, feeTenthsBps: 0 }, BUILDER, true, null],
-  [{ address: 'builder', feeTenthsBps: 10 }, null, false, null],
-  [undefined, BUILDER, true, null],
-])('of the offered builder %o with the pin %s (required: %s)', (offered, pin, required, fee) => {
-  const builder = checkOrderBuilder(offered, pin, required);
-  expect(builder).toEqual(fee && { address: BUILDER, feeTenthsBps: fee });
 });
 
 describe('transfers', () => {

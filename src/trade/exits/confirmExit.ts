@@ -1,5 +1,5 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import type { ExitOwner } from '@/execution/exits/exitOwner';
+import type { ExitOwner } from '@/execution/session/exitOwner';
 import { ask } from '@/platform/dialogs';
 
 /** Whoever looks at the screen. */

@@ -1,5 +1,5 @@
 import { useAuth } from '@/auth/authContext';
-import { useHyperliquidMarkets } from '@/execution/venueMarketList';
+import { useHyperliquidMarkets } from '@/execution/markets/venueMarketList';
 import { useMarketUniverse } from '@/markets/useMarketUniverse';
 import { marketDirectory, type MarketDirectory } from './marketDirectory';
 

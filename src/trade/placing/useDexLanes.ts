@@ -1,5 +1,5 @@
 import { useAuth } from '@/auth/authContext';
-import { useHyperliquidMarkets } from '@/execution/venueMarketList';
+import { useHyperliquidMarkets } from '@/execution/markets/venueMarketList';
 import { dexesOf } from '@/markets/universe';
 import { useMarketUniverse } from '@/markets/useMarketUniverse';
 

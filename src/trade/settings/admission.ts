@@ -1,6 +1,6 @@
 import type { Leverage } from '@contract/venue';
 import { ORDER_PREP_DEADLINE_MS, PreparationTimeoutError } from '@/core/timers/deadlines';
-import { withPreparationDeadline } from '@/core/preparation';
+import { withPreparationDeadline } from '@/core/timers/preparation';
 import { t } from '@/i18n/translator';
 import { UserError } from '@/i18n/userError';
 import { hlCoin } from '@/lib/venueCoin';

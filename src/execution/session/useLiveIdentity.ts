@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, type RefObject } from 'react';
 import { useAuth } from '@/auth/authContext';
-import type { Identity } from './exits/exitOwner';
+import type { Identity } from './orderOwner';
 
 /** Whoever is signed in at the moment of reading, also for a flow that outlives its screen. */
 export function useLiveIdentity(): RefObject<Identity> {

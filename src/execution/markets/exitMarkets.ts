@@ -1,7 +1,7 @@
 import { hlCoin } from '@/lib/venueCoin';
 import { loadSavedMarketList, type MarketList } from '@/signing/markets/marketList';
-import { knownDexes } from '../knownDexes';
-import { cachedMarketList } from '../order/signableMarket';
+import { knownDexes } from './knownDexes';
+import { cachedMarketList } from './signableMarket';
 
 /** Without the backend the list that it sent last: nobody is kept in a position by its silence. */
 export const exitMarketList = async (): Promise<MarketList | null> =>

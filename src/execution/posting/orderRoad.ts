@@ -2,9 +2,9 @@ import { sureTimeout } from '@/core/timers/sureTimers';
 import { clock } from '@/platform/clock';
 import { keyValueStore, type KeyValueStore } from '@/platform/keyValueStore';
 import { getAgentWalletStore, type AgentSigner } from '@/signing/keys/agentWalletStore';
-import { postExchange } from '../posting/exchange';
-import { nextNonce } from '../posting/nonce';
-import { postVenueInfoBounded } from '../posting/venueEvidence';
+import { postExchange } from './exchange';
+import { nextNonce } from './nonce';
+import { postVenueInfoBounded } from './venueEvidence';
 
 /**
  * What an order needs of the outside on its way: the device's store, clock and key, and the venue.

@@ -1,8 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { advanceIntentSession, currentIntentSessionGeneration } from '@/core/intentSession';
 import { setAgentKeyScope } from '@/signing/keys/agentKeyScope';
-import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
-import { assertExitOwner, ensureExitKey, NO_DEVICE_KEY_MSG } from './exitOwner';
+import { assertExitOwner } from './exitOwner';
 
 const ann = { subject: 'ann', wallet: '0xAA' };
 const bob = { subject: 'bob', wallet: '0xBB' };
@@ -36,17 +35,4 @@ test.each<[string, () => unknown]>([
   ],
 ])('it ends with %s', (_, check) => {
   expect(check).toThrow(expect.objectContaining({ name: 'IntentSessionChangedError' }));
-});
-
-test('an exit that may only use the key at hand makes none', async () => {
-  const approve = vi.fn(async () => {});
-  const hasKey = vi.spyOn(getAgentWalletStore(), 'hasKey').mockResolvedValue(false);
-  await expect(ensureExitKey('existing-only', approve, () => {})).rejects.toThrow(
-    NO_DEVICE_KEY_MSG,
-  );
-  hasKey.mockResolvedValue(true);
-  await ensureExitKey('existing-only', approve, () => {});
-  expect(approve).not.toHaveBeenCalled();
-  await ensureExitKey('approve', approve, () => {});
-  expect(approve).toHaveBeenCalledTimes(1);
 });

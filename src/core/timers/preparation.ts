@@ -1,5 +1,5 @@
-import { PreparationTimeoutError } from './timers/deadlines';
-import { clearSure, sureTimeout } from './timers/sureTimers';
+import { PreparationTimeoutError } from './deadlines';
+import { clearSure, sureTimeout } from './sureTimers';
 
 export interface PreparationContext {
   /** Aborted at the deadline. */

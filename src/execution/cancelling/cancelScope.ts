@@ -2,7 +2,7 @@ import { hlCoin, isVenueSpotCoin } from '@/lib/venueCoin';
 import type { MarketList } from '@/signing/markets/marketList';
 import { mapFrontendTriggerRows } from '@/venue/orders/openOrderRows';
 import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
-import { marketsByCoin } from '../exits/exitMarkets';
+import { marketsByCoin } from '../markets/exitMarkets';
 import {
   assertNoUnseenBracketTriggers,
   bracketKindOf,

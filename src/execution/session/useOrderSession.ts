@@ -1,8 +1,8 @@
 import { useAuth } from '@/auth/authContext';
-import { useEnsureExitAgent } from '../exits/useEnsureExitAgent';
-import { useLiveIdentity } from '../useLiveIdentity';
+import { useEnsureExitAgent } from '../permission/useEnsureExitAgent';
+import type { OrderSession } from './agentSession';
 import { orderOwner } from './orderOwner';
-import type { OrderSession } from './submitSignedOrder';
+import { useLiveIdentity } from './useLiveIdentity';
 
 /** Call what it answers when the user has confirmed: whoever is signed in then owns the order. */
 export function useOrderSession(): () => OrderSession {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { PreparationTimeoutError } from './timers/deadlines';
+import { PreparationTimeoutError } from './deadlines';
 import { withPreparationDeadline } from './preparation';
 
 beforeEach(() => void vi.useFakeTimers());

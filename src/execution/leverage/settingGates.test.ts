@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { publishVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { clock } from '@/platform/clock';
 import { clearAllPendingIntents, setPendingIntent } from '../intents/pendingIntents';
+import { noteOwnRestingEntryAck } from '../order/restingEntryAcks';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, orderIntent, orderParams } from '../testing/fakeOrder';
-import { noteOwnRestingEntryAck } from './restingEntryAcks';
 import {
   assertNoUnresolvedOpeningIntentFor,
   assertNoVenueRestingEntryOrdersFor,

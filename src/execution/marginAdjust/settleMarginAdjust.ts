@@ -2,14 +2,14 @@ import { invalidate } from '@/core/cache/queryClient';
 import { PORTFOLIO_KEY, queryKeys } from '@/core/cache/queryKeys';
 import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
 import { marginIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
-import { MarginAdjustUnverifiedError } from '../marginAdjust/marginAdjust';
+import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
+import { MarginAdjustUnverifiedError } from './marginAdjust';
 import {
   getPendingMarginAdjust,
   hasCorruptMarginRecord,
   hydratePendingMarginAdjusts,
-} from '../marginAdjust/pendingMarginAdjusts';
-import { resolvePendingMarginAdjust } from '../marginAdjust/resolvePendingMarginAdjust';
-import { assertSignedIn, type OrderOwner } from './orderOwner';
+} from './pendingMarginAdjusts';
+import { resolvePendingMarginAdjust } from './resolvePendingMarginAdjust';
 
 const MARGIN_ADJUST_PENDING_MSG =
   'An earlier margin adjustment for this market may still apply — verifying with the venue. The order was not submitted; try again to re-check. Closing or reducing a position is never blocked.';

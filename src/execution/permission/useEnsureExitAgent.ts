@@ -1,9 +1,9 @@
-import { hasApprovedKey } from '../permission/agentApproval';
-import { useApproveAgent } from '../permission/useApproveAgent';
+import { hasApprovedKey } from './agentApproval';
+import { useApproveAgent } from './useApproveAgent';
 
 /**
- * Makes sure that there is a key to close or cancel with. Should the venue have forgotten it, its
- * refusal says so (`healProvablyStaleAgent`).
+ * Makes sure that there is a key to trade with. Should the venue have forgotten it, its refusal says
+ * so (`healProvablyStaleAgent`).
  */
 export function useEnsureExitAgent() {
   const { mutateAsync: approveAgent } = useApproveAgent();

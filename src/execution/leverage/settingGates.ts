@@ -8,9 +8,9 @@ import {
   hasCorruptIntentRecord,
   hydratePendingIntents,
 } from '../intents/pendingIntents';
-import { isReducing, perpParamsOf } from './orderParams';
-import { assertSignedIn, type OrderOwner } from './orderOwner';
-import { ownRestingEntryAckAt } from './restingEntryAcks';
+import { isReducing, perpParamsOf } from '../order/orderParams';
+import { ownRestingEntryAckAt } from '../order/restingEntryAcks';
+import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 
 /*
  * Before the leverage or the margin of a market changes: no order may open a position there under

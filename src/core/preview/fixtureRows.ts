@@ -1,52 +1,8 @@
-import { create } from 'zustand';
 import type { ServerOrderRow, ServerPositionRow } from '@contract/backend';
 import { PREVIEW } from '@/settings/auth';
+import type { FixtureSet } from './devFixtures';
 
-/** What preview builds show in place of live reads, and the developer's settings for it. */
-
-export const IRIS = '#8B8DF7';
-export const TEAL = '#45D6C4';
-export const SLATE = '#6B9FFF';
-export const ACCENTS = { paper: '#EDE6D6', iris: IRIS, teal: TEAL, slate: SLATE } as const;
-export type AccentName = keyof typeof ACCENTS;
-
-export type FixtureSet = 'off' | 'healthy' | 'caution' | 'staged';
-
-interface DevFixtures {
-  set: FixtureSet;
-  /** Preview screens show an empty account. */
-  zeroBalance: boolean;
-  accent: AccentName;
-  hideDevBadges: boolean;
-  /** Asked for and not yet opened. */
-  openMarginSheet: boolean;
-  setSet: (set: FixtureSet) => void;
-  setZeroBalance: (zeroBalance: boolean) => void;
-  setAccent: (accent: AccentName) => void;
-  setHideDevBadges: (hideDevBadges: boolean) => void;
-  requestMarginSheet: () => void;
-  consumeMarginSheetRequest: () => void;
-}
-
-export const useDevFixtures = create<DevFixtures>((update) => ({
-  set: PREVIEW ? 'staged' : 'off',
-  zeroBalance: false,
-  accent: 'paper',
-  hideDevBadges: true,
-  openMarginSheet: false,
-  setSet: (set) => update({ set }),
-  setZeroBalance: (zeroBalance) => update({ zeroBalance }),
-  setAccent: (accent) => update({ accent }),
-  setHideDevBadges: (hideDevBadges) => update({ hideDevBadges }),
-  requestMarginSheet: () => update({ openMarginSheet: true }),
-  consumeMarginSheetRequest: () => update({ openMarginSheet: false }),
-}));
-
-/** The primary action keeps the paper colour, whichever accent is chosen. */
-export function useAccentPrimary(): string {
-  useDevFixtures(({ accent }) => accent);
-  return ACCENTS.paper;
-}
+/* What preview builds show in place of live reads. */
 
 const BASE = {
   status: 'open',

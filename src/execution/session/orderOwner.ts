@@ -1,8 +1,13 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import type { Identity } from '../exits/exitOwner';
 import { IntentSessionChangedError } from '../posting/venueErrors';
 
-/** Who confirmed an order. */
+/** Who is signed in. */
+export interface Identity {
+  wallet?: string;
+  subject?: string;
+}
+
+/** Who confirmed an order, or whatever else changes something at the venue. */
 export interface OrderOwner {
   wallet: string;
   generation: number;

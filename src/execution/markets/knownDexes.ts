@@ -1,4 +1,4 @@
-import { cachedMarketList } from './order/signableMarket';
+import { cachedMarketList } from './signableMarket';
 
 /** The builder dexes that have a market, each once. */
 export const knownDexes = (list = cachedMarketList()): string[] => [

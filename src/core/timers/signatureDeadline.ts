@@ -1,5 +1,5 @@
-import { isNamed } from './timers/deadlines';
-import { inTime } from './timers/inTime';
+import { isNamed } from './deadlines';
+import { inTime } from './inTime';
 
 /** How long a wallet in another app may take to answer. */
 export const EXTERNAL_SIGN_TIMEOUT_MS = 120_000;

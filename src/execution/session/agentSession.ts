@@ -1,0 +1,21 @@
+import type { SignTypedData } from '../posting/venueSubmits';
+import type { OrderOwner } from './orderOwner';
+
+/** Somebody who acts at the venue with the trading key of their device. */
+export interface AgentSession {
+  owner: OrderOwner;
+  ensureAgent: EnsureAgent;
+}
+
+/** Makes sure that the device has a trading key. */
+export type EnsureAgent = (assertStillOwner: () => void) => Promise<void>;
+
+/** Whose margin moves, and who signs for it. */
+export interface MarginSession {
+  owner: OrderOwner;
+  /** Has the main wallet sign a document. */
+  signTypedData: SignTypedData;
+}
+
+/** For what may need more margin than its market's lane has. */
+export interface OrderSession extends AgentSession, MarginSession {}
