@@ -11,6 +11,7 @@ import {
   accountInputsFailed,
   accountSnapshotParts,
   NO_SPOT_READ,
+  type SpotRead,
 } from './accountSnapshot';
 import type { DexAccounts } from './dexAccounts';
 import { createRepeatedRead, type ReadCause } from './repeatedRead';
@@ -38,8 +39,17 @@ export interface AccountReaderNeeds
   onAccountShown(): void;
 }
 
+/** The last good answers, by dex and of spot. */
+export interface AccountAnswers {
+  lanes: Lanes;
+  spot: SpotRead;
+}
+
+export const NO_ANSWERS: AccountAnswers = { lanes: {}, spot: NO_SPOT_READ };
+
 export interface AccountReader {
   readonly state: ReadableStore<UnifiedMarginState>;
+  answers(): AccountAnswers;
   /** Once. */
   start(): void;
   end(): void;
@@ -55,6 +65,8 @@ interface AccountScope {
   /** Builder dexes, sorted. */
   dexes: readonly string[];
   periodMs: number;
+  /** What is known before the first read. */
+  known: AccountAnswers;
   slot: SlotKeeper;
   /** Of several readers of one wallet only one makes its snapshots and reads its history. */
   isOwner(): boolean;
@@ -62,18 +74,21 @@ interface AccountScope {
 
 /** Keeps a user's balances and positions current: reads them regularly, and after every event. */
 export function createAccountReader(
-  { wallet, dexes, periodMs, slot, isOwner }: AccountScope,
+  { wallet, dexes, periodMs, known, slot, isOwner }: AccountScope,
   needs: AccountReaderNeeds,
 ): AccountReader {
   const { time, accountVersion, onAccountRead, onAccountShown } = needs;
   const allDexes = ['', ...dexes];
   const currentMode = () => needs.accountModeSnapshot(wallet);
 
-  let lanes: Lanes = {};
-  let spot = NO_SPOT_READ;
+  let lanes: Lanes = Object.fromEntries(
+    Object.entries(known.lanes).filter(([dex]) => allDexes.includes(dex)),
+  );
+  let { spot } = known;
   let ticks = 0;
   let modeSeen = currentMode().mode;
   let catchUpAt = -Infinity;
+  let isEventOwed = false;
   let settleTimer: TimerId | null = null;
 
   let figures = unifiedFigures(currentMode(), dexes, lanes, spot);
@@ -115,14 +130,12 @@ export function createAccountReader(
       onAnswer({ account, positions }, asked, cause) {
         const read = { acct: account, error: false, at: time.now(), asked, positions };
         lanes = { ...lanes, [dex]: read };
-        onAccountRead(dex, cause);
-        publish();
+        readOver(dex, cause);
         catchUp(cause);
       },
       onFailure(_, cause) {
         lanes = { ...lanes, [dex]: { acct: null, at: 0, ...lanes[dex], error: true } };
-        onAccountRead(dex, cause);
-        publish();
+        readOver(dex, cause);
       },
     }),
   );
@@ -133,18 +146,26 @@ export function createAccountReader(
     retryWaitsMs: RETRY_WAITS_MS,
     onAnswer({ usdc, rows }, asked, cause) {
       spot = { row: usdc, error: false, at: time.now(), asked, rows };
-      onAccountRead('spot', cause);
-      publish();
+      readOver('spot', cause);
       catchUp(cause);
     },
     onFailure(_, cause) {
       spot = { ...spot, error: true };
-      onAccountRead('spot', cause);
-      publish();
+      readOver('spot', cause);
     },
   });
 
+  const isReadOut = () => [spotRead, ...laneReads].some((read) => read.outSince() !== null);
+
+  function readOver(what: string, cause: ReadCause) {
+    onAccountRead(what, cause);
+    publish();
+    if (isEventOwed && !isReadOut()) tick('event');
+  }
+
   function tick(cause: ReadCause) {
+    // On a slow network the venue may have answered what is out before the event.
+    if (cause === 'event') isEventOwed = isReadOut();
     const { mode, stale, at } = currentMode();
     const isModeDue =
       cause === 'asked' ||
@@ -171,6 +192,7 @@ export function createAccountReader(
 
   return {
     state,
+    answers: () => ({ lanes, spot }),
     start() {
       const interval = time.interval(() => {
         ticks += 1;

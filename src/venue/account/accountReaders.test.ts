@@ -94,6 +94,39 @@ describe('a reader', () => {
   });
 });
 
+test('an event that came while a slow read was out has everything read once more', async () => {
+  const late = lateAnswer();
+  const { connection, reads, answers, state } = setUp({ clearinghouseState: late.answer });
+  await pass(0);
+  connection.accountVersion.bump();
+  await pass(3000);
+  expect(reads().dexes).toBe(2);
+  answers.clearinghouseState = sentClearinghouse([], { withdrawable: '1' });
+  late.give(sentClearinghouse());
+  await pass(0);
+  expect(reads().dexes).toBe(4);
+  expect(state().balances.available).toBe(2);
+  await pass(PERIOD_MS - 3001);
+  expect(reads().dexes).toBe(4);
+});
+
+test('a screen that learns of more dexes goes on with what is known; a later one does not', async () => {
+  const { readers, end, answers, state } = setUp({ userAbstraction: 'unifiedAccount' }, []);
+  await pass(0);
+  const available = () => readers.peek(more).balances.available;
+  const more = { wallet: USER, laneKey: 'xyz' };
+  answers.clearinghouseState = answers.spotClearinghouseState = lateAnswer().answer;
+  end();
+  const endMore = readers.follow(more, PERIOD_MS, () => {});
+  expect(available()).toBe(100.5);
+  expect(readers.peek(more)).toMatchObject({ ready: false, account: null });
+  endMore();
+  await pass(0);
+  readers.follow(more, PERIOD_MS, () => {});
+  expect(available()).toBeNull();
+  expect(state().balances.available).toBeNull();
+});
+
 describe('a dex that cannot be read', () => {
   test('keeps its last figures, marked as old until it answers again', async () => {
     const { answers, state, reads } = setUp();

@@ -2,7 +2,9 @@ import type { InfoReadOptions } from '../connection/infoReads';
 import {
   createAccountReader,
   LIVE_ACCOUNT_READ,
+  NO_ANSWERS,
   UNIFIED_MARGIN_INTERVAL_MS,
+  type AccountAnswers,
   type AccountReader,
   type AccountReaderNeeds,
 } from './accountReader';
@@ -48,6 +50,8 @@ const dexesOf = (laneKey: string) => laneKey.split(',').filter(Boolean);
 
 export function createAccountReaders(needs: Needs): AccountReaders {
   const wallets = new Map<string, Wallet>();
+  /** By wallet, for the rest of the turn: a screen that learns of more dexes changes its reader. */
+  const justLeft = new Map<string, AccountAnswers>();
 
   function openWallet(address: string): Wallet {
     const key = address.toLowerCase();
@@ -70,12 +74,20 @@ export function createAccountReaders(needs: Needs): AccountReaders {
 
   return {
     follow({ wallet, laneKey }, periodMs, listener) {
+      const key = wallet.toLowerCase();
       const { slot, readers } = openWallet(wallet);
       const isOwner = () => ownerOf(readers) === laneKey;
       const known = readers.get(laneKey);
       const shared = known ?? {
         reader: createAccountReader(
-          { wallet, dexes: dexesOf(laneKey), periodMs, slot, isOwner },
+          {
+            wallet,
+            dexes: dexesOf(laneKey),
+            periodMs,
+            known: justLeft.get(key) ?? NO_ANSWERS,
+            slot,
+            isOwner,
+          },
           needs,
         ),
         followers: 0,
@@ -91,10 +103,12 @@ export function createAccountReaders(needs: Needs): AccountReaders {
         shared.followers -= 1;
         if (shared.followers > 0) return;
         shared.reader.end();
+        justLeft.set(key, shared.reader.answers());
+        queueMicrotask(() => justLeft.delete(key));
         readers.delete(laneKey);
         if (readers.size > 0) return;
         slot.end();
-        wallets.delete(wallet.toLowerCase());
+        wallets.delete(key);
       };
     },
     peek: (scope) => find(scope)?.state.getState() ?? EMPTY_UNIFIED_MARGIN,

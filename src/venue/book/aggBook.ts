@@ -2,10 +2,10 @@ import type { VenueConnection } from '../connection/createConnection';
 import { throttled } from '../connection/throttled';
 import type { BookLevels } from '../l2/bookLevels';
 import { createLive, type Live } from '../live';
-import type { ScreenGate } from '../screen/screenGate';
-import { BOOK_STREAM_WAIT_MS } from './displayBook';
+import { isHeld, type ScreenGate } from '../screen/screenGate';
 import { fetchAggBook } from './fetchAggBook';
 import type { SubscribeLiveBook } from './liveBooks';
+import { readWhileSilent } from './readWhileSilent';
 
 interface AggBookNeeds {
   connection: VenueConnection;
@@ -26,18 +26,17 @@ export function createAggBook(
     const stream = subscribeLiveBook(coin, nSigFigs, push.push);
     let ended = false;
 
-    async function readFirst() {
-      if (stream.live()) return;
-      const book = await fetchAggBook(connection, coin, nSigFigs, { priority: 'essential' }).catch(
-        () => null,
-      );
+    async function read() {
+      if (isHeld(hold)) return;
+      const options = { priority: 'essential', poll: true } as const;
+      const book = await fetchAggBook(connection, coin, nSigFigs, options).catch(() => null);
       if (book && !ended && !stream.live()) push.push(book);
     }
-    const firstRead = time.timeout(readFirst, stream.asked() ? BOOK_STREAM_WAIT_MS : 0);
+    const endReads = readWhileSilent(connection, stream, read);
 
     return () => {
       ended = true;
-      time.clear(firstRead);
+      endReads();
       push.cancel();
       stream.off();
     };

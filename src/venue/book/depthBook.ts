@@ -3,10 +3,10 @@ import { throttled } from '../connection/throttled';
 import type { BookLevels } from '../l2/bookLevels';
 import { createLive, type Live } from '../live';
 import { applyBbo, mergeDepth } from './bookMerge';
-import { BOOK_STREAM_WAIT_MS } from './displayBook';
 import { COARSE_SIG_FIGS, fetchBothBooks } from './fetchAggBook';
 import { followBbo } from './followBbo';
 import type { SubscribeLiveBook } from './liveBooks';
+import { readWhileSilent } from './readWhileSilent';
 
 const DEPTH_FLUSH_MS = 400;
 
@@ -36,12 +36,11 @@ export function createDepthBook(
       if (book) publish(book);
     }
 
-    async function readFirst() {
-      if (fine && coarse) return;
-      const books = await fetchBothBooks(connection, coin, { priority: 'essential' });
+    async function read() {
+      const books = await fetchBothBooks(connection, coin, { priority: 'essential', poll: true });
       if (ended) return;
-      fine ??= books.fine;
-      coarse ??= books.coarse;
+      if (!fineStream.live()) fine = books.fine ?? fine;
+      if (!coarseStream.live()) coarse = books.coarse ?? coarse;
       changed();
     }
 
@@ -54,11 +53,13 @@ export function createDepthBook(
       coarse = book;
       changed();
     });
-    const firstRead = time.timeout(readFirst, fineStream.asked() ? BOOK_STREAM_WAIT_MS : 0);
+    // The coarse book may rightly be silent for long: it changes little.
+    const live = () => fineStream.live() && coarse !== null;
+    const endReads = readWhileSilent(connection, { ...fineStream, live }, read);
 
     return () => {
       ended = true;
-      time.clear(firstRead);
+      endReads();
       flush.cancel();
       bbo.end();
       fineStream.off();

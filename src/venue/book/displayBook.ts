@@ -9,12 +9,10 @@ import { applyBbo } from './bookMerge';
 import { COARSE_SIG_FIGS, fetchBothBooks } from './fetchAggBook';
 import { followBbo } from './followBbo';
 import type { LiveBookHold, SubscribeLiveBook } from './liveBooks';
+import { BOOK_CHECK_EVERY_MS, BOOK_STREAM_WAIT_MS } from './readWhileSilent';
 
 /** Levels a side. */
 const DISPLAY_DEPTH = 20;
-/** How long a stream's first book is waited for before one is read. */
-export const BOOK_STREAM_WAIT_MS = 700;
-const CHECK_EVERY_MS = 1500;
 const SHORT_BOOK_READ_SPACING_MS = 400;
 
 export interface DisplayBookOptions {
@@ -133,7 +131,7 @@ export function createDisplayBook(coin: string, needs: DisplayBookNeeds): Live<B
       if (isHeld(active)) return closeStreams();
       openStreams();
       if (!isLive()) void read(true);
-    }, CHECK_EVERY_MS);
+    }, BOOK_CHECK_EVERY_MS);
     openStreams();
     ask(false);
 

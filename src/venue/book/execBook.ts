@@ -50,7 +50,8 @@ export function createExecBook(connection: VenueConnection): FollowingExecBook {
       current = book;
       const waitMs = toldAt + NOTICE_SPACING_MS - time.now();
       if (waitMs > 0) {
-        notice ??= time.timeout(tellNow, waitMs);
+        // Longer only where the phone's clock was set back.
+        notice ??= time.timeout(tellNow, Math.min(waitMs, NOTICE_SPACING_MS));
       } else {
         tellNow();
       }

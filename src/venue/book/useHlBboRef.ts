@@ -1,17 +1,34 @@
-import { useLayoutEffect, useRef, type RefObject } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { connection } from '../connection/connection';
-import { parseBbo, type Bbo } from './bookAnswers';
+import type { Bbo } from './bookAnswers';
+import { followBbo, type FollowedBbo } from './followBbo';
 
-/** The latest best bid and offer of the coin; null until the first. Changes draw nothing. */
-export function useHlBboRef(coin: string): Readonly<RefObject<Bbo | null>> {
-  const latest = useRef<Bbo | null>(null);
+export interface BboRef {
+  /** Null also once the stream is silent: nobody shall place an order by an old price. */
+  readonly current: Bbo | null;
+}
+
+/** The best bid and offer of the coin at the moment of a tap. Changes draw nothing. */
+export function useHlBboRef(coin: string): BboRef {
+  const [best] = useState(createBboRef);
   // Before the new coin is seen, so that no tap meets the last one's prices.
-  useLayoutEffect(() => {
-    latest.current = null;
-    if (!coin) return undefined;
-    return connection.subscribe({ type: 'bbo', coin }, (data) => {
-      latest.current = parseBbo(data) ?? latest.current;
-    });
-  }, [coin]);
-  return latest;
+  useLayoutEffect(() => (coin ? best.follow(coin) : undefined), [best, coin]);
+  return best;
+}
+
+function createBboRef() {
+  let followed: FollowedBbo | null = null;
+  return {
+    get current() {
+      return followed?.current() ?? null;
+    },
+    follow(coin: string) {
+      const own = followBbo(connection, coin, () => {});
+      followed = own;
+      return () => {
+        followed = null;
+        own.end();
+      };
+    },
+  };
 }

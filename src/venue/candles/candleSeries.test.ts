@@ -9,13 +9,13 @@ const MINUTES: CandleWindow = { coin: 'BTC', timeframe: '1m', count: 3 };
 
 stopClock();
 
-const bar = (minute: number, close: number) => ({
+const bar = (minute: number, close: number, volume = 1) => ({
   t: NOON + minute * 60_000,
   o: '1',
   h: '9',
   l: '1',
   c: String(close),
-  v: '1',
+  v: String(volume),
 });
 const failure = (status: number, headers = {}) => new Response('', { status, headers });
 
@@ -39,8 +39,8 @@ function setUp(answer: () => unknown, options: CandleSeriesOptions = {}, hold?: 
     venue,
     reads,
     open,
-    stream: (minute: number, close: number) =>
-      venue.say('candle', { s: 'BTC', i: '1m', ...bar(minute, close) }),
+    stream: (...state: Parameters<typeof bar>) =>
+      venue.say('candle', { s: 'BTC', i: '1m', ...bar(...state) }),
   };
 }
 
@@ -86,11 +86,12 @@ describe('bars of the stream', () => {
     const { open, stream } = setUp(() => new Promise((resolve) => (answer = resolve)));
     const { closes, now } = open();
     await pass(0);
+    stream(1, 6, 5);
     stream(2, 7);
     await pass(1000);
-    answer!([bar(0, 1), bar(1, 1)]);
+    answer!([bar(0, 1), bar(1, 1, 4)]);
     await pass(0);
-    expect(closes()).toEqual([1, 1, 7]);
+    expect(closes()).toEqual([1, 6, 7]);
     expect(now()).toMatchObject({ ready: true, loading: false, reading: false, error: null });
   });
 });
@@ -155,6 +156,22 @@ describe('a failed read', () => {
     expect(now()).toMatchObject({ ready: true, restarts: 1 });
     expect(closes()).toEqual([1]);
   });
+});
+
+test('a cached copy is read anew when a bar has ended since: nobody heard its close', async () => {
+  const { open, asked } = setUp(() => [bar(0, 1)]);
+  await pass(30_000);
+  for (const [waitMs, reads] of [
+    [0, 1],
+    [20_000, 1],
+    [20_000, 2],
+  ] as const) {
+    await pass(waitMs);
+    const { end } = open();
+    await pass(0);
+    expect(asked).toHaveLength(reads);
+    end();
+  }
 });
 
 test('an empty answer is asked for again after a while', async () => {

@@ -19,7 +19,7 @@ import {
   type CandleSeed,
   type CandleWindow,
 } from './candleReads';
-import { hlCandleInterval } from './timeframes';
+import { hlCandleInterval, TF_SECONDS } from './timeframes';
 
 const CANDLE_EMPTY_RETRY_MS = 10_000;
 const CANDLE_EMPTY_RETRY_MAX_MS = 60_000;
@@ -199,11 +199,17 @@ function runSeries(
     expired = null;
     dataAt = time.now();
     const last = candles.at(-1);
-    // The stream may have moved on while the read was out.
-    const newer = last ? getState().candles.filter((bar) => bar.time > last.time) : [];
+    // The stream may have moved on while the read was out. Of one bar, the state with more volume
+    // is the newer one.
+    const newer = last
+      ? getState().candles.filter(
+          ({ time: start, volume }) =>
+            start > last.time || (start === last.time && volume > last.volume),
+        )
+      : [];
     if (seed.from === 'none' && !getState().ready) metrics.chartReady(dataAt - startedAt);
     setState({
-      candles: newer.length > 0 ? [...candles, ...newer] : candles,
+      candles: newer.length > 0 ? withNewerBars(candles, newer, count) : candles,
       updatedAt: cachedAt ?? dataAt,
       error: null,
       loading: false,
@@ -211,6 +217,13 @@ function runSeries(
     });
     hasBroughtCandles ||= candles.length > 0;
     if (!hasBroughtCandles) reloadAfter(0);
+    else if (cachedAt !== undefined && hasBarEndedSince(cachedAt)) reload();
+  }
+
+  /** A bar that ended between a read and the stream would keep a wrong close. */
+  function hasBarEndedSince(readAt: number): boolean {
+    const barMs = TF_SECONDS[timeframe] * 1000;
+    return Math.floor(readAt / barMs) < Math.floor(time.now() / barMs);
   }
 
   function fail(error: unknown, attempt: number, ofLoad: number) {
@@ -287,7 +300,9 @@ function runSeries(
       flush.push(undefined);
     }),
     onLaneOpen((lane, isFirst) => {
-      if (lane === laneFor(subscription) && (!isFirst || getState().error)) reload();
+      if (lane !== laneFor(subscription)) return;
+      const { error, updatedAt } = getState();
+      if (!isFirst || error || hasBarEndedSince(updatedAt ?? Infinity)) reload();
     }),
   ];
   const timers = [

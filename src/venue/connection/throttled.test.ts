@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { createScreenGate } from '../screen/screenGate';
 import { throttled } from './throttled';
 import { sureTime } from './time';
@@ -28,6 +28,17 @@ test('the first value goes at once, then the newest one of each period', async (
     ['a', 0],
     ['c', 400],
   ]);
+});
+
+test('a clock that was set back does not hold up the next value', async () => {
+  const deliver = vi.fn();
+  const { push } = throttled<string>(sureTime, deliver, 400);
+  push('a');
+  await pass(0);
+  vi.setSystemTime(NOON - 3_600_000);
+  push('b');
+  await pass(400);
+  expect(deliver).toHaveBeenLastCalledWith('b');
 });
 
 test('behind another screen only the very first value comes through; the newest waits', async () => {

@@ -42,7 +42,8 @@ export function throttled<T>(
     push(value) {
       waiting = { value };
       if (timer !== null || mustWait()) return;
-      const sinceLast = time.now() - (deliveredAt ?? -Infinity);
+      // Never below 0: after the phone's clock was set back, prices would stand still for as long.
+      const sinceLast = Math.max(0, time.now() - (deliveredAt ?? -Infinity));
       timer = time.timeout(flush, everyMs > 0 ? Math.max(0, everyMs - sinceLast) : FRAME_MS);
     },
     cancel() {

@@ -111,13 +111,19 @@ export function createAllMids(connection: VenueConnection): AllMids {
   }
 
   async function pollDex(dex: string) {
-    polledAt.set(dex, time.now());
+    const sentAt = time.now();
+    polledAt.set(dex, sentAt);
     const answered = await postInfoBounded(marketInfoUrl, midsRequest(dex), {
       deadlineMs: ALLMIDS_POLL_DEADLINE_MS,
       priority: 'essential',
       poll: true,
     })
-      .then(async (response) => response.ok && takeMids(dex, await response.json()))
+      .then(async (response) => {
+        if (!response.ok) return false;
+        const answer: unknown = await response.json();
+        // On a slow network the stream may have brought newer ones meanwhile.
+        return (readAt.get(dex) ?? 0) > sentAt || takeMids(dex, answer);
+      })
       .catch(() => false);
     if (!answered && streams.has(dex)) failed.add(dex);
   }

@@ -72,6 +72,17 @@ describe('mids of whole dexes', () => {
     expect(subscribed('allMids')).toEqual(['{"type":"allMids"}']);
   });
 
+  test('an answer that was long on its way does not take the prices back', async () => {
+    let answer: (mids: unknown) => void;
+    const { allMids, say } = setUp(() => new Promise((resolve) => (answer = resolve)));
+    allMids.follow([]);
+    await pass(1000);
+    say('allMids', { mids: { BTC: '101' } });
+    answer!({ BTC: '100' });
+    await pass(1000);
+    expect(allMids.mids.getState().get('BTC')).toBe(101);
+  });
+
   test('two screens with different dexes do not freeze each other’s prices', async () => {
     const { allMids, socket } = setUp();
     const first = allMids.follow(['xyz']);

@@ -67,6 +67,18 @@ test('all who ask at once share one read, and listeners see what it gave', async
   expect(seen).toEqual(['standard']);
 });
 
+test('after a change of the mode, what was out before it is not taken for the new one', async () => {
+  const late = lateAnswer();
+  const { account, answers } = openFakeAccount({ userAbstraction: late.answer });
+  void account.readAccountMode(USER, true);
+  await pass(1000);
+  answers.userAbstraction = 'unifiedAccount';
+  const refreshed = account.refreshAccountMode(USER);
+  late.give('default');
+  await refreshed;
+  expect(account.peekAccountMode(USER, 0)).toBe('unified');
+});
+
 test('a burst tries three times, and ends when it is told to', async () => {
   const { account, answers, asks } = openFakeAccount({ userAbstraction: failing() });
   account.accountModeBurst(USER, false);

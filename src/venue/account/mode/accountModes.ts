@@ -34,6 +34,7 @@ export interface AccountModes {
   accountModeKnown(wallet: string): boolean;
   /** Never fails: the snapshot tells how it went. Without force a known mode is not read again. */
   readAccountMode(wallet: string, force: boolean, options?: InfoReadOptions): Promise<void>;
+  /** After a change of the mode: an answer to a read from before it does not do. */
   refreshAccountMode(wallet: string): Promise<void>;
   /** Fails with the read: whoever moves money must stop there. */
   resolveAccountMode(
@@ -55,7 +56,7 @@ export function createAccountModes({
   time,
 }: Pick<AccountInfo, 'postAccountInfo'> & { time: VenueTime }): AccountModes {
   const known = new Map<string, AccountModeSnapshot>();
-  const reading = new Map<string, Promise<void>>();
+  const reading = new Map<string, { since: number; done: Promise<void> }>();
   const listeners = new Set<() => void>();
 
   function note(wallet: string, snapshot: AccountModeSnapshot) {
@@ -94,9 +95,9 @@ export function createAccountModes({
   async function readAccountMode(wallet: string, force: boolean, options?: InfoReadOptions) {
     if (!force && accountModeKnown(wallet)) return;
     const key = wallet.toLowerCase();
-    const read = reading.get(key) ?? readNow(wallet, options);
+    const read = reading.get(key) ?? { since: time.now(), done: readNow(wallet, options) };
     reading.set(key, read);
-    await read;
+    await read.done;
   }
 
   return {
@@ -106,11 +107,15 @@ export function createAccountModes({
     peekAccountMode,
     accountModeKnown,
     readAccountMode,
-    refreshAccountMode: (wallet) => readAccountMode(wallet, true),
+    async refreshAccountMode(wallet) {
+      const out = reading.get(wallet.toLowerCase());
+      if (out && out.since < time.now()) await out.done;
+      await readAccountMode(wallet, true);
+    },
     async resolveAccountMode(wallet, maxAgeMs = ACCOUNT_MODE_FRESH_MS, options) {
       const held = peekAccountMode(wallet, maxAgeMs);
       if (held) return held;
-      await reading.get(wallet.toLowerCase());
+      await reading.get(wallet.toLowerCase())?.done;
       const joined = peekAccountMode(wallet, maxAgeMs);
       if (joined) return joined;
       const mode = await fetchAccountMode(wallet, options);
