@@ -210,8 +210,9 @@ test.describe('with positions and orders in three markets', () => {
     await desk.hears('Position closed');
     await expect(desk.button('Positions (2)')).toBeVisible();
 
-    await desk.button('ETHUSDC').click();
-    await expect(desk.heading('ETHUSDC')).toBeVisible();
+    // From far below, the ticket and the name of its new market come back into view.
+    await desk.button('SOLUSDC').click();
+    await expect(desk.heading('SOLUSDC')).toBeInViewport({ ratio: 1 });
     await desk.check('Hide Other Symbols').click();
     await expect(desk.button('Positions (1)')).toBeVisible();
     await desk.button('Close All').click();
@@ -291,5 +292,6 @@ test('an order whose answer is lost is never placed twice', async ({ desk }) => 
   desk.end(silence);
   await check.click();
   await desk.hears('Your earlier order was filled.');
+  await expect(desk.box('Amount')).toHaveValue('');
   expect(desk.orders()).toHaveLength(2);
 });

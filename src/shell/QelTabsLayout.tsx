@@ -53,7 +53,7 @@ type Glyph = ComponentProps<typeof Ionicons>['name'];
 
 function QelTabIcon(idle: Glyph, selected: Glyph) {
   function Icon({ focused, color }: { focused: boolean; color: ColorValue }) {
-    return <Ionicons name={focused ? selected : idle} size={22} color={color} />;
+    return <Ionicons name={focused ? selected : idle} size={22} color={color} aria-hidden />;
   }
   Icon.displayName = `QelTabIcon(${idle})`;
   return Icon;

@@ -45,7 +45,7 @@ export function EmailStep({
             onPress={openEmailForm}
             style={[styles.emailButton, !isFree && styles.dimmed]}
           >
-            <Ionicons name="mail-outline" size={18} color={qel.text} />
+            <Ionicons name="mail-outline" size={18} color={qel.text} aria-hidden />
             <QText size={15} weight="med">
               {t('auth.continueWithEmail')}
             </QText>

@@ -4,6 +4,7 @@ import type { SignedCloseOutcome, SignedCloseParams } from '@/execution/closing/
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
+import { pairLabel } from '@/lib/priceFormat';
 import { tell } from '@/platform/dialogs';
 import { haptics } from '@/platform/haptics';
 import { attempt } from '@/ui/controls/attempt';
@@ -42,9 +43,11 @@ export interface ClosablePosition {
 /** Closes the whole position at market, once the user has confirmed it. */
 export async function closePosition(position: ClosablePosition, road: ClosingRoad): Promise<void> {
   const { isLive, closePaper, t, say } = road;
+  const side = t(position.side === 'long' ? 'qel:terminal.long' : 'qel:terminal.short');
   const owner = await confirmExit(road.user, {
     title: t('qel:close.title'),
-    message: t('qel:terminal.closeAllConfirmBodyOne', { count: 1 }),
+    // Cards stand close together: whoever hit the wrong one has to see it here.
+    message: `${pairLabel(position.symbol)} ${side}\n${t('qel:terminal.closeAllConfirmBodyOne', { count: 1 })}`,
     cancel: t('qel:terminal.cancel'),
     confirm: t('qel:terminal.close'),
   });

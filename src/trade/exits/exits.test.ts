@@ -62,7 +62,7 @@ test.each([
   let end!: (outcome: typeof closed) => void;
   closing.closeSigned.mockReturnValue(new Promise((resolve) => (end = resolve)));
   const running = closePosition(position, closingRoad);
-  await confirm();
+  expect(await confirm()).toMatch(/^BTCUSDC Long\n/);
   await vi.waitFor(() => expect(rowActionBusy('close', ['BTC'])).toBe(true));
   end(outcome);
   await running;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { setActiveMarginDex } from '@/execution/margin/activeMarginDex';
@@ -49,13 +49,21 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
   const positions = usePositionList(markets, dexes);
   const { pickPrice, ...picks } = useTicketPicks(carry);
   const [isSliding, setIsSliding] = useState(false);
-  const selectSymbol = useStableCallback(onSelectSymbol);
+  const [foundOrders, setFoundOrders] = useState(0);
+  const scroller = useRef<ScrollView>(null);
+  const showTop = () => scroller.current?.scrollTo({ y: 0 });
+  const selectSymbol = useStableCallback((chosen: string) => {
+    onSelectSymbol(chosen);
+    showTop();
+  });
 
   useOrderSurface(useScreenFocusGate());
   useEffect(() => {
     setActiveMarginDex(dexOf(symbol));
     return () => setActiveMarginDex(null);
   }, [symbol]);
+  // The ticket would take orders for a market whose name is out of sight.
+  useEffect(showTop, [symbol]);
   const tellNotice = useEffectEvent(() => {
     if (!notice) return undefined;
     const { kind, text } = notice;
@@ -67,6 +75,7 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
   return (
     <View style={styles.screen}>
       <ScrollView
+        ref={scroller}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
@@ -82,6 +91,7 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
             sheets={sheets}
             available={available}
             position={positionToReduce(positions, market)}
+            foundOrders={foundOrders}
             say={toast.say}
             onSliderDragging={setIsSliding}
           />
@@ -106,7 +116,7 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
           onLeverage={sheets.openLeverageFor}
         />
       </ScrollView>
-      <VerifyingOrderBanner toast={toast} />
+      <VerifyingOrderBanner toast={toast} onFound={() => setFoundOrders((count) => count + 1)} />
       <TerminalToast store={toast.store} />
       <PriceStoreKeeper dexes={dexes} coin={market.coin} />
       <SettingSheets

@@ -21,7 +21,7 @@ export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
       {message && (
         <FadeIn key={message.text}>
           <View style={styles.box}>
-            <Ionicons {...iconOf(message.kind)} size={18} />
+            <Ionicons {...iconOf(message.kind)} size={18} aria-hidden />
             {/* Whether anything was sent may stand at the end of a failure: it is never cut. */}
             <QText
               size={13}

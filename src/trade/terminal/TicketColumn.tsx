@@ -30,6 +30,8 @@ interface TicketColumnProps extends Pick<
   available: TicketAvbl;
   /** What reduce-only orders reduce. */
   position: ReduciblePosition | null;
+  /** Counts orders that were lost and found. Their amount must not invite to place them again. */
+  foundOrders: number;
   say: Say;
 }
 
@@ -43,6 +45,7 @@ export function TicketColumn({
   sheets,
   available: { avbl, stale, notice },
   position,
+  foundOrders,
   say,
   ...ticket
 }: TicketColumnProps) {
@@ -77,7 +80,7 @@ export function TicketColumn({
         notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
         position={position}
         onSubmit={useStableCallback(place)}
-        resetNonce={resetNonce}
+        resetNonce={resetNonce + foundOrders}
         busy={isPlacing || isHeld}
         busyReason={isHoldTold ? t('terminal.settingsSyncToast') : undefined}
         onBusyRetry={isHoldTold && !isPending ? gate.retry : undefined}

@@ -18,8 +18,14 @@ const RESULT_TEXT = {
   resting: 'terminal.verifyingOrderResting',
 } as const;
 
+interface VerifyingOrderBannerProps {
+  toast: TerminalToastSource;
+  /** The order did arrive. */
+  onFound: () => void;
+}
+
 /** An order of which nobody knows whether it arrived. The user may ask the venue about it. */
-export function VerifyingOrderBanner({ toast }: { toast: TerminalToastSource }) {
+export function VerifyingOrderBanner({ toast, onFound }: VerifyingOrderBannerProps) {
   const { t } = useTranslation('qel');
   const { pending, recheck } = usePendingOrderIntent();
   const isToastShown = useStore(toast.store, ({ message }) => message !== null);
@@ -29,6 +35,7 @@ export function VerifyingOrderBanner({ toast }: { toast: TerminalToastSource }) 
       if (!result) return;
       // Says so, too, when a part was filled: the user must not buy the whole size again.
       if (result.status === 'error') return toast.say('err', userMessage(result.message, t));
+      onFound();
       const text = t(RESULT_TEXT[result.status]);
       toast.say('ok', text);
       if (result.warning) tellTpslWarning(t, text, result.warning);

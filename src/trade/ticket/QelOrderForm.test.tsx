@@ -121,6 +121,14 @@ test('a limit order starts at the market’s price and keeps the one that was ty
   expect(onSubmit).toHaveBeenCalledWith('short', expect.objectContaining(order));
 });
 
+test('nothing moves under the finger while an amount is typed', async () => {
+  await show();
+  const { top } = buy.element().getBoundingClientRect();
+  await type('Amount', '1');
+  await expect.element(page.getByText('Minimum order value is 10 USDC.')).toBeVisible();
+  expect(buy.element().getBoundingClientRect().top).toBe(top);
+});
+
 test('every fault is red, says why, and holds the order', async () => {
   await show();
   await type('Amount', '5');

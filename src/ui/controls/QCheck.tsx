@@ -16,7 +16,7 @@ export function QCheck({ checked, label, onPress, onLabelPress }: QCheckProps) {
   const checkbox = { role: 'checkbox', 'aria-checked': checked, onPress } as const;
   if (!onLabelPress) {
     return (
-      <Touchable {...checkbox} aria-label={label} style={styles.row}>
+      <Touchable {...checkbox} aria-label={label} hitSlop={10} style={styles.row}>
         <Box checked={checked} />
         <QText {...labelText}>{label}</QText>
       </Touchable>

@@ -38,6 +38,7 @@ type Point = [number, number];
 const touches: [string, Point, Point[], number[]][] = [
   ['a tap', [125, 114], [], [38]],
   ['a tap at the far left', [50, 114], [], [0]],
+  ['a tap on the outer half of the last notch', [253, 114], [], [100]],
   ['a tap that trembles counts where it began', [125, 114], [[128, 114]], [38]],
   ['a move down belongs to the screen', [125, 114], [[127, 124]], []],
 ];

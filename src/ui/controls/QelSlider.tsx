@@ -61,7 +61,11 @@ export function QelSlider({ value, onChange, onDragging }: QelSliderProps) {
         'worklet';
         if (!first || numberOfTouches > 1) return;
         const { absoluteX, absoluteY, x } = first;
-        touch.set({ x: absoluteX, y: absoluteY, percent: percentAt(x, width.get()) });
+        touch.set({
+          x: absoluteX,
+          y: absoluteY,
+          percent: percentAt(x - SLIDER_EDGE_INSET, width.get()),
+        });
       })
       .onTouchesMove(({ allTouches: [first], state }, manager) => {
         'worklet';
@@ -92,30 +96,31 @@ export function QelSlider({ value, onChange, onDragging }: QelSliderProps) {
 
   return (
     <GestureDetector gesture={drag} touchAction="pan-y">
-      <View
-        collapsable={false}
-        accessible
-        role="slider"
-        aria-label="Amount percent"
-        aria-valuemin={0}
-        aria-valuemax={100}
-        aria-valuenow={Math.round(percent)}
-        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-        onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName)}
-        tabIndex={0}
-        {...keys}
-        onLayout={({ nativeEvent }: LayoutChangeEvent) => width.set(nativeEvent.layout.width)}
-        style={styles.area}
-      >
-        <View style={styles.track} />
-        <View style={[styles.track, styles.fill, { width: `${percent}%` }]} />
-        {NOTCHES.map((at) => (
-          <View
-            key={at}
-            style={[styles.notch, { left: `${at}%` }, at <= percent && styles.passed]}
-          />
-        ))}
-        <View style={[styles.thumb, { left: `${percent}%` }]} />
+      <View collapsable={false} style={styles.reach}>
+        <View
+          accessible
+          role="slider"
+          aria-label="Amount percent"
+          aria-valuemin={0}
+          aria-valuemax={100}
+          aria-valuenow={Math.round(percent)}
+          accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+          onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName)}
+          tabIndex={0}
+          {...keys}
+          onLayout={({ nativeEvent }: LayoutChangeEvent) => width.set(nativeEvent.layout.width)}
+          style={styles.area}
+        >
+          <View style={styles.track} />
+          <View style={[styles.track, styles.fill, { width: `${percent}%` }]} />
+          {NOTCHES.map((at) => (
+            <View
+              key={at}
+              style={[styles.notch, { left: `${at}%` }, at <= percent && styles.passed]}
+            />
+          ))}
+          <View style={[styles.thumb, { left: `${percent}%` }]} />
+        </View>
       </View>
     </GestureDetector>
   );
@@ -135,6 +140,8 @@ const diamond = (size: number) =>
   }) as const;
 
 const styles = StyleSheet.create({
+  // Half of an end notch lies outside: who taps it there means the end, too.
+  reach: { marginHorizontal: -SLIDER_EDGE_INSET, paddingHorizontal: SLIDER_EDGE_INSET },
   area: { height: 28 },
   track: {
     position: 'absolute',

@@ -14,6 +14,8 @@ export interface TabRowProps {
   onItemLayout?: (index: number, x: number, width: number) => void;
 }
 
+const TAB_SLOP = { top: 4, bottom: 8, left: 8, right: 8 };
+
 export function TabRow({ tabs, active, onChange, size = 14, onItemLayout }: TabRowProps) {
   return (
     <View style={styles.row}>
@@ -26,6 +28,7 @@ export function TabRow({ tabs, active, onChange, size = 14, onItemLayout }: TabR
             aria-label={tab}
             aria-selected={isActive}
             onPress={() => onChange(index)}
+            hitSlop={TAB_SLOP}
             onLayout={
               onItemLayout &&
               (({ nativeEvent: { layout } }) => onItemLayout(index, layout.x, layout.width))

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { UserError } from '@/i18n/userError';
 import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
+import { textLineHeight } from '@/ui/textSize';
 import { pctBoxMaxLength, pctText } from '../amountText';
 import { InputBox } from './InputBox';
 import { useOrderUnitPrefs } from '../orderUnitPrefs';
@@ -44,11 +45,9 @@ export function AmountGroup({
         invalid={problem !== undefined}
         maxLength={pctBoxMaxLength(amount)}
       />
-      {problem && (
-        <View style={styles.problem}>
-          <ProblemLine problem={problem} />
-        </View>
-      )}
+      <View style={styles.problem}>
+        <ProblemLine problem={problem} />
+      </View>
       <View style={styles.slider}>
         <QelSlider
           value={pct}
@@ -72,6 +71,8 @@ export function AmountGroup({
 }
 
 const styles = StyleSheet.create({
-  problem: { marginTop: 6 },
-  slider: { marginHorizontal: SLIDER_EDGE_INSET, marginTop: 2 },
+  // Nearly every amount is too small at its first digit: the line has its place, or the side
+  // buttons would jump with each entry. It reaches into the empty top of the slider.
+  problem: { minHeight: textLineHeight(11), marginBottom: -7 },
+  slider: { marginHorizontal: SLIDER_EDGE_INSET, marginBottom: -4 },
 });

@@ -17,6 +17,7 @@ export function PickerButton({ label, onPress, style }: PickerButtonProps) {
       role="button"
       aria-label={label}
       onPress={onPress}
+      hitSlop={{ top: 4, bottom: 4 }}
       style={({ pressed }) => [styles.button, pressed && styles.pressed, style]}
     >
       <QText size={13} weight="med" numberOfLines={1} style={styles.label}>
