@@ -6,7 +6,7 @@ import '@/core/first';
 import { useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { useAuth } from '@/auth/authContext';
-import { PrivyAuthBridge } from '@/auth/login/PrivyAuthBridge';
+import { PrivyAuthBridge } from '@/auth/session/PrivyAuthBridge';
 import { SandboxLogin } from '@/auth/login/SandboxLogin';
 import { startAuth } from '@/auth/start';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';

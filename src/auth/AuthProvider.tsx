@@ -31,7 +31,7 @@ function signInOfBuild() {
 async function privyAuthRoot(load: LoadLoginService) {
   const [LoginService, { PrivyAuthBridge }] = await Promise.all([
     load(),
-    import('./login/PrivyAuthBridge'),
+    import('./session/PrivyAuthBridge'),
   ]);
   function PrivyAuthRoot({ children }: { children: ReactNode }) {
     return (

@@ -4,10 +4,13 @@ import type { RAIL_ETA_I18N_VARS } from './railEta';
 type Tables = typeof en;
 export type TextNamespace = keyof Tables;
 
-/** The names in a text's `{{…}}`, but for those that every text is given anyway. */
-type ValueNames<Text> = Text extends `${string}{{${infer Name}}}${infer Rest}`
-  ? Exclude<Name, keyof typeof RAIL_ETA_I18N_VARS> | ValueNames<Rest>
+/** The names in a text's `{{…}}`. */
+export type NamesIn<Text> = Text extends `${string}{{${infer Name}}}${infer Rest}`
+  ? Name | NamesIn<Rest>
   : never;
+
+/** Without those that every text is given anyway. */
+type ValueNames<Text> = Exclude<NamesIn<Text>, keyof typeof RAIL_ETA_I18N_VARS>;
 
 /** The dotted key of every text below a table, with the names of its values. */
 type Entries<Table, Path extends string = ''> = {

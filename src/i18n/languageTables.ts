@@ -1,8 +1,5 @@
 import type { en } from './en/tables';
-
-type Names<Text> = Text extends `${string}{{${infer Name}}}${infer Rest}`
-  ? Name | Names<Rest>
-  : never;
+import type { NamesIn } from './keys';
 
 type Every<Name> = (
   Name extends string ? (text: `${string}{{${Name}}}${string}`) => void : never
@@ -11,7 +8,7 @@ type Every<Name> = (
   : never;
 
 /** Only English says what is busy: the value is an English phrase. */
-type Kept<Text> = Exclude<Names<Text>, 'what'>;
+type Kept<Text> = Exclude<NamesIn<Text>, 'what'>;
 
 type Translated<Table> = Table extends string
   ? [Kept<Table>] extends [never]

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { IS_SANDBOX } from '@/settings/sandbox';
 import { QelHeader } from '@/ui/frame/QelHeader';
-import { QText } from '@/ui/QText';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
-import { qel } from '@/ui/tokens';
 import { useGoBack } from '@/ui/frame/useGoBack';
-import { CrashOnRequest } from './CrashOnRequest';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { CrashOnRequest } from './crash/CrashOnRequest';
 
 /** Stands in place of a screen that is not built yet. */
 export function Frame({

@@ -1,7 +1,7 @@
 import type { BottomTabBarButtonProps } from 'expo-router/js-tabs';
 import { Pressable } from 'react-native';
+import { attempt } from '@/core/attempt';
 import { haptics } from '@/platform/haptics';
-import { attempt } from '@/ui/controls/attempt';
 
 /**
  * A tab without the ripple, and with a tick when the tab changes. Without its address too: a

@@ -13,7 +13,7 @@ import { DialogHost } from '@/ui/notices/DialogHost';
 import { Toast } from '@/ui/notices/ToastHost';
 import { AuthErrorBanner } from './banners/AuthErrorBanner';
 import { OfflineBanner } from './banners/OfflineBanner';
-import { ErrorBoundary } from './ErrorBoundary';
+import { ErrorBoundary } from './crash/ErrorBoundary';
 import { FONT_FILES } from './fontFiles';
 import { navigationTheme } from './navigationTheme';
 import { prepareDevice } from './prepareDevice';

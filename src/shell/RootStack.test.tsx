@@ -10,12 +10,12 @@ import { AuthContext, type AuthContextValue } from '@/auth/authContext';
 import { useSignOut } from '@/auth/session/useSignOut';
 import { reportError } from '@/core/reports/reports';
 import { startI18n } from '@/i18n/start';
-import { ErrorBoundary } from './ErrorBoundary';
+import { ErrorBoundary } from './crash/ErrorBoundary';
 import { RootStack } from './RootStack';
 import { TabsGate } from './TabsGate';
 
 vi.mock('@/core/reports/reports', () => ({ reportError: vi.fn(), reportDiag: vi.fn() }));
-vi.mock('./sessionWorkerList', () => ({ SESSION_WORKERS: [BrokenWorker, Worker] }));
+vi.mock('./workers/sessionWorkerList', () => ({ SESSION_WORKERS: [BrokenWorker, Worker] }));
 
 const works = vi.fn<(what: 'starts' | 'ends') => void>();
 

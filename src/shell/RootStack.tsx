@@ -6,7 +6,7 @@ import { colors } from '@/ui/tokens';
 
 /** Their code is loaded with the first session: the sign-in page does without it. */
 const SessionWorkers = lazy(async () => ({
-  default: (await import('./SessionWorkers')).SessionWorkers,
+  default: (await import('./workers/SessionWorkers')).SessionWorkers,
 }));
 
 /**

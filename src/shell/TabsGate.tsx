@@ -1,7 +1,7 @@
 import { Redirect } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useAuth } from '@/auth/authContext';
-import { forgetPageToReopen, pageToReopen } from './pageToReopen';
+import { forgetPageToReopen, pageToReopen } from './crash/pageToReopen';
 import { SignedInPlaceholder } from './SignedInPlaceholder';
 
 /** Stands at "/" and decides where a person goes; it draws no page of its own. */

@@ -2,17 +2,16 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { AccentButton } from '@/ui/controls/AccentButton';
-import { QText } from '@/ui/QText';
 import { Touchable } from '@/ui/controls/Touchable';
+import { QText } from '@/ui/QText';
 import { qel, qelFont } from '@/ui/tokens';
 import { useAuth } from '../authContext';
 import { LegalLine } from './LegalLine';
-import { SocialButton } from './SocialButton';
+import { signInButton, SocialButton } from './SocialButton';
 import { offeredProviders, type SignIn } from './useSignIn';
 import { WelcomeHero } from './WelcomeHero';
 
 export function EmailStep({
-  provider,
   busy,
   socialError,
   emailForm,
@@ -21,7 +20,7 @@ export function EmailStep({
   ...form
 }: SignIn) {
   const { t } = useTranslation('qel');
-  const isFree = !busy && !provider;
+  const isFree = !busy;
 
   return (
     <View style={styles.step}>
@@ -31,7 +30,7 @@ export function EmailStep({
           <SocialButton
             key={name}
             provider={name}
-            busy={provider === name}
+            busy={busy === name}
             disabled={!isFree}
             onPress={() => void signInWith(name)}
           />
@@ -130,15 +129,7 @@ const styles = StyleSheet.create({
   controls: { gap: 12, paddingTop: 12 },
   dimmed: { opacity: 0.4 },
   centred: { textAlign: 'center' },
-  emailButton: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 10,
-    borderRadius: 8,
-    backgroundColor: qel.input,
-  },
+  emailButton: { ...signInButton, backgroundColor: qel.input },
   field: {
     height: 48,
     borderRadius: 8,

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet } from 'react-native';
+import { attempt } from '@/core/attempt';
 import { PRIVACY_URL, TERMS_URL } from '@/settings/hosts';
-import { attempt } from '@/ui/controls/attempt';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 

@@ -2,8 +2,8 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { ButtonBusyFace } from '@/ui/controls/ButtonBusyFace';
-import { QText } from '@/ui/QText';
 import { Touchable } from '@/ui/controls/Touchable';
+import { QText } from '@/ui/QText';
 import type { OAuthProviderName } from '../authContext';
 import { GoogleLogo } from './GoogleLogo';
 
@@ -55,15 +55,17 @@ export function SocialButton({ provider, busy, disabled, onPress }: SocialButton
   );
 }
 
+/** The form that all ways in share. */
+export const signInButton = {
+  height: 48,
+  flexDirection: 'row',
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: 10,
+  borderRadius: 8,
+} as const;
+
 const styles = StyleSheet.create({
-  button: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 10,
-    borderRadius: 8,
-    backgroundColor: '#FFFFFF',
-  },
+  button: { ...signInButton, backgroundColor: '#FFFFFF' },
   dimmed: { opacity: 0.4 },
 });

@@ -31,8 +31,10 @@ export function useSignIn() {
   );
   const [email, setEmail] = useState('');
   const [code, setCode] = useState('');
-  const [busy, setBusy] = useState<'sending' | 'resending' | 'verifying' | null>(null);
-  const [provider, setProvider] = useState<OAuthProviderName | null>(null);
+  /** What is under way; the name of a provider while its window is open. */
+  const [busy, setBusy] = useState<
+    'sending' | 'resending' | 'verifying' | OAuthProviderName | null
+  >(null);
   const [formError, setFormError] = useState('');
   const [socialError, setSocialError] = useState('');
   const cooldown = useResendCooldown(step === 'code');
@@ -79,7 +81,6 @@ export function useSignIn() {
     setEmail,
     code,
     busy,
-    provider,
     formError,
     socialError,
     emailForm,
@@ -129,24 +130,19 @@ export function useSignIn() {
       clearCode();
     },
 
-    async signInWith(name: OAuthProviderName) {
+    async signInWith(provider: OAuthProviderName) {
       if (isInFlight.current) return;
-      isInFlight.current = true;
-      setProvider(name);
-      setFormError('');
       setSocialError('');
-      try {
-        await loginWithOAuth(name);
-        void ensureHandle();
-      } catch (error) {
-        if (!CANCELLED.test(messageOf(error))) {
-          reportSignInFailure(name, error);
+      await run(provider, async () => {
+        try {
+          await loginWithOAuth(provider);
+          void ensureHandle();
+        } catch (error) {
+          if (CANCELLED.test(messageOf(error))) return;
+          reportSignInFailure(provider, error);
           setSocialError(t('auth.couldNotSignIn'));
         }
-      } finally {
-        isInFlight.current = false;
-        setProvider(null);
-      }
+      });
     },
   };
 }

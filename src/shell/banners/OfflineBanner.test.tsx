@@ -5,6 +5,7 @@ import { queryClient } from '@/core/cache/queryClient';
 import { stage } from '@/ui/testStage';
 import { connection } from '@/venue/connection/connection';
 import { OfflineBanner } from './OfflineBanner';
+import { useBackendOnline } from './useBackendOnline';
 
 afterEach(() => {
   queryClient.clear();
@@ -12,17 +13,26 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+function Backend() {
+  return useBackendOnline() ? 'backend online' : 'backend offline';
+}
+
 test.each([
-  ['stand still, though the backend is well', true, 200, ['Prices paused']],
-  ['move, though the backend is not', false, 503, []],
-])('the strip tells of prices alone: they %s', async (_, isStale, health, shown) => {
-  vi.stubGlobal('fetch', async () => new Response(null, { status: health }));
+  ['stand still, though the backend is well', true, 'online', ['Prices paused']],
+  ['move, though the backend is not', false, 'offline', []],
+])('the strip tells of prices alone: they %s', async (_, isStale, backend, shown) => {
+  const status = backend === 'online' ? 200 : 503;
+  vi.stubGlobal('fetch', async () => new Response(null, { status }));
   vi.spyOn(connection.feedHealth, 'isStale').mockReturnValue(isStale);
   await stage(
     <QueryClientProvider client={queryClient}>
-      <OfflineBanner>{null}</OfflineBanner>
+      <OfflineBanner>
+        <Backend />
+      </OfflineBanner>
     </QueryClientProvider>,
   );
+  // Only then could the strip have anything to say of the backend.
+  await expect.element(page.getByText(`backend ${backend}`)).toBeInTheDocument();
   const strips = page.getByRole('status').elements();
   expect(strips.map((strip) => strip.textContent)).toEqual(shown);
 });

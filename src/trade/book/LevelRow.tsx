@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtUsdcAmt } from '@/lib/priceFormat';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 
-export const LEVEL_ROW_H = 21;
+const LEVEL_ROW_H = 21;
 
 interface LevelRowProps {
   price: number;

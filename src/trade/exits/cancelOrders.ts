@@ -3,6 +3,7 @@ import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
+import type { ShownOrders } from '../reconcile/orderRounds';
 import type { Say } from '../terminal/terminalToast';
 import { confirmExit, type ExitUser } from './confirmExit';
 
@@ -37,6 +38,16 @@ export interface CancelAllPlan {
   unconfirmed: number;
   symbol?: string;
   dexes: readonly string[];
+}
+
+/** What a cancel of all that is listed can reach now, and what it cannot yet. */
+export function reachOfCancel(
+  kind: CancelAllPlan['kind'],
+  { listed, venueOnly, conditional }: Pick<ShownOrders, 'listed' | 'venueOnly' | 'conditional'>,
+): Pick<CancelAllPlan, 'kind' | 'cancellable' | 'unconfirmed'> {
+  if (kind === 'trigger') return { kind, cancellable: conditional.length, unconfirmed: 0 };
+  const unconfirmed = listed.filter(({ venueOrderId }) => !venueOrderId).length;
+  return { kind, cancellable: listed.length - unconfirmed + venueOnly.length, unconfirmed };
 }
 
 /** At the venue all orders of the kind are cancelled that it holds by then. */

@@ -1,5 +1,6 @@
-import type { CloseAllOutcome } from '@/execution/closing/closeAllLegs';
+import { attempt } from '@/core/attempt';
 import type { CloseAllRequest } from '@/execution/closing/closeAll';
+import type { CloseAllOutcome } from '@/execution/closing/closeAllLegs';
 import type { SignedCloseOutcome, SignedCloseParams } from '@/execution/closing/submitSignedClose';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
@@ -7,7 +8,6 @@ import { userMessage } from '@/i18n/userMessage';
 import { pairLabel } from '@/lib/priceFormat';
 import { tell } from '@/platform/dialogs';
 import { haptics } from '@/platform/haptics';
-import { attempt } from '@/ui/controls/attempt';
 import { markRowAction } from '../positions/rowActions';
 import type { Say } from '../terminal/terminalToast';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
@@ -96,7 +96,7 @@ export async function closeAllPositions({ ids, scope }: CloseAllPlan, road: Clos
   const count = ids.length;
   const owner = await confirmExit(user, {
     title: t('qel:terminal.closeAllConfirmTitle'),
-    message: t(`qel:terminal.closeAllConfirmBody${count === 1 ? 'One' : 'Other'}`, { count }),
+    message: t(`qel:terminal.closeAllConfirmBody${oneOrOther(count)}`, { count }),
     cancel: t('qel:terminal.cancel'),
     confirm: t('qel:terminal.closeAll'),
   });
@@ -134,15 +134,18 @@ function tellWhatRemains(
 ): void {
   if (failed === 0) {
     if (partial === 0) return;
-    const text = `qel:terminal.closeAllPartial${partial === 1 ? 'One' : 'Other'}` as const;
-    return say('err', t(text, { count: partial }));
+    const text = t(`qel:terminal.closeAllPartial${oneOrOther(partial)}`, { count: partial });
+    return say('err', text);
   }
   if (firstError) say('err', userMessage(firstError, t));
   const count = failed - legs.filter(({ outcome }) => outcome === 'unproven').length;
   if (count === 0) return;
   void tell({
     title: t('qel:terminal.closeAll'),
-    message: t(`qel:terminal.closeAllFailed${count === 1 ? 'One' : 'Other'}`, { count }),
+    message: t(`qel:terminal.closeAllFailed${oneOrOther(count)}`, { count }),
     button: t('qel:orderForm.ok'),
   });
 }
+
+/** Ends the keys of texts that have a singular of their own. */
+const oneOrOther = (count: number) => (count === 1 ? 'One' : 'Other');

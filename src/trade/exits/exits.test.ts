@@ -5,7 +5,7 @@ import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { rowActionBusy } from '../positions/rowActions';
-import { cancelAllOfKind, cancelOne, type CancellingRoad } from './cancelOrders';
+import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from './cancelOrders';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 import { closeAllPositions, closePosition, type ClosingRoad } from './closePositions';
 
@@ -87,11 +87,11 @@ test('a position that grew while its user was asked is closed whole', async () =
 });
 
 test('a question that outlives its user closes nothing', async () => {
-  const running = [closePosition(position, closingRoad)];
+  const running = closePosition(position, closingRoad);
   const { id } = await asked();
   advanceIntentSession();
   answerDialog(id, 'confirm');
-  await Promise.all(running);
+  await running;
   expect(closing.closeSigned).not.toHaveBeenCalled();
   expect(said).toEqual([]);
 });
@@ -150,6 +150,18 @@ test('a cancelled order is hidden, one that could not be cancelled stays', async
   await cancelOne(order, cancellingRoad);
   expect(cancelling.onCancelled).toHaveBeenCalledExactlyOnceWith([5_000_000_001]);
   expect(said).toEqual(['err: Try later.']);
+});
+
+test.each([
+  ['basic', { cancellable: 2, unconfirmed: 1 }],
+  ['trigger', { cancellable: 3, unconfirmed: 0 }],
+] as const)('of all %s orders a cancel reaches those that the venue has named', (kind, reach) => {
+  const orders = {
+    listed: [{ venueOrderId: '7' }, { venueOrderId: '' }],
+    venueOnly: [{}],
+    conditional: [{}, {}, {}],
+  } as unknown as Parameters<typeof reachOfCancel>[1];
+  expect(reachOfCancel(kind, orders)).toEqual({ kind, ...reach });
 });
 
 test('a cancel of all tells of the orders that it cannot reach', async () => {

@@ -27,7 +27,7 @@ const SIZE_DECIMALS = 8;
 const sizeText = (size: number): string => formatHlSize(size, SIZE_DECIMALS);
 
 /** The backend says "buy" and "sell", rows of the app's own "long" and "short". */
-export const isSell = ({ side }: Pick<OrderListRow, 'side'>): boolean =>
+const isSell = ({ side }: Pick<OrderListRow, 'side'>): boolean =>
   side === 'sell' || side === 'short';
 
 export function dbBasicRow(
@@ -48,11 +48,7 @@ export function dbBasicRow(
     symbol: row.symbol,
     isBuy: !isSell(row),
     venueOrderId: row.venueOrderId || null,
-    typeTag: isMarket
-      ? t('qel:terminal.market')
-      : isFired || row.orderType === 'limit'
-        ? t('qel:terminal.limit')
-        : row.orderType || t('qel:terminal.order'),
+    typeTag: typeTag(t, row.orderType, { isMarket, isLimit: isFired || row.orderType === 'limit' }),
     priceText: isMarket || !(price > 0) ? t('qel:terminal.market') : fmtPriceFor(price, szDecimals),
     qtyText:
       size > 0 && Number.isFinite(size) ? formatHlSize(size, szDecimals ?? SIZE_DECIMALS) : UNKNOWN,
@@ -76,11 +72,7 @@ export function venueBasicRow(
     symbol,
     isBuy,
     venueOrderId: String(oid),
-    typeTag: isMarket
-      ? t('qel:terminal.market')
-      : /limit/i.test(orderType)
-        ? t('qel:terminal.limit')
-        : orderType || t('qel:terminal.order'),
+    typeTag: typeTag(t, orderType, { isMarket, isLimit: /limit/i.test(orderType) }),
     priceText: isMarket
       ? t('qel:terminal.market')
       : price > 0
@@ -90,6 +82,15 @@ export function venueBasicRow(
     filledText: left >= 0 && left <= full ? sizeText(full - left) : UNKNOWN,
     notionalText: !isMarket && price > 0 && full > 0 ? fmtUsd(price * full) : UNKNOWN,
   };
+}
+
+function typeTag(
+  t: Translate,
+  orderType: string,
+  { isMarket, isLimit }: { isMarket: boolean; isLimit: boolean },
+): string {
+  if (isMarket) return t('qel:terminal.market');
+  return isLimit ? t('qel:terminal.limit') : orderType || t('qel:terminal.order');
 }
 
 /** An order that waits for a price, ready to be drawn. */

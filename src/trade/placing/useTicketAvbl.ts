@@ -3,7 +3,7 @@ import { dexOf } from '@/lib/venueCoin';
 import { usePortfolio } from '@/portfolio/usePortfolio';
 import { ticketAvblFigures } from '@/venue/account/balances/balances';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
-import { useDexLanes } from './useDexLanes';
+import { useDexLanes } from '../markets/useDexLanes';
 
 export interface TicketAvbl {
   /** In USDC; null until it is known. */

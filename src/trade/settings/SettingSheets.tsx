@@ -1,7 +1,8 @@
 import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
-import type { ShownMarketFacts } from '../markets/useShownMarket';
-import { LeverageSheet } from '../positions/LeverageSheet';
-import { MarginModeSheet } from '../positions/MarginModeSheet';
+import type { ShownMarketFacts } from '../shownMarket/useShownMarket';
+import { LeverageSheet } from './LeverageSheet';
+import { marginModeOf, withMarginMode } from './marginMode';
+import { MarginModeSheet } from './MarginModeSheet';
 import type { MarketSettings } from './useMarketSettings';
 import type { ChangeSetting } from './useSettingChanges';
 import type { SettingSheetsState } from './useSettingSheets';
@@ -36,10 +37,10 @@ export function SettingSheets({ market, shown, sheets, onChange }: SettingSheets
       />
       <MarginModeSheet
         open={sheets.isModeOpen}
-        mode={shown.type === 'isolated' ? 'Isolated' : 'Cross'}
+        mode={marginModeOf(shown)}
         onSelect={(mode) => {
-          const type = mode === 'Isolated' ? 'isolated' : 'cross';
-          if (type !== shown.type) onChange(market.symbol, { ...shown, type }, 'mode');
+          if (mode === marginModeOf(shown)) return;
+          onChange(market.symbol, withMarginMode(shown, mode), 'mode');
         }}
         onClose={sheets.closeMode}
       />

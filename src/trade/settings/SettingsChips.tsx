@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
+import { marginModeText } from './marginMode';
 import type { MarketSettings } from './useMarketSettings';
 
 interface SettingsChipsProps extends Pick<MarketSettings, 'shown' | 'isKnown'> {
@@ -14,14 +15,9 @@ interface SettingsChipsProps extends Pick<MarketSettings, 'shown' | 'isKnown'> {
 /** Margin mode and leverage of the market on screen. */
 export function SettingsChips({ shown, isKnown, onMode, onLeverage }: SettingsChipsProps) {
   const { t } = useTranslation('qel');
-  const isIsolated = shown.type === 'isolated';
   return (
     <View style={styles.row}>
-      <Chip
-        name={t('sheets.marginMode')}
-        value={t(isIsolated ? 'terminal.isolated' : 'terminal.cross')}
-        onPress={onMode}
-      />
+      <Chip name={t('sheets.marginMode')} value={marginModeText(t, shown)} onPress={onMode} />
       <Chip
         name={t('terminal.leverage')}
         value={`${isKnown ? shown.value : '—'}x`}

@@ -5,6 +5,7 @@ import { t } from '@/i18n/translator';
 import { UserError } from '@/i18n/userError';
 import { hlCoin } from '@/lib/venueCoin';
 import { readAssetLeverageNow } from '@/venue/userAccount';
+import { marginModeText } from './marginMode';
 import { sameSetting } from './settingEvidence';
 import { oneMoment, type SettingsGate, type SettingsGatePass } from './settingsGate';
 
@@ -76,8 +77,9 @@ const unreachable = () =>
     "That didn't go through. Nothing was sent — try again.",
   );
 
-function otherSetting({ type, value: lev }: Leverage) {
-  const mode = t(type === 'isolated' ? 'qel:terminal.isolated' : 'qel:terminal.cross');
+function otherSetting(setting: Leverage) {
+  const { value: lev } = setting;
+  const mode = marginModeText(t, setting);
   return new UserError(
     'terminal.settingsSeededToast',
     `This market is set to ${lev}x ${mode} — review and tap again.`,

@@ -4,11 +4,11 @@ import { useStore } from 'zustand';
 import { useAuth } from '@/auth/authContext';
 import { useHlAssetLeverage } from '@/venue/account/useHlAssetLeverage';
 import { useScreenFocusChange } from '@/venue/screen/useScreenFocusChange';
-import type { ShownMarketFacts } from '../markets/useShownMarket';
+import type { ShownMarketFacts } from '../shownMarket/useShownMarket';
 import { createSettingsGate, isLoadedFor, isMarketHeld, type SettingsGate } from './settingsGate';
 
 /** Before the venue has said what is in force, and in a preview build. */
-const FIRST_SETTING: Leverage = { type: 'cross', value: 5 };
+export const FIRST_SETTING: Leverage = { type: 'cross', value: 5 };
 
 export interface MarketSettings {
   gate: SettingsGate;

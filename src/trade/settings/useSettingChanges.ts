@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageSigned';
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
-import { settingFailureText, settingSetText, type SettingPart } from '../placing/settingTexts';
 import type { Say } from '../terminal/terminalToast';
 import type { SettingsGate } from './settingsGate';
+import { settingFailureText, settingSetText, type SettingPart } from './settingTexts';
 
 export type ChangeSetting = (symbol: string, attempted: Leverage, part: SettingPart) => void;
 

@@ -5,8 +5,8 @@ import { pairLabel, splitSymbol } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { useHlAssetCtx } from '@/venue/prices/useHlAssetCtx';
-import type { ShownMarketFacts } from '../markets/useShownMarket';
 import { Tag } from '../panels/Tag';
+import type { ShownMarketFacts } from '../shownMarket/useShownMarket';
 
 export function PairHeader({ symbol, coin, change24hPct }: ShownMarketFacts) {
   const { t } = useTranslation('qel');

@@ -4,19 +4,18 @@ import { useAuth } from '@/auth/authContext';
 import { setActiveMarginDex } from '@/execution/margin/activeMarginDex';
 import { dexOf } from '@/lib/venueCoin';
 import { PriceStoreKeeper } from '@/markets/PriceStoreKeeper';
-import { useStableCallback } from '@/ui/useStableCallback';
 import { useOrderSurface } from '@/venue/screen/useOrderSurface';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { QelOrderBook } from '../book/QelOrderBook';
+import { useDexLanes } from '../markets/useDexLanes';
 import { useMarketDirectory } from '../markets/useMarketDirectory';
-import { useShownMarket } from '../markets/useShownMarket';
-import { useDexLanes } from '../placing/useDexLanes';
 import { useTicketAvbl } from '../placing/useTicketAvbl';
 import { usePositionList } from '../reconcile/usePositionList';
 import { SettingSheets } from '../settings/SettingSheets';
 import { useMarketSettings } from '../settings/useMarketSettings';
 import { useSettingChanges } from '../settings/useSettingChanges';
 import { useSettingSheets } from '../settings/useSettingSheets';
+import { useShownMarket } from '../shownMarket/useShownMarket';
 import { PairHeader } from './PairHeader';
 import { positionToReduce } from './positionToReduce';
 import { TerminalPanels } from './TerminalPanels';
@@ -52,10 +51,10 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
   const [foundOrders, setFoundOrders] = useState(0);
   const scroller = useRef<ScrollView>(null);
   const showTop = () => scroller.current?.scrollTo({ y: 0 });
-  const selectSymbol = useStableCallback((chosen: string) => {
+  const selectSymbol = (chosen: string) => {
     onSelectSymbol(chosen);
     showTop();
-  });
+  };
 
   useOrderSurface(useScreenFocusGate());
   useEffect(() => {

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { useStableCallback } from '@/ui/useStableCallback';
+import { reachOfCancel } from '../exits/cancelOrders';
 import { useCancelling } from '../exits/useCancelling';
 import { useClosing } from '../exits/useClosing';
 import type { MarketDirectory } from '../markets/marketDirectory';
@@ -65,12 +66,7 @@ export function TerminalPanels({
 
   function cancelAllShown() {
     if (orders.isRefreshing) return say('info', t('terminal.cancelAllRefreshing'));
-    const unconfirmed = listed.filter(({ venueOrderId }) => !venueOrderId).length;
-    const counts =
-      kind === 'basic'
-        ? { cancellable: listed.length - unconfirmed + venueOnly.length, unconfirmed }
-        : { cancellable: conditional.length, unconfirmed: 0 };
-    cancelAll({ kind, ...counts, symbol: onlySymbol, dexes });
+    cancelAll({ ...reachOfCancel(kind, shownOrders), symbol: onlySymbol, dexes });
   }
 
   const orderCount = (isOpen: boolean) =>

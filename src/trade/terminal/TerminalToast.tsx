@@ -6,10 +6,10 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { TerminalToastSource } from './terminalToast';
 
-const LOOKS = {
-  ok: { icon: 'checkmark-circle', color: qel.up },
-  info: { icon: 'time-outline', color: qel.sub },
-  err: { icon: 'alert-circle', color: qel.down },
+const ICONS = {
+  ok: { name: 'checkmark-circle', color: qel.up },
+  info: { name: 'time-outline', color: qel.sub },
+  err: { name: 'alert-circle', color: qel.down },
 } as const;
 
 /** Over the top of the terminal. Touches go through it. */
@@ -21,7 +21,7 @@ export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
       {message && (
         <FadeIn key={message.text}>
           <View style={styles.box}>
-            <Ionicons {...iconOf(message.kind)} size={18} aria-hidden />
+            <Ionicons {...ICONS[message.kind]} size={18} aria-hidden />
             {/* Whether anything was sent may stand at the end of a failure: it is never cut. */}
             <QText
               size={13}
@@ -36,8 +36,6 @@ export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
     </View>
   );
 }
-
-const iconOf = (kind: keyof typeof LOOKS) => ({ name: LOOKS[kind].icon, color: LOOKS[kind].color });
 
 export const floatingBar = {
   flexDirection: 'row',

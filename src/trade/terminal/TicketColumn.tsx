@@ -3,16 +3,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { clock } from '@/platform/clock';
+import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useHlExecBookRef } from '@/venue/book/useHlExecBookRef';
-import type { ShownMarketFacts } from '../markets/useShownMarket';
 import type { TicketAvbl } from '../placing/useTicketAvbl';
 import { SettingsChips } from '../settings/SettingsChips';
 import type { MarketSettings } from '../settings/useMarketSettings';
 import type { SettingSheetsState } from '../settings/useSettingSheets';
+import type { ShownMarketFacts } from '../shownMarket/useShownMarket';
 import { bboLevelPrice } from '../ticket/bboPrice';
 import type { ReduciblePosition } from '../ticket/intent';
 import type { OrderFormProps } from '../ticket/orderFormProps';
@@ -57,10 +57,9 @@ export function TicketColumn({
 
   const [isBboOn, setIsBboOn] = useState(false);
   const book = useHlExecBookRef(coin, isBboOn);
-  const resolveBboPrice = useStableCallback<
-    Parameters<NonNullable<OrderFormProps['resolveBboPrice']>>,
-    number | null
-  >((side, option) => bboLevelPrice(book.current, side, option, clock.now()));
+  const resolveBboPrice: OrderFormProps['resolveBboPrice'] = useStableCallback((side, option) =>
+    bboLevelPrice(book.current, side, option, clock.now()),
+  );
 
   return (
     <View style={styles.column}>

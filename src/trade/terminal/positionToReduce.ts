@@ -1,5 +1,5 @@
 import type { PositionList } from '../reconcile/usePositionList';
-import type { ShownMarketFacts } from '../markets/useShownMarket';
+import type { ShownMarketFacts } from '../shownMarket/useShownMarket';
 import type { ReduciblePosition } from '../ticket/intent';
 import { reduciblePositionFromVenue } from '../ticket/sizing';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
+import { attempt } from '@/core/attempt';
 import { userMessage } from '@/i18n/userMessage';
 import { haptics } from '@/platform/haptics';
-import { attempt } from '@/ui/controls/attempt';
 import { useAction } from '@/ui/controls/useAction';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import { AloWouldCrossError } from '../placing/postOnly';

@@ -38,6 +38,9 @@ export interface TicketState {
   host: HostInputs;
 }
 
+/** How a box of the ticket changes it. */
+export type ChangeTicket = (next: (ticket: TicketState) => TicketState) => void;
+
 export interface HostInputs extends Pick<
   OrderFormProps,
   'resetNonce' | 'pickedPrice' | 'pickedAmount' | 'busy'

@@ -7,11 +7,11 @@ import type { OrderFormProps } from './orderFormProps';
 /** A price that grows too old is gone without any message that says so. */
 const AGING_CHECK_MS = 1000;
 
-/** What an option costs now, on both sides; null for no option. */
+/** What an option costs, on both sides; null for no option. */
 export function useBboPrices(
   option: BboOption | null,
   { resolveBboPrice, subscribeBbo }: Pick<OrderFormProps, 'resolveBboPrice' | 'subscribeBbo'>,
-): Record<OrderSide, number | null> | null {
+) {
   const isOn = option !== null;
   const subscribe = useCallback(
     (onChange: () => void) => {
@@ -25,9 +25,13 @@ export function useBboPrices(
     },
     [isOn, subscribeBbo],
   );
-  const read = (side: OrderSide) => () => (option && resolveBboPrice?.(side, option)) ?? null;
+  const priceOf = (side: OrderSide) => (option && resolveBboPrice?.(side, option)) ?? null;
   const scope = option ?? '';
-  const long = useHeldStore(subscribe, read('long'), { scope });
-  const short = useHeldStore(subscribe, read('short'), { scope });
-  return isOn ? { long, short } : null;
+  const long = useHeldStore(subscribe, () => priceOf('long'), { scope });
+  const short = useHeldStore(subscribe, () => priceOf('short'), { scope });
+  return {
+    prices: isOn ? { long, short } : null,
+    /** As they are at a tap. */
+    peek: () => (isOn ? { long: priceOf('long'), short: priceOf('short') } : null),
+  };
 }

@@ -6,13 +6,13 @@ import type { OrderFormProps } from './orderFormProps';
 import { useOrderSizingUnit } from './orderUnitPrefs';
 import { readTicket, type TicketMarket } from './readTicket';
 import { ticketIntent } from './ticketIntent';
-import { awaitsSeed, newTicket, withHostInputs, withSeed, type TicketState } from './ticketState';
+import { awaitsSeed, newTicket, withHostInputs, withSeed } from './ticketState';
 import { useBboPrices } from './useBboPrices';
 import { useTicketPrices } from './useTicketPrices';
 
 /** What the user enters, read against the market as it moves. */
 export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderFormProps) {
-  const { resetNonce, pickedPrice, pickedAmount, busy, resolveBboPrice } = props;
+  const { resetNonce, pickedPrice, pickedAmount, busy } = props;
   const { szDecimals, leverage, avbl, position = null } = props;
   const unit = useOrderSizingUnit();
   const isRestricted = useRegionRestricted();
@@ -28,9 +28,9 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
   // In the same drawing: not one frame shows the last market's amount under the new name.
   if (ticket !== held) change(ticket);
 
-  const bboOption = ticket.bboOn ? ticket.bboOption : null;
   const isBboOn = ticket.bboOn;
   useEffect(() => onBboActive?.(isBboOn), [onBboActive, isBboOn]);
+  const bbo = useBboPrices(ticket.bboOn ? ticket.bboOption : null, props);
 
   const market: TicketMarket = {
     coinName: splitSymbol(coin).base,
@@ -41,14 +41,13 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
     unit,
     lastPrice,
     markPx,
-    bboPrices: useBboPrices(bboOption, props),
+    bboPrices: bbo.prices,
     isRestricted,
   };
 
   function submit(side: OrderSide) {
-    const priceOf = (one: OrderSide) => (bboOption && resolveBboPrice?.(one, bboOption)) ?? null;
-    const bboPrices = bboOption ? { long: priceOf('long'), short: priceOf('short') } : null;
-    const intent = ticketIntent(ticket, { ...market, ...peek(), bboPrices }, side);
+    const atTap = { ...market, ...peek(), bboPrices: bbo.peek() };
+    const intent = ticketIntent(ticket, atTap, side);
     if (!intent) return;
     change((now) => ({ ...now, builtAmount: now.amount, tapped: side }));
     onSubmit(side, intent);
@@ -58,7 +57,7 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
     ticket,
     market,
     reading: readTicket(ticket, market),
-    change: (next: (ticket: TicketState) => TicketState) => change(next),
+    change,
     submit,
   };
 }

@@ -1,5 +1,5 @@
+import { attempt } from '@/core/attempt';
 import { haptics } from '@/platform/haptics';
-import { attempt } from './attempt';
 
 /** A light tick under the finger. Never fails, never waits. */
 export const pressTick = (): void => attempt(haptics.tap);

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
-import { attempt } from './attempt';
-import { pressTick } from './pressTick';
+import { attempt } from '@/core/attempt';
 import { useStableCallback } from '../useStableCallback';
+import { pressTick } from './pressTick';
 
 interface ActionProgress {
   busy: boolean;

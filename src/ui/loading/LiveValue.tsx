@@ -1,5 +1,5 @@
-import { DIM_OPACITY } from '../Dimmed';
 import { QText, type QTextProps } from '../QText';
+import { DIM_OPACITY } from './Dimmed';
 
 /** The text of a value that is not there. */
 export const LIVE_VALUE_NONE = '—';

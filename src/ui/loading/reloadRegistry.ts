@@ -1,4 +1,4 @@
-import { attempt } from '../controls/attempt';
+import { attempt } from '@/core/attempt';
 
 /**
  * The stuck loads of one screen or sheet. One of them, the winner, shows the reload control for

@@ -1,6 +1,6 @@
+import { attempt } from '@/core/attempt';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { clock } from '@/platform/clock';
-import { attempt } from '../controls/attempt';
 import type { LoadPhaseOptions, LoadPhaseState, QueryRead } from './loadPhase';
 import {
   afterReread,

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { finished } from '@/core/attempt';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
-import { finished } from '../controls/attempt';
 import { useStableCallback } from '../useStableCallback';
 
 /** A pull-to-refresh spinner stops after this at the latest. */

@@ -1,7 +1,7 @@
 import { useContext, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { attempt } from '../controls/attempt';
-import { ReloadScopeContext } from './ReloadScope';
+import { attempt } from '@/core/attempt';
 import { useStableCallback } from '../useStableCallback';
+import { ReloadScopeContext } from './ReloadScope';
 
 export interface OneReloadState {
   /** This slot draws the reload control now. */

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
+import { attempt } from '@/core/attempt';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
-import { attempt } from '../controls/attempt';
+import { useStableCallback } from '../useStableCallback';
 import { STATE_STUCK_AFTER_MS, STATE_STUCK_AFTER_TAP_MS } from './loadPhase';
 import { useDelayedFlag } from './useDelayedFlag';
-import { useStableCallback } from '../useStableCallback';
 
 export interface QuietStuckState {
   /** Waiting, but not stuck. */

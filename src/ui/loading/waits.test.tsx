@@ -1,12 +1,9 @@
-import { View } from 'react-native';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 import { ReloadLine } from './ReloadLine';
-import { SheetStatusLine } from '../sheets/SheetStatusLine';
-import { stage, takePictures, until } from '../testStage';
+import { stage } from '../testStage';
 import { useDelayedFlag } from './useDelayedFlag';
-import { useHeldSheetTarget } from '../sheets/useHeldSheetTarget';
 import { useListRefresh } from './useListRefresh';
 import { useQuietStuck } from './useQuietStuck';
 
@@ -52,37 +49,6 @@ test('a wait is stuck after its time, and after a tap again at once', async () =
   expect(result.current.stuck).toBe(false);
 });
 
-describe('a sheet keeps its subject', () => {
-  test('while it closes', async () => {
-    // Made anew at each drawing, as callers do.
-    const { result, rerender, act } = await renderHook(
-      (id?: number) => useHeldSheetTarget(id ? { id } : null),
-      { initialProps: 7 },
-    );
-    await rerender(0);
-    expect(result.current).toMatchObject({ target: { id: 7 }, open: false, closing: true });
-    await act(() => later(399));
-    expect(result.current.target).toEqual({ id: 7 });
-    await act(() => later(1));
-    expect(result.current).toMatchObject({ target: null, closing: false });
-  });
-
-  test('until it has closed, and takes a new one at once', async () => {
-    const { result, rerender, act } = await renderHook(
-      (id?: string) => useHeldSheetTarget(id || null),
-      { initialProps: 'BTC' },
-    );
-    await act(() => result.current.onClosed());
-    expect(result.current.target).toBe('BTC');
-    await rerender('');
-    await rerender('ETH');
-    expect(result.current).toMatchObject({ target: 'ETH', open: true });
-    await rerender('');
-    await act(() => result.current.onClosed());
-    expect(result.current).toMatchObject({ target: null, closing: false });
-  });
-});
-
 test('pull to refresh runs once at a time, and never longer than its cap', async () => {
   const action = vi.fn<() => unknown>(() => new Promise(() => {}));
   const { result, act } = await renderHook(() => useListRefresh(action));
@@ -114,23 +80,4 @@ test('a reload line stays away for three seconds after a press', async () => {
   expect(reload.query()).toBeNull();
   await later(200);
   await expect.element(reload).toBeInTheDocument();
-});
-
-test('a status row is as high whatever it says', async () => {
-  const kinds = ['idle', 'checking', 'reload', 'error', 'info'] as const;
-  const text = 'The price moved too far. Check your order and try again.';
-  await stage(
-    <View style={{ padding: 16, gap: 8 }}>
-      {kinds.map((kind) => (
-        <SheetStatusLine key={kind} kind={kind} text={text} onReload={() => {}} testID={kind} />
-      ))}
-      <SheetStatusLine kind="error" text={`${text} ${text}`} lines={2} testID="two lines" />
-    </View>,
-  );
-  const heightOf = (id: string) => page.getByTestId(id).element().getBoundingClientRect().height;
-  expect(kinds.map(heightOf)).toEqual([24, 24, 24, 24, 24]);
-  expect(heightOf('two lines')).toBe(40);
-  await until(() => expect(page.getByRole('button').elements()).toHaveLength(1));
-  await later(200);
-  await takePictures('sheet-status');
 });

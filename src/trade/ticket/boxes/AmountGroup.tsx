@@ -5,10 +5,10 @@ import type { UserError } from '@/i18n/userError';
 import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
 import { textLineHeight } from '@/ui/textSize';
 import { pctBoxMaxLength, pctText } from '../amountText';
-import { InputBox } from './InputBox';
 import { useOrderUnitPrefs } from '../orderUnitPrefs';
+import { withTypedAmount, type ChangeTicket } from '../ticketState';
+import { InputBox } from './InputBox';
 import { ProblemLine } from './ProblemLine';
-import { withTypedAmount, type TicketState } from '../ticketState';
 import { UnitPreferenceSheet } from './UnitPreferenceSheet';
 
 interface AmountGroupProps {
@@ -17,7 +17,7 @@ interface AmountGroupProps {
   pct: number;
   coinName: string;
   problem?: UserError;
-  change: (next: (ticket: TicketState) => TicketState) => void;
+  change: ChangeTicket;
   onSliderDragging?: (dragging: boolean) => void;
 }
 

@@ -2,16 +2,16 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { clampPriceText } from '@/lib/priceFormat';
+import type { BoxProblems } from '../ticketBoxes';
+import type { ChangeTicket, TicketState } from '../ticketState';
 import { ChoiceSheet } from './ChoiceSheet';
 import { InputBox } from './InputBox';
 import { ProblemLine } from './ProblemLine';
-import type { BoxProblems } from '../ticketBoxes';
-import type { TicketState } from '../ticketState';
 
 interface ConditionalBoxesProps extends Pick<TicketState, 'stop' | 'exec' | 'condLimit'> {
   szDecimals?: number;
   problems: BoxProblems;
-  change: (next: (ticket: TicketState) => TicketState) => void;
+  change: ChangeTicket;
 }
 
 const EXEC_LABEL_KEY = { market: 'orderForm.typeMarket', limit: 'orderForm.typeLimit' } as const;

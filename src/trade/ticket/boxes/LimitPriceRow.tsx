@@ -4,21 +4,26 @@ import { StyleSheet, View } from 'react-native';
 import { bboOptionKey } from '@/i18n/keyFamilies';
 import type { UserError } from '@/i18n/userError';
 import { clampPriceText } from '@/lib/priceFormat';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 import { BBO_OPTIONS, bboCrosses, bboDepth } from '../bboPrice';
+import {
+  withBboSwitched,
+  withTypedPrice,
+  type ChangeTicket,
+  type TicketState,
+} from '../ticketState';
 import { ChoiceSheet } from './ChoiceSheet';
 import { InputBox, INPUT_BOX_HEIGHT } from './InputBox';
 import { OptionExplainer } from './OptionExplainer';
 import { PickerButton } from './PickerButton';
 import { ProblemLine } from './ProblemLine';
-import { withBboSwitched, withTypedPrice, type TicketState } from '../ticketState';
 
 interface LimitPriceRowProps extends Pick<TicketState, 'price' | 'bboOn' | 'bboOption'> {
   szDecimals?: number;
   problem?: UserError;
-  change: (next: (ticket: TicketState) => TicketState) => void;
+  change: ChangeTicket;
 }
 
 /** A price to type, or one that follows the book. */

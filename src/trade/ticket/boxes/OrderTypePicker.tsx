@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ChoiceSheet } from './ChoiceSheet';
 import { ORDER_FORM_TYPES, ORDER_TYPE_LABEL_KEY } from '../orderTypes';
+import { withType, type ChangeTicket, type TicketState } from '../ticketState';
+import { ChoiceSheet } from './ChoiceSheet';
 import { PickerButton } from './PickerButton';
-import { withType, type TicketState } from '../ticketState';
 
 interface OrderTypePickerProps {
   type: TicketState['type'];
-  change: (next: (ticket: TicketState) => TicketState) => void;
+  change: ChangeTicket;
 }
 
 export function OrderTypePicker({ type, change }: OrderTypePickerProps) {

@@ -4,18 +4,18 @@ import type { ExplainedTopic } from '@/i18n/keyFamilies';
 import { QCheck } from '@/ui/controls/QCheck';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { SLIPPAGE_MAX_PCT, SLIPPAGE_MIN_PCT, type SlippageRead } from '../slippage';
+import type { BoxProblems } from '../ticketBoxes';
+import { withReduceOnlySwitched, type ChangeTicket, type TicketState } from '../ticketState';
 import { InputBox } from './InputBox';
 import { OptionExplainer } from './OptionExplainer';
 import { ProblemLine } from './ProblemLine';
-import { SLIPPAGE_MAX_PCT, SLIPPAGE_MIN_PCT, type SlippageRead } from '../slippage';
-import type { BoxProblems } from '../ticketBoxes';
-import { withReduceOnlySwitched, type TicketState } from '../ticketState';
 
 interface TicketOptionsProps {
   ticket: TicketState;
   slippage: SlippageRead;
   problems: BoxProblems;
-  change: (next: (ticket: TicketState) => TicketState) => void;
+  change: ChangeTicket;
 }
 
 export function TicketOptions({ ticket, slippage, problems, change }: TicketOptionsProps) {

@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
+import { choiceCard, ChoiceTexts } from '@/ui/sheets/ChoiceTexts';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 import { SIZE_MODE_LABEL_KEY, type OrderUnitPrefs } from '../orderUnitPrefs';
 
 interface UnitPreferenceSheetProps extends OrderUnitPrefs {
@@ -26,7 +27,6 @@ export function UnitPreferenceSheet({
   onClose,
 }: UnitPreferenceSheetProps) {
   const { t } = useTranslation('qel');
-  const card = (isChosen: boolean) => [styles.card, isChosen && styles.chosen];
   return (
     <SheetShell open={open} onClose={onClose}>
       <View style={styles.sheet}>
@@ -38,16 +38,11 @@ export function UnitPreferenceSheet({
           aria-label={coin}
           aria-checked={unit === 'coin'}
           onPress={() => onSelect('coin', sizeMode)}
-          style={card(unit === 'coin')}
+          style={choiceCard(unit === 'coin')}
         >
-          <QText size={15} weight="semi">
-            {coin}
-          </QText>
-          <QText size={12} color={qel.sub}>
-            {t('orderForm.unitPrefCoinBody', { coin })}
-          </QText>
+          <ChoiceTexts title={coin} text={t('orderForm.unitPrefCoinBody', { coin })} />
         </Touchable>
-        <View style={card(unit === 'usdc')}>
+        <View style={choiceCard(unit === 'usdc')}>
           <Touchable
             role="radio"
             aria-label="USDC"
@@ -55,12 +50,7 @@ export function UnitPreferenceSheet({
             onPress={() => onSelect('usdc', sizeMode)}
             style={styles.texts}
           >
-            <QText size={15} weight="semi">
-              USDC
-            </QText>
-            <QText size={12} color={qel.sub}>
-              {t('orderForm.unitPrefUsdcBody')}
-            </QText>
+            <ChoiceTexts title="USDC" text={t('orderForm.unitPrefUsdcBody')} />
           </Touchable>
           <View style={styles.modes}>
             {SIZE_MODES.map((mode) => (
@@ -88,8 +78,6 @@ export function UnitPreferenceSheet({
 
 const styles = StyleSheet.create({
   sheet: { gap: 12 },
-  card: { gap: 6, padding: 14, borderWidth: 1, borderColor: qel.line, borderRadius: 10 },
-  chosen: { borderColor: qel.text },
   texts: { gap: 6 },
   modes: { flexDirection: 'row', flexWrap: 'wrap', gap: 20, paddingTop: 8 },
   mode: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 24 },

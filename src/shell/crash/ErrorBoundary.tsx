@@ -2,8 +2,8 @@ import { useUnstableGlobalHref, type Href } from 'expo-router';
 import { Component, useState, type ErrorInfo, type ReactNode } from 'react';
 import { reportError } from '@/core/reports/reports';
 import { restartApp } from '@/platform/restartApp';
-import type { CrashActions } from './crashTexts';
 import { CrashScreenGuard } from './CrashScreenGuard';
+import type { CrashActions } from './crashTexts';
 import { reopenPage } from './pageToReopen';
 
 /** Catches what breaks while drawing, and offers the way back into the app. */

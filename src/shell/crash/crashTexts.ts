@@ -15,9 +15,7 @@ export const CRASH_TEXTS = {
   restart: 'Restart app',
 } as const;
 
-export type CrashText = keyof typeof CRASH_TEXTS;
-
-export function crashText(t: typeof translate, part: CrashText): string {
+export function crashText(t: typeof translate, part: keyof typeof CRASH_TEXTS): string {
   const key = `qel:crash.${part}` as const;
   try {
     const text: unknown = t(key);

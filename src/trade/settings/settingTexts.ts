@@ -2,7 +2,8 @@ import type { Leverage } from '@contract/venue';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { pairLabel } from '@/lib/priceFormat';
-import type { SettingOutcome } from '../settings/changeSetting';
+import type { SettingOutcome } from './changeSetting';
+import { marginModeText } from './marginMode';
 
 /** What the user has changed: the other half of the setting only went along. */
 export type SettingPart = 'leverage' | 'mode';
@@ -10,13 +11,12 @@ export type SettingPart = 'leverage' | 'mode';
 export function settingSetText(
   t: Translate,
   symbol: string,
-  { type, value }: Leverage,
+  setting: Leverage,
   part: SettingPart,
 ): string {
   const pair = pairLabel(symbol);
-  if (part === 'leverage') return t('qel:terminal.leverageSetToast', { pair, lev: value });
-  const mode = t(type === 'isolated' ? 'qel:terminal.isolated' : 'qel:terminal.cross');
-  return t('qel:terminal.marginModeToast', { pair, mode });
+  if (part === 'leverage') return t('qel:terminal.leverageSetToast', { pair, lev: setting.value });
+  return t('qel:terminal.marginModeToast', { pair, mode: marginModeText(t, setting) });
 }
 
 /** Why a setting is not what was asked for, or why nobody knows; and where money has gone for it. */

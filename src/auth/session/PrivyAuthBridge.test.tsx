@@ -11,11 +11,11 @@ import { ask, dialogStore } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { beginScopedKeyOperation } from '@/signing/keys/agentKeyScope';
 import { useAuth, type AuthContextValue } from '../authContext';
+import { LoginContext } from '../login/loginAdapter';
 import { startAuth } from '../start';
-import { LoginContext } from './loginAdapter';
-import { PrivyAuthBridge } from './PrivyAuthBridge';
-import { registerSessionEndTask } from '../session/sessionEnd';
 import { linkPrimaryWalletWithRetry } from '../wallet/walletLink';
+import { PrivyAuthBridge } from './PrivyAuthBridge';
+import { registerSessionEndTask } from './sessionEnd';
 
 vi.mock('../wallet/walletLink', async (original) => ({
   ...(await original<typeof import('../wallet/walletLink')>()),

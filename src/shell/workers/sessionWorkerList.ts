@@ -1,11 +1,11 @@
 import type { ComponentType } from 'react';
-import { AgentProvisioner } from './workers/AgentProvisioner';
-import { Bookkeeping } from './workers/Bookkeeping';
-import { embeddedOnly } from './workers/embeddedOnly';
-import { LiveUserState } from './workers/LiveUserState';
-import { MarginSweeper } from './workers/MarginSweeper';
-import { SigningPreparation } from './workers/SigningPreparation';
-import { WalletKindSync } from './workers/WalletKindSync';
+import { AgentProvisioner } from './AgentProvisioner';
+import { Bookkeeping } from './Bookkeeping';
+import { embeddedOnly } from './embeddedOnly';
+import { LiveUserState } from './LiveUserState';
+import { MarginSweeper } from './MarginSweeper';
+import { SigningPreparation } from './SigningPreparation';
+import { WalletKindSync } from './WalletKindSync';
 
 /**
  * In the order in which they start. A place that is still a comment names the worker that

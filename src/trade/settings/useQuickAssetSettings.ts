@@ -10,12 +10,10 @@ import { tell } from '@/platform/dialogs';
 import { useToast } from '@/ui/notices/toast';
 import { useHlAssetLeverage } from '@/venue/account/useHlAssetLeverage';
 import { noteConfirmedAssetLeverage } from '@/venue/userAccount';
-import type { MarginModeName } from '../positions/MarginModeSheet';
-import { changeSetting } from '../settings/changeSetting';
+import { changeSetting } from './changeSetting';
+import { marginModeOf, withMarginMode, type MarginModeName } from './marginMode';
 import { settingFailureText, settingSetText, type SettingPart } from './settingTexts';
-
-/** What trading on paper goes by. */
-const PAPER_SETTING: Leverage = { type: 'cross', value: 5 };
+import { FIRST_SETTING } from './useMarketSettings';
 
 /** Leverage and margin mode of a market, outside the trading screen. */
 export function useQuickAssetSettings(symbol: string, enabled: boolean) {
@@ -30,7 +28,7 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean) {
   // For good: the trading screen finds the record of it, and settles the matter.
   const [isInDoubt, setIsInDoubt] = useState(false);
 
-  const setting = isLive ? atVenue.value : PAPER_SETTING;
+  const setting = isLive ? atVenue.value : FIRST_SETTING;
   const isLoading = isLive && enabled && !atVenue.settled;
 
   async function change(attempted: Leverage, part: SettingPart) {
@@ -54,7 +52,7 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean) {
 
   return {
     leverage: setting?.value ?? null,
-    marginMode: setting && modeNameOf(setting),
+    marginMode: setting && marginModeOf(setting),
     maxLeverage: market?.maxLeverage ?? null,
     /** Orders and changes have to wait. */
     busy: isPending || isInDoubt || isLoading,
@@ -66,12 +64,7 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean) {
           : null,
     confirmLeverage: async (value: number) =>
       setting ? change({ ...setting, value }, 'leverage') : undefined,
-    selectMarginMode: async (name: MarginModeName) =>
-      setting
-        ? change({ ...setting, type: name === 'Cross' ? 'cross' : 'isolated' }, 'mode')
-        : undefined,
+    selectMarginMode: async (mode: MarginModeName) =>
+      setting ? change(withMarginMode(setting, mode), 'mode') : undefined,
   };
 }
-
-const modeNameOf = ({ type }: Leverage): MarginModeName =>
-  type === 'isolated' ? 'Isolated' : 'Cross';

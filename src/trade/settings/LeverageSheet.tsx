@@ -3,12 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { SheetStatusLine } from '@/ui/sheets/SheetStatusLine';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 import { leverageAtPercent, leverageMarks, steppedLeverage } from './leverageChoice';
 
 export interface LeverageSheetProps {

@@ -1,11 +1,11 @@
 import { useEffect, useLayoutEffect, useMemo, useState, type ReactNode } from 'react';
 import { useStore } from 'zustand';
 import { setAuthTokenProvider } from '@/core/backend/authToken';
-import { createAuthBridge } from '../session/authBridge';
 import { AuthContext, type AuthContextValue } from '../authContext';
-import { authSessionOf } from '../session/authSession';
-import { useLoginAdapter } from './loginAdapter';
+import { useLoginAdapter } from '../login/loginAdapter';
 import { createWalletSigner } from '../wallet/walletSigner';
+import { createAuthBridge } from './authBridge';
+import { authSessionOf } from './authSession';
 
 /** Gives the app its session, as the login service has it. */
 export function PrivyAuthBridge({ children }: { children: ReactNode }) {

@@ -1,7 +1,7 @@
 import { hlCoin } from '@/lib/venueCoin';
 import { useMarket } from '@/markets/useMarket';
 import { useMarketUniverse } from '@/markets/useMarketUniverse';
-import { venueCap } from './marketDirectory';
+import { venueCap } from '../markets/marketDirectory';
 
 export interface ShownMarketFacts {
   symbol: string;

@@ -1,7 +1,7 @@
 import { useEffect, type ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
-import { fadeTo } from './loading/fade';
+import { fadeTo } from './fade';
 
 /** Of what is held or out of date. */
 export const DIM_OPACITY = 0.5;

@@ -1,11 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { QText } from '@/ui/QText';
-import { SheetShell } from '@/ui/sheets/SheetShell';
-import { qel } from '@/ui/tokens';
 import { Touchable } from '@/ui/controls/Touchable';
-
-export type MarginModeName = 'Cross' | 'Isolated';
+import { QText } from '@/ui/QText';
+import { choiceCard, ChoiceTexts } from '@/ui/sheets/ChoiceTexts';
+import { SheetShell } from '@/ui/sheets/SheetShell';
+import type { MarginModeName } from './marginMode';
 
 export interface MarginModeSheetProps {
   open: boolean;
@@ -42,18 +41,9 @@ export function MarginModeSheet({ open, mode, onSelect, onClose }: MarginModeShe
                 onSelect(choice.mode);
                 onClose();
               }}
-              style={({ pressed }) => [
-                styles.card,
-                isChosen && styles.chosen,
-                pressed && styles.pressed,
-              ]}
+              style={({ pressed }) => [choiceCard(isChosen), pressed && styles.pressed]}
             >
-              <QText size={15} weight="semi">
-                {t(choice.title)}
-              </QText>
-              <QText size={12} color={qel.sub}>
-                {t(choice.text)}
-              </QText>
+              <ChoiceTexts title={t(choice.title)} text={t(choice.text)} />
             </Touchable>
           );
         })}
@@ -64,7 +54,5 @@ export function MarginModeSheet({ open, mode, onSelect, onClose }: MarginModeShe
 
 const styles = StyleSheet.create({
   sheet: { gap: 12 },
-  card: { gap: 6, padding: 14, borderWidth: 1, borderColor: qel.line, borderRadius: 10 },
-  chosen: { borderColor: qel.text },
   pressed: { opacity: 0.7 },
 });
