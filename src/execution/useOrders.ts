@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
 import { answerOf, api } from '@/core/backend/api';
-import { queryKeys } from '@/core/cache/queryKeys';
 import { readForSession } from '@/core/backend/serverAnswers';
-import { useMergedOrders } from '@/core/overlay/useOverlay';
 import { useServerAnswered } from '@/core/backend/useServerAnswered';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { useMergedOrders } from '@/core/overlay/useOverlay';
 
 const POLL_MS = 10_000;
 

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
-import { queryKeys } from '@/core/cache/queryKeys';
 import { readForSession } from '@/core/backend/serverAnswers';
-import { useMergedPositions } from '@/core/overlay/useOverlay';
 import { useServerAnswered } from '@/core/backend/useServerAnswered';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { useMergedPositions } from '@/core/overlay/useOverlay';
 
 const POLL_MS = 10_000;
 

@@ -1,6 +1,6 @@
+import type { ServerMarketRow } from '@contract/backend';
 import { QueryClient, QueryObserver } from '@tanstack/react-query';
 import { expect, test } from 'vitest';
-import type { ServerMarketRow } from '@contract/backend';
 import { dexesOf, marketToUniverseRow } from './universe';
 
 const market = (symbol: string, change: Partial<ServerMarketRow> = {}): ServerMarketRow => ({

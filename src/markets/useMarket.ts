@@ -1,5 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import type { ServerMarketRow } from '@contract/backend';
+import { useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';

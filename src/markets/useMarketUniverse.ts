@@ -1,5 +1,5 @@
-import { useQuery } from '@tanstack/react-query';
 import type { ServerMarketRow } from '@contract/backend';
+import { useQuery } from '@tanstack/react-query';
 import { marketToUniverseRow, type UniverseRow } from './universe';
 import { marketsQuery } from './useMarkets';
 

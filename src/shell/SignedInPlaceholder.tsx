@@ -1,11 +1,11 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { asRead } from '@/ui/loading/loadPhase';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { asRead } from '@/ui/loading/loadPhase';
 import { Skel } from '@/ui/loading/Skel';
 import { SKEL_ROW_H } from '@/ui/loading/skeleton';
 import { StateSlot } from '@/ui/loading/StateSlot';
-import { qel } from '@/ui/tokens';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
+import { qel } from '@/ui/tokens';
 
 const MARKET_ROWS = 8;
 const HEAD_HEIGHT = 147;

@@ -2,13 +2,13 @@ import { router } from 'expo-router';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { useDevFixtures } from '@/core/preview/devFixtures';
-import { AsOf } from './loading/AsOf';
-import { Button } from './controls/Button';
 import { Card } from './Card';
+import { Button } from './controls/Button';
 import { DevBadge } from './DevBadge';
 import { Divider } from './Divider';
 import { pushGuarded } from './frame/pushGuarded';
 import { ScreenScroll } from './frame/ScreenScroll';
+import { AsOf } from './loading/AsOf';
 import { stage, takePictures } from './testStage';
 import { Text } from './Text';
 

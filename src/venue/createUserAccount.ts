@@ -1,12 +1,12 @@
 import { createAccountInfo } from './account/accountInfo';
-import { createAccountModes } from './account/mode/accountModes';
 import { createAccountReaders } from './account/accountReaders';
 import { createAssetLeverages } from './account/assetLeverage';
-import { createDexAccounts } from './account/dexAccounts';
-import { createProfileReads } from './account/profileReads';
-import type { ReadCause } from './account/repeatedRead';
 import { createSpotReads } from './account/balances/spotReads';
 import { createWithdrawCeiling } from './account/balances/withdrawCeiling';
+import { createDexAccounts } from './account/dexAccounts';
+import { createAccountModes } from './account/mode/accountModes';
+import { createProfileReads } from './account/profileReads';
+import type { ReadCause } from './account/repeatedRead';
 import type { VenueConnection } from './connection/createConnection';
 import { createHistoryReads } from './history/historyReads';
 import { createTwapStreams } from './history/twapStreams';

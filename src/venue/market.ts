@@ -1,6 +1,6 @@
 import { env, HL_INFO_URL } from '@/settings/hosts';
-import { chartDebugSnapshot as snapshotOf } from './candles/chartDebugSnapshot';
 import { candleServerBase } from './candles/candleServer';
+import { chartDebugSnapshot as snapshotOf } from './candles/chartDebugSnapshot';
 import { connection } from './connection/connection';
 import { createMarket } from './createMarket';
 

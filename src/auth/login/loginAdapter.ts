@@ -1,5 +1,5 @@
-import { createContext, useContext } from 'react';
 import type { LoginAdapter } from '@contract/login';
+import { createContext, useContext } from 'react';
 
 /** The login service of this build, as everything above it sees it. */
 export const LoginContext = createContext<LoginAdapter | null>(null);

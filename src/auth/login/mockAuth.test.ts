@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { getAuthToken } from '@/core/backend/authToken';
 import { secureStore } from '@/platform/secureStore';
-import { createMockAuth } from './mockAuth';
 import { linkPrimaryWallet } from '../wallet/walletLink';
+import { createMockAuth } from './mockAuth';
 
 vi.mock('../wallet/walletLink', () => ({ linkPrimaryWallet: vi.fn() }));
 

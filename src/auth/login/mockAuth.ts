@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import { setAuthTokenProvider } from '@/core/backend/authToken';
 import { secureStore } from '@/platform/secureStore';
+import { isValidatedTypedData } from '@/signing/documents/validatedTypedData';
 import { noteNewAuthSessionEpoch, setAgentKeyScope } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { mockMainWalletSignature } from '@/signing/keys/mockAgentWalletStore';
@@ -9,7 +10,6 @@ import {
   privateKeyToAddress,
   signPersonalMessage,
 } from '@/signing/keys/privateKey';
-import { isValidatedTypedData } from '@/signing/documents/validatedTypedData';
 import type { AuthContextValue } from '../authContext';
 import { purgePrivateQueries, resetPrivateStateAtAuthBoundary } from '../session/boundaryReset';
 import { linkPrimaryWallet } from '../wallet/walletLink';

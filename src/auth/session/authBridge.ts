@@ -12,17 +12,17 @@ import {
 } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import type { AuthContextValue } from '../authContext';
+import { emailOfPrivyUser, subjectOf } from '../login/loginUser';
+import { createWalletLinker } from '../wallet/walletLinker';
+import { resolveAccount, type LiveWallet } from '../wallet/walletSigner';
 import { INITIAL_STATE, type AuthSession, type BridgeState } from './authSession';
 import {
   purgePrivateQueries,
   purgePrivateStateSync,
   resetPrivateStateAtAuthBoundary,
 } from './boundaryReset';
-import { emailOfPrivyUser, subjectOf } from '../login/loginUser';
 import { runSessionEndTasks } from './sessionEnd';
 import { hydrateSignedOutHere, persistSignedOutHere } from './signedOutHere';
-import { createWalletLinker } from '../wallet/walletLinker';
-import { resolveAccount, type LiveWallet } from '../wallet/walletSigner';
 
 /** How long a sign-out waits for what it would like to have: without a network too it has to end. */
 const ENDING_TOKEN_MS = 3000;

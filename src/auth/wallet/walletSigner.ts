@@ -1,11 +1,11 @@
 import type { LoginWallet, WalletProvider } from '@contract/login';
 import type { Hex } from '@/lib/hex';
+import { typedDataText } from '@/signing/documents/validatedTypedData';
 import {
   currentAgentKeyBindingGeneration,
   isAuthTeardownActive,
 } from '@/signing/keys/agentKeyScope';
 import { splitSignature, type VenueSignature } from '@/signing/keys/signature';
-import { typedDataText } from '@/signing/documents/validatedTypedData';
 import type { AuthSession } from '../session/authSession';
 import { currentWalletKind } from './walletKind';
 import { personalSignViaProvider } from './walletLink';

@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
 import { backKey } from '@/platform/backKey';
 import { ButtonBusyFace } from '@/ui/controls/ButtonBusyFace';
-import { QText } from '@/ui/QText';
 import { Touchable } from '@/ui/controls/Touchable';
+import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { CODE_LENGTH, type SignIn } from './useSignIn';
 

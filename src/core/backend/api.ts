@@ -1,8 +1,8 @@
-import createClient, { type Client } from 'openapi-fetch';
 import type { ErrorBody, ErrorCode, paths } from '@contract/backend';
+import createClient, { type Client } from 'openapi-fetch';
 import { isRecord } from '@/lib/record';
 import { env } from '@/settings/hosts';
-import { getAuthToken, type AuthToken } from './authToken';
+import { quietly } from '../quietly';
 import {
   API_DEADLINE_MS,
   AUTH_TOKEN_DEADLINE_MS,
@@ -11,7 +11,7 @@ import {
   SIGNED_RELAY_DEADLINE_MS,
 } from '../timers/deadlines';
 import { inTime } from '../timers/inTime';
-import { quietly } from '../quietly';
+import { getAuthToken, type AuthToken } from './authToken';
 
 export interface VorloClientOptions {
   baseUrl: string;

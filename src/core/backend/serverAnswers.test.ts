@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { advanceIntentSession } from '../intentSession';
 import { queryClient } from '../cache/queryClient';
 import { queryKeys } from '../cache/queryKeys';
+import { advanceIntentSession } from '../intentSession';
 import { isServerAnswered, readForSession, resetServerAnswerMarkers } from './serverAnswers';
 
 beforeEach(() => {

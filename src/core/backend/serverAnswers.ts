@@ -1,8 +1,8 @@
 import type { Query } from '@tanstack/react-query';
 import { createStore } from 'zustand/vanilla';
-import { currentIntentSessionGeneration } from '../intentSession';
 import { queryClient } from '../cache/queryClient';
 import { queryKeys } from '../cache/queryKeys';
+import { currentIntentSessionGeneration } from '../intentSession';
 
 type AnsweredList = 'positions' | 'orders';
 type CacheEntry = Query | undefined;

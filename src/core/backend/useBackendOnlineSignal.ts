@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
-import { CONNECTIVITY_KEY, isBackendReachable } from './connectivity';
 import { queryClient } from '../cache/queryClient';
+import { CONNECTIVITY_KEY, isBackendReachable } from './connectivity';
 
 /** Whether the backend's health probe last succeeded. Reads the probe's entry, and runs none itself. */
 export const useBackendOnlineSignal = (): boolean => useSyncExternalStore(subscribe, peekReachable);

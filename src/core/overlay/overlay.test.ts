@@ -1,5 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ServerPositionRow } from '@contract/backend';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import {
   mergeOrdersWithOverlay,
   mergePositionsWithOverlay,

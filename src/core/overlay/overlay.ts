@@ -1,5 +1,5 @@
-import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { ServerOrderRow, ServerPositionRow } from '@contract/backend';
+import { createStore, type StoreApi } from 'zustand/vanilla';
 import { dexOf } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { noteOwnOpenOrdersChange } from './ownOrderChange';

@@ -1,7 +1,7 @@
+import { resetServerAnswerMarkers } from '../backend/serverAnswers';
 import { registerAuthBoundaryResetter } from '../boundaryResetters';
 import { overlayReset, overlayTouch } from './overlay';
 import { subscribeVenueRestingEntrySnapshot } from './restingEntries';
-import { resetServerAnswerMarkers } from '../backend/serverAnswers';
 
 /** Boot step: screens follow the venue's own list of orders, and a sign-out leaves nothing behind. */
 export function startOverlay(): void {

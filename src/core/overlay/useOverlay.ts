@@ -1,6 +1,6 @@
+import type { ServerPositionRow } from '@contract/backend';
 import { useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
-import type { ServerPositionRow } from '@contract/backend';
 import {
   mergeOrdersWithOverlay,
   mergePositionsWithOverlay,

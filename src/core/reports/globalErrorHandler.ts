@@ -1,5 +1,5 @@
-import { reportError } from './reports';
 import { clearSure, sureTimeout } from '../timers/sureTimers';
+import { reportError } from './reports';
 
 /** A fatal error ends the app: it waits this long for its report to get out. */
 const FATAL_REPORT_HOLD_MS = 1500;

@@ -1,9 +1,9 @@
 import { runningBuild } from '@/platform/runningBuild';
 import { PREVIEW } from '@/settings/auth';
-import { wrapGlobalHandler, type GlobalErrorHandler } from './globalErrorHandler';
 import { quietly } from '../quietly';
-import { reportDiag, reportError, setReportDevice } from './reports';
 import { setTimerStallReporter } from '../timers/sureTimers';
+import { wrapGlobalHandler, type GlobalErrorHandler } from './globalErrorHandler';
+import { reportDiag, reportError, setReportDevice } from './reports';
 
 /** What the phone's runtime offers. A browser has neither: there only explicit reports exist. */
 interface Runtime {

@@ -3,8 +3,8 @@ import type { OrderAction } from '@contract/venue';
 import { api } from '@/core/backend/api';
 import { isRecord } from '@/lib/record';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
-import type { SignedAction } from '../posting/exchangeBody';
 import type { SignedOrderParams } from '../order/orderParams';
+import type { SignedAction } from '../posting/exchangeBody';
 import type { PendingOrderRecord } from './orderRecord';
 
 /**

@@ -1,7 +1,7 @@
 import { api } from '@/core/backend/api';
-import { overlayTombstoneOid, type OrderListRow } from '@/core/overlay/overlay';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { overlayTombstoneOid, type OrderListRow } from '@/core/overlay/overlay';
 import type { BulkAnswer } from '../exits/submitBulkAction';
 
 /** An order as requests name it. */

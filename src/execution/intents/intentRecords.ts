@@ -1,10 +1,10 @@
 import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { readSignedBytes } from '../posting/signedBytes';
-import { readSurfaceRecords, secureRecord } from './surfaceRecords';
 import { expectedLegsFromParams } from '../order/orderParams';
+import { readSignedBytes } from '../posting/signedBytes';
 import type { DurableOrderIntent } from './orderIntent';
+import { readSurfaceRecords, secureRecord } from './surfaceRecords';
 
 const DURABLE_ORDER_INTENT_VERSION = 2;
 export const INTENT_KEY_PREFIX = 'vorlo.pendingIntent.v1.';

@@ -1,5 +1,5 @@
-import type { SignedAction } from '../posting/exchangeBody';
 import type { OrderParams } from '../order/orderParams';
+import type { SignedAction } from '../posting/exchangeBody';
 
 /**
  * An order of which the device does not know yet what became of it. It is written down with its

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
+import { VenueTimeoutError } from '../posting/venueErrors';
 import { fakeDevice } from '../testing/fakeDevice';
 import { CLOID, orderIntent } from '../testing/fakeOrder';
-import { VenueTimeoutError } from '../posting/venueErrors';
 import { writeOrderIntent } from './intentRecords';
 import type { DurableOrderIntent } from './orderIntent';
 import { clearAllPendingIntents, getPendingIntent, setPendingIntent } from './pendingIntents';

@@ -1,12 +1,12 @@
-import { beforeEach, expect, test } from 'vitest';
 import type { ServerPositionRow } from '@contract/backend';
+import { beforeEach, expect, test } from 'vitest';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import {
   mergeOrdersWithOverlay,
   mergePositionsWithOverlay,
   overlayReset,
 } from '@/core/overlay/overlay';
-import { queryClient } from '@/core/cache/queryClient';
-import { queryKeys } from '@/core/cache/queryKeys';
 import { orderParams } from '../testing/fakeOrder';
 import { patchOrdersAtAck, patchPositionsAtAck } from './ackPatches';
 

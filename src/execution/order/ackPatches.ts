@@ -1,12 +1,12 @@
 import type { ServerPositionRow } from '@contract/backend';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import {
   overlayAddOrder,
   overlayAddPosition,
   overlayUpdatePositions,
   type OrderListRow,
 } from '@/core/overlay/overlay';
-import { queryClient } from '@/core/cache/queryClient';
-import { queryKeys } from '@/core/cache/queryKeys';
 import {
   AVG_PRICE_PLACES,
   dAdd,

@@ -1,15 +1,15 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
-import type { SignedOrderParams } from './orderParams';
 import type { VenueOrderResult } from '../outcome/orderResult';
-import { noteOwnOrderAck } from './ownOrderAcks';
 import {
   patchOrdersAtAck,
   patchPositionsAtAck,
   patchSpotOrdersAtAck,
   type Fill,
 } from './ackPatches';
+import type { SignedOrderParams } from './orderParams';
+import { noteOwnOrderAck } from './ownOrderAcks';
 import { noteOwnRestingEntryAck } from './restingEntryAcks';
 
 /** Brings the user's lists up to what the venue has said of an order of theirs. */

@@ -1,5 +1,5 @@
-import { useMutation } from '@tanstack/react-query';
 import type { PaperOrder, QuoteRequest } from '@contract/backend';
+import { useMutation } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';

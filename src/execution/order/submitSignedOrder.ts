@@ -25,8 +25,8 @@ import { assertNoEarlierIntent } from './earlierIntent';
 import type { SignedOrderParams } from './orderParams';
 import { placeSignedOrder, type PlacedOrder } from './placeSignedOrder';
 import { resolveOrderBuilder } from './resolveOrderBuilder';
+import { resolveTicketIntentGated } from './resolveTicketIntent';
 import { perpOrderAction } from './signOrder';
-import { resolveTicketIntentGated } from './ticketIntent';
 
 /** What the venue has accepted. A refusal is an error. */
 export interface SignedOrderOutcome {

@@ -3,7 +3,7 @@ import type { DurableOrderIntent } from '../intents/orderIntent';
 import { usePendingIntent } from '../intents/usePendingIntent';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { useOrderSession } from '../session/useOrderSession';
-import { recheckTicketIntent } from './ticketIntent';
+import { recheckTicketIntent } from './resolveTicketIntent';
 
 export interface PendingIntentHandle {
   /** Absent when the ticket is free. */

@@ -3,13 +3,13 @@ import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { fetchAccountModeRaw, refreshAccountMode } from '@/venue/userAccount';
+import { submitAgentSetAbstraction } from '../posting/venueSubmits';
 import {
   markAccountTypeStepDone,
   readAccountTypeStep,
   setAccountTypeStepEligible,
   writeAccountTypeChoice,
 } from './accountTypeStep';
-import { submitAgentSetAbstraction } from '../posting/venueSubmits';
 
 /**
  * Only new users are moved to the unified mode without being asked. Judged once for each wallet,

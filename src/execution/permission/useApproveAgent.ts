@@ -1,8 +1,8 @@
 import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
-import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { approveAgent } from './agentApproval';
 
 /** Its run takes a check that throws when the signed-in owner of the flow has changed. */

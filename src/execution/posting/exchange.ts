@@ -1,8 +1,8 @@
 import { fetchWholeWithDeadline } from '@/core/timers/deadlines';
 import { isRecord } from '@/lib/record';
 import { assertExecutionAllowed, POSTURE } from '@/settings/posture';
-import type { VenueSignature } from '@/signing/keys/signature';
 import type { VenueAction } from '@/signing/actions/venueAction';
+import type { VenueSignature } from '@/signing/keys/signature';
 import { encodeExchangeBody } from './exchangeBody';
 import { VenueBadResponseError, VenueTimeoutError } from './venueErrors';
 

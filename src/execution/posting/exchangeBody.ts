@@ -1,5 +1,5 @@
-import type { VenueSignature } from '@/signing/keys/signature';
 import type { VenueAction } from '@/signing/actions/venueAction';
+import type { VenueSignature } from '@/signing/keys/signature';
 
 /** What is posted, in the order in which the venue documents it. */
 export interface SignedAction {

@@ -1,13 +1,13 @@
-import type { AgentSigner } from '@/signing/keys/agentWalletStore';
 import {
   buildAgentSetAbstractionAction,
   buildSetReferrerAction,
 } from '@/signing/actions/accountActions';
+import type { VenueAction } from '@/signing/actions/venueAction';
 import { validateUserSetAbstractionTypedData } from '@/signing/documents/approvalDocuments';
-import { splitSignature, type VenueSignature } from '@/signing/keys/signature';
 import { buildUserSetAbstractionTypedData } from '@/signing/documents/typedDocuments';
 import { userSignedAction } from '@/signing/documents/userSignedAction';
-import type { VenueAction } from '@/signing/actions/venueAction';
+import type { AgentSigner } from '@/signing/keys/agentWalletStore';
+import { splitSignature, type VenueSignature } from '@/signing/keys/signature';
 import { postExchange, type VenueAnswer } from './exchange';
 import { nextNonce } from './nonce';
 import {

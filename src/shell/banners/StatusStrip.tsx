@@ -1,8 +1,8 @@
 import { use, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BelowStatusStrip, useTopInset } from '@/ui/frame/useTopInset';
 import { Text } from '@/ui/Text';
 import { colors, hairlineWidth, spacing } from '@/ui/tokens';
-import { BelowStatusStrip, useTopInset } from '@/ui/frame/useTopInset';
 
 /** A full-width line above its children, for as long as there is something to say. */
 export function StatusStrip({ text, children }: { text?: string; children: ReactNode }) {

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { accountTradedFor, useAccountTradedView } from '@/auth/profile/accountTraded';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { accountTradedFor, useAccountTradedView } from '@/auth/profile/accountTraded';
 import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { connection } from '@/venue/connection/connection';

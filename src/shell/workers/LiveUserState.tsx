@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { publishAccountTraded } from '@/auth/profile/accountTraded';
 import { useAuth } from '@/auth/authContext';
+import { publishAccountTraded } from '@/auth/profile/accountTraded';
 import { useHlUserEvents } from '@/venue/connection/useHlUserEvents';
 import { createRefreshAfterEvents } from './refreshAfterEvents';
 

@@ -1,8 +1,8 @@
 import { bytesToHex } from '@noble/hashes/utils.js';
 import { expect, test } from 'vitest';
+import { agentDigest } from '../keys/agentDigest';
 import { buildUpdateIsolatedMarginAction } from './accountActions';
 import { actionHash } from './actionHash';
-import { agentDigest } from '../keys/agentDigest';
 import { encodeMessagePack } from './messagePack';
 import { buildCancelAction, buildOrderAction } from './orderActions';
 import type { VenueAction, VenueValue } from './venueAction';

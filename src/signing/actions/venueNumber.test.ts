@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { formatHlPrice, formatHlSize } from './venueNumber';
 import { formatHlSpotPrice } from './spotPrice';
+import { formatHlPrice, formatHlSize } from './venueNumber';
 
 test.each([
   [1234.5678, 2, '1234.6'],

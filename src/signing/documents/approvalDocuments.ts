@@ -1,7 +1,7 @@
 import { isAddress } from '@/lib/hex';
 import { POSTURE } from '@/settings/posture';
-import { checkChain, checkNonce, fieldOf, ownAddress, throwAnyMismatch } from './documentChecks';
 import { MAX_BUILDER_FEE_PERCENT } from '../actions/orderBuilder';
+import { checkChain, checkNonce, fieldOf, ownAddress, throwAnyMismatch } from './documentChecks';
 import {
   AGENT_NAME,
   BUILD_NETWORK,

@@ -1,5 +1,5 @@
-import type { TypedDocument } from './typedDocuments';
 import type { VenueAction } from '../actions/venueAction';
+import type { TypedDocument } from './typedDocuments';
 
 /**
  * The action that goes with a document signed by the main wallet. It is made of what was signed,

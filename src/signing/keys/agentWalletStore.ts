@@ -2,6 +2,7 @@ import type { Hex } from '@/lib/hex';
 import { secureStore } from '@/platform/secureStore';
 import { authConfig } from '@/settings/auth';
 import { IS_MAINNET } from '@/settings/posture';
+import type { VenueAction } from '../actions/venueAction';
 import {
   agentStoreKeys,
   beginScopedKeyOperation,
@@ -13,7 +14,6 @@ import {
 import { MockAgentWalletStore } from './mockAgentWalletStore';
 import { generatePrivateKey, privateKeyToAddress, signL1Action } from './privateKey';
 import type { VenueSignature } from './signature';
-import type { VenueAction } from '../actions/venueAction';
 
 /** Signs for the venue with the device's own key, which never leaves the store. */
 export interface AgentSigner {

@@ -4,10 +4,10 @@ import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { bytesToHex, hexToBytes, type Hex } from '@/lib/hex';
 import { randomBytes } from '@/platform/randomBytes';
 import { actionHash } from '../actions/actionHash';
+import type { VenueAction } from '../actions/venueAction';
 import { agentDigest } from './agentDigest';
 import { personalSignDigest } from './personalMessage';
 import type { VenueSignature } from './signature';
-import type { VenueAction } from '../actions/venueAction';
 
 /*
  * Everything that takes or gives a private key, as 64 hex digits. Only the key store and the mock

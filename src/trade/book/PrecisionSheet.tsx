@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet } from 'react-native';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 import type { BookStep, BookStepChoice } from './bookSteps';
 
 interface PrecisionSheetProps {

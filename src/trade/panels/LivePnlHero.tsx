@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { fmtPct, fmtSignedUsd } from '@/lib/numberFormat';
 import { livePnl, type PolledPnl } from '@/portfolio/livePnl';
 import { roiPct } from '@/portfolio/positionFigures';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 import { useLiveMark } from '@/venue/prices/useLiveMarks';
 
 interface LivePnlHeroProps {

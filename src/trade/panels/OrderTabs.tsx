@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 
 interface OrderTabsProps {
   titles: readonly string[];

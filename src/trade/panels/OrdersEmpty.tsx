@@ -1,7 +1,7 @@
-import { QText } from '@/ui/QText';
 import { TapToReload } from '@/ui/loading/TapToReload';
-import { qel } from '@/ui/tokens';
 import { useOneReload } from '@/ui/loading/useOneReload';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
 import { PanelEmpty } from './PanelEmpty';
 
 interface OrdersEmptyProps {

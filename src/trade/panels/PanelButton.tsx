@@ -1,8 +1,8 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { ButtonBusyFace } from '@/ui/controls/ButtonBusyFace';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 
 export interface PanelButtonProps {
   title: string;

@@ -1,8 +1,8 @@
 import type { Leverage } from '@contract/venue';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { hlCoin } from '@/lib/venueCoin';
 import { pairLabel } from '@/lib/priceFormat';
+import { hlCoin } from '@/lib/venueCoin';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { MarketDirectory } from '../markets/marketDirectory';

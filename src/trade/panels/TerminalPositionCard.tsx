@@ -1,13 +1,13 @@
+import type { ServerPositionRow } from '@contract/backend';
 import type { Leverage } from '@contract/venue';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { ServerPositionRow } from '@contract/backend';
 import { fmtUsd } from '@/lib/numberFormat';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { colors, qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import type { ClosablePosition } from '../exits/closePositions';
 import { PositionActionRow } from '../positions/PositionActionRow';

@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
 import type { ServerPositionRow } from '@contract/backend';
+import { expect, test } from 'vitest';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import { positionCardFigures } from './positionCard';
 

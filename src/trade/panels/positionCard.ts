@@ -1,8 +1,8 @@
-import type { Leverage } from '@contract/venue';
 import type { ServerPositionRow } from '@contract/backend';
+import type { Leverage } from '@contract/venue';
 import { hlCoin } from '@/lib/venueCoin';
-import { marginPutIn } from '@/portfolio/positionFigures';
 import type { PolledPnl } from '@/portfolio/livePnl';
+import { marginPutIn } from '@/portfolio/positionFigures';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import { markOf } from '../positions/positionRows';
 

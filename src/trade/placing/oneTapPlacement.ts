@@ -1,6 +1,6 @@
 import type { PaperOrder, QuoteRequest } from '@contract/backend';
-import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import type { SignedOrderParams } from '@/execution/order/orderParams';
+import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';

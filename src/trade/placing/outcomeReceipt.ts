@@ -1,5 +1,5 @@
-import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import type { SignedOrderParams } from '@/execution/order/orderParams';
+import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import type { Translate } from '@/i18n/keys';
 import { UserError } from '@/i18n/userError';
 import { splitSymbol } from '@/lib/priceFormat';

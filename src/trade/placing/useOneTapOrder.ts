@@ -1,13 +1,13 @@
-import { useState } from 'react';
 import type { ServerMarketRow } from '@contract/backend';
+import { useState } from 'react';
 import { useAuth } from '@/auth/authContext';
-import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { assertIntentSessionUnchanged } from '@/execution/session/exitOwner';
+import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { cachedMarketList } from '@/execution/markets/signableMarket';
-import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { useQuote, useSubmitOrder } from '@/execution/order/paperOrders';
+import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
+import { assertIntentSessionUnchanged } from '@/execution/session/exitOwner';
 import { t } from '@/i18n/translator';
 import { hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';

@@ -1,5 +1,5 @@
-import { createStore } from 'zustand/vanilla';
 import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
 
 /** What a position's buttons start. It may run on when the sheet that started it has closed. */
 export type RowAction = 'tpsl' | 'close';

@@ -1,11 +1,11 @@
+import type { ServerPositionRow } from '@contract/backend';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import type { ServerPositionRow } from '@contract/backend';
 import { useAuth } from '@/auth/authContext';
 import { usePositions } from '@/execution/usePositions';
 import { figureRows } from '@/portfolio/positionFigures';
-import type { VenuePositionMeta } from '@/venue/account/positions';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import type { VenuePositionMeta } from '@/venue/account/positions';
 import { useVenuePositionMetaQuery } from '@/venue/account/useVenuePositionMeta';
 import type { MarketDirectory } from '../markets/marketDirectory';
 import { positionsEvidence, type PositionsEvidence } from './evidence';

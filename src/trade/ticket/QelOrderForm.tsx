@@ -2,20 +2,20 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 import { AmountGroup } from './boxes/AmountGroup';
 import { ConditionalBoxes } from './boxes/ConditionalBoxes';
-import type { OrderSide } from './intent';
 import { KV } from './boxes/KV';
 import { LimitPriceRow } from './boxes/LimitPriceRow';
-import { sameOrderFormProps, type OrderFormProps } from './orderFormProps';
 import { OrderTypePicker } from './boxes/OrderTypePicker';
-import type { SideReading } from './readTicket';
 import { SideCta } from './boxes/SideCta';
 import { TicketOptions } from './boxes/TicketOptions';
+import type { OrderSide } from './intent';
+import { sameOrderFormProps, type OrderFormProps } from './orderFormProps';
+import type { SideReading } from './readTicket';
 import { useOrderTicket } from './useOrderTicket';
 
 /**

@@ -1,6 +1,5 @@
 import { ActivityIndicator, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { Text } from '../Text';
-import { Touchable, type TouchableProps } from './Touchable';
 import {
   colors,
   fonts,
@@ -12,6 +11,7 @@ import {
   tint,
   tintOpacity,
 } from '../tokens';
+import { Touchable, type TouchableProps } from './Touchable';
 
 export interface ButtonProps extends Omit<TouchableProps, 'style' | 'children' | 'disabled'> {
   title: string;

@@ -1,8 +1,8 @@
 import { StyleSheet, type Insets, type StyleProp, type ViewStyle } from 'react-native';
-import { ButtonBusyFace } from './ButtonBusyFace';
 import { QText } from '../QText';
-import { Touchable } from './Touchable';
 import type { qelFont } from '../tokens';
+import { ButtonBusyFace } from './ButtonBusyFace';
+import { Touchable } from './Touchable';
 
 export interface KitButtonProps {
   title: string;

@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
 import { QText } from '../QText';
-import { Touchable } from './Touchable';
 import { qel } from '../tokens';
+import { Touchable } from './Touchable';
 
 export interface QCheckProps {
   checked: boolean;

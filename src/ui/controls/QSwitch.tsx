@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Touchable } from './Touchable';
 import { qel } from '../tokens';
+import { Touchable } from './Touchable';
 
 export interface QSwitchProps {
   value: boolean;

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { QelSlider } from './QelSlider';
 import { finger, stage } from '../testStage';
+import { QelSlider } from './QelSlider';
 
 const slider = page.getByRole('slider', { name: 'Amount percent' });
 

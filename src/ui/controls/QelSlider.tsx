@@ -3,6 +3,8 @@ import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import { Gesture, GestureDetector, State } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { qel } from '../tokens';
+import { useStableCallback } from '../useStableCallback';
 import {
   draggedPercent,
   drawnPercent,
@@ -10,8 +12,6 @@ import {
   percentAt,
   startsPercentDrag,
 } from './percentDrag';
-import { qel } from '../tokens';
-import { useStableCallback } from '../useStableCallback';
 
 /** Room at both sides of a slider, for the thumb and the notches at its ends. */
 export const SLIDER_EDGE_INSET = 9;

@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { QText } from '../QText';
 import { Touchable } from '../controls/Touchable';
+import { QText } from '../QText';
 import { qel } from '../tokens';
 
 export interface QelHeaderProps {

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { SafeScreenView } from './SafeScreenView';
 import { spacing } from '../tokens';
+import { SafeScreenView } from './SafeScreenView';
 
 export function Screen({ style, ...content }: ViewProps) {
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { SafeScreenView } from './SafeScreenView';
 import { spacing } from '../tokens';
+import { SafeScreenView } from './SafeScreenView';
 
 export function ScreenScroll({ children }: { children?: ReactNode }) {
   return (

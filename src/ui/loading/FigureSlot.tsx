@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { QText } from '../QText';
+import { textLineHeight } from '../textSize';
 import { FadeAfterWait } from './FadeAfterWait';
 import { LoadingBox } from './LoadingBox';
 import type { LoadPhase } from './loadPhase';
-import { QText } from '../QText';
 import type { SkelTone } from './skeleton';
 import { SkelText } from './SkelText';
-import { textLineHeight } from '../textSize';
 
 export interface FigureSlotProps {
   phase: LoadPhase;

@@ -2,9 +2,9 @@ import { Profiler } from 'react';
 import { View } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { Skel } from './Skel';
 import { reduceMotion, stage, takePictures, until } from '../testStage';
 import { qel } from '../tokens';
+import { Skel } from './Skel';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

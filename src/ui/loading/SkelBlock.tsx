@@ -7,9 +7,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useReduceMotion } from '../useReduceMotion';
 import { SHIMMER_BAND_W, SHIMMER_CORE_W, shimmerBandX, shimmerPulse } from './shimmer';
 import { SHIMMER_TINT, SHIMMER_WASH, SKEL_FILL, type SkelTone } from './skeleton';
-import { useReduceMotion } from '../useReduceMotion';
 import { useShimmerClock } from './useShimmerClock';
 
 export interface SkelShapeProps {

@@ -1,9 +1,9 @@
 import { memo, type ComponentType } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { qel } from '../tokens';
 import { SkelBlock } from './SkelBlock';
 import { SKEL_ROW_H, type SkelRowVariant, type SkelTone } from './skeleton';
 import { SkelText } from './SkelText';
-import { qel } from '../tokens';
 
 export interface SkelRowProps {
   /** Any other text draws the key-value line. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type DimensionValue } from 'react-native';
+import { textBarHeight, textLineHeight } from '../textSize';
 import { SkelBlock, type SkelShapeProps } from './SkelBlock';
 import { TEXT_CHAR_W } from './skeleton';
-import { textBarHeight, textLineHeight } from '../textSize';
 
 export interface SkelTextProps extends SkelShapeProps {
   /** Default: as wide as `chars` characters. */

@@ -3,8 +3,8 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DarkButton } from '../controls/DarkButton';
 import { QText } from '../QText';
-import { SLOT_DENSE_BELOW, SLOT_PANEL_MAX_H } from './slotSizes';
 import { qel } from '../tokens';
+import { SLOT_DENSE_BELOW, SLOT_PANEL_MAX_H } from './slotSizes';
 
 export interface SlotEmpty {
   icon?: ComponentProps<typeof Ionicons>['name'];

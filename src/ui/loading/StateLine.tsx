@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { textLineHeight } from '../textSize';
 import { FadeAfterWait } from './FadeAfterWait';
 import { LoadingBox } from './LoadingBox';
 import type { LoadPhase } from './loadPhase';
 import type { SkelTone } from './skeleton';
 import { SkelText } from './SkelText';
 import { TapToReload } from './TapToReload';
-import { textLineHeight } from '../textSize';
 import { useOneReload } from './useOneReload';
 
 export interface StateLineProps {

@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { FadeIn } from './FadeIn';
-import { QText } from '../QText';
-import { SLOT_DENSE_BELOW, SLOT_PANEL_MAX_H } from './slotSizes';
-import { qel } from '../tokens';
 import { Touchable } from '../controls/Touchable';
+import { QText } from '../QText';
+import { qel } from '../tokens';
+import { FadeIn } from './FadeIn';
+import { SLOT_DENSE_BELOW, SLOT_PANEL_MAX_H } from './slotSizes';
 
 export interface TapToReloadProps {
   onPress: () => void;

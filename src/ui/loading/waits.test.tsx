@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
-import { ReloadLine } from './ReloadLine';
 import { stage } from '../testStage';
+import { ReloadLine } from './ReloadLine';
 import { useDelayedFlag } from './useDelayedFlag';
 import { useListRefresh } from './useListRefresh';
 import { useQuietStuck } from './useQuietStuck';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ask, tell } from '@/platform/dialogs';
-import { DialogHost } from './DialogHost';
 import { stage, takePictures } from '../testStage';
+import { DialogHost } from './DialogHost';
 
 const button = (name: string) => page.getByRole('button', { name });
 

@@ -8,8 +8,8 @@ import {
   type DialogButton,
   type OpenDialog,
 } from '@/platform/dialogs';
-import { FadeIn } from '../loading/FadeIn';
 import { KitButton, type KitButtonLook } from '../controls/KitButton';
+import { FadeIn } from '../loading/FadeIn';
 import { QText } from '../QText';
 import { qel } from '../tokens';
 

@@ -6,9 +6,9 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { fadeTo } from '../loading/fade';
 import { Text } from '../Text';
-import { useToast } from './toast';
 import { colors, fonts, hairlineWidth, radii, spacing } from '../tokens';
 import { useStableCallback } from '../useStableCallback';
+import { useToast } from './toast';
 
 const TOAST_FADE_OUT_MS = 200;
 /** Above the bottom inset: clear of the tab bar. */

@@ -4,12 +4,12 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { cdp, page, userEvent } from 'vitest/browser';
 import { AccentButton } from '../controls/AccentButton';
 import { QelSlider } from '../controls/QelSlider';
-import { QText } from '../QText';
-import type { SheetModalProps } from './SheetModal';
-import { SheetModal } from './SheetModal';
 import { useToast } from '../notices/toast';
+import { QText } from '../QText';
 import { finger, reduceMotion, stage, takePictures, until } from '../testStage';
 import { qel } from '../tokens';
+import type { SheetModalProps } from './SheetModal';
+import { SheetModal } from './SheetModal';
 import { useSheetDrag } from './useSheetDrag';
 
 beforeEach(() => void vi.useFakeTimers());

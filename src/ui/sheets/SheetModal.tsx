@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { SheetWindow } from './SheetWindow';
 import { useStableCallback } from '../useStableCallback';
+import { SheetWindow } from './SheetWindow';
 
 export interface SheetModalProps {
   open: boolean;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { qel } from '../tokens';
 import { SheetDragSurface } from './SheetDragSurface';
 import { SheetModal, type SheetModalProps } from './SheetModal';
-import { qel } from '../tokens';
 
 export type SheetShellProps = Omit<SheetModalProps, 'dragToDismiss'>;
 

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { QText } from '../QText';
 import { TapToReload } from '../loading/TapToReload';
+import { useOneReload } from '../loading/useOneReload';
+import { QText } from '../QText';
 import { textLineHeight } from '../textSize';
 import { qel } from '../tokens';
-import { useOneReload } from '../loading/useOneReload';
 
 export const SHEET_STATUS_H = 24;
 

@@ -25,14 +25,14 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { holdBrowserBack } from '@/platform/browserTouch';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { ReloadScope } from '../loading/ReloadScope';
-import { clampSheetDrag, shouldClaimSheetDrag, shouldDismissSheet } from './sheetDrag';
-import { scrimOpacity, sheetOffset } from './sheetPlace';
-import { SHEET_CLOSE_MS, SHEET_DRAG_DISMISS_MS, SHEET_OPEN_MS } from './sheetTimes';
 import { Toast } from '../notices/ToastHost';
 import { qel } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
-import { SheetDragContext } from './useSheetDrag';
 import { useStableCallback } from '../useStableCallback';
+import { clampSheetDrag, shouldClaimSheetDrag, shouldDismissSheet } from './sheetDrag';
+import { scrimOpacity, sheetOffset } from './sheetPlace';
+import { SHEET_CLOSE_MS, SHEET_DRAG_DISMISS_MS, SHEET_OPEN_MS } from './sheetTimes';
+import { SheetDragContext } from './useSheetDrag';
 
 interface SheetWindowProps {
   open: boolean;

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useReducer, useState } from 'react';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
-import { HELD_SHEET_MS } from './sheetTimes';
 import { useStableCallback } from '../useStableCallback';
+import { HELD_SHEET_MS } from './sheetTimes';
 
 export interface HeldSheetState<Target> {
   /** What the sheet is about, also while it closes. */

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import { useStableCallback } from '../useStableCallback';
 import { TabRow, type TabRowProps } from './TabRow';
 import { tabScrollTarget } from './tabScroll';
-import { useStableCallback } from '../useStableCallback';
 
 /** Keeps the active tab in view. */
 export function ScrollableTabs({ active, onItemLayout, ...row }: TabRowProps) {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { QText } from '../QText';
 import { Touchable } from '../controls/Touchable';
+import { QText } from '../QText';
 import { qel } from '../tokens';
 
 export interface TabRowProps {

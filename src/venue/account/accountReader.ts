@@ -4,7 +4,6 @@ import type { InfoReadOptions } from '../connection/infoReads';
 import type { TimerId, VenueTime } from '../connection/time';
 import type { ReadableStore } from '../live';
 import { orderSurfaceInFront } from '../screen/orderSurfaces';
-import { ACCOUNT_MODE_IDLE_MS, type AccountModes } from './mode/accountModes';
 import type { SlotKeeper } from './accountSlot';
 import {
   ACCOUNT_TICK_SPAN_MS,
@@ -13,10 +12,11 @@ import {
   NO_SPOT_READ,
   type SpotRead,
 } from './accountSnapshot';
-import type { DexAccounts } from './dexAccounts';
-import { createRepeatedRead, type ReadCause } from './repeatedRead';
 import type { SpotReads } from './balances/spotReads';
 import { unifiedFigures, type Lanes, type UnifiedMarginState } from './balances/unifiedMargin';
+import type { DexAccounts } from './dexAccounts';
+import { ACCOUNT_MODE_IDLE_MS, type AccountModes } from './mode/accountModes';
+import { createRepeatedRead, type ReadCause } from './repeatedRead';
 
 export const UNIFIED_MARGIN_INTERVAL_MS = 10_000;
 /** Quiet after the last event before the account is read: one order may announce several. */

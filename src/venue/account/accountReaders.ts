@@ -8,10 +8,10 @@ import {
   type AccountReader,
   type AccountReaderNeeds,
 } from './accountReader';
-import type { AccountModes } from './mode/accountModes';
 import { createAccountSlot, type SlotKeeper } from './accountSlot';
-import type { PortfolioWindows } from './portfolio';
 import { EMPTY_UNIFIED_MARGIN, type UnifiedMarginState } from './balances/unifiedMargin';
+import type { AccountModes } from './mode/accountModes';
+import type { PortfolioWindows } from './portfolio';
 
 /** Whose account, and over which builder dexes (`unifiedLaneKey`). */
 export interface AccountScope {

@@ -1,5 +1,4 @@
 import type { TimerId, VenueTime } from '../connection/time';
-import type { AccountMode } from './mode/accountMode';
 import {
   areTogether,
   isSameReading,
@@ -8,6 +7,7 @@ import {
   type AccountSnapshot,
   type SnapshotParts,
 } from './accountSnapshot';
+import type { AccountMode } from './mode/accountMode';
 import type { PortfolioWindows } from './portfolio';
 import { createRepeatedRead, type ReadCause } from './repeatedRead';
 

@@ -1,8 +1,8 @@
-import type { AccountMode } from './mode/accountMode';
+import type { SpotBalance, SpotUsdcBalance } from './balances/spotBalances';
 import type { DexAccount } from './clearinghouse';
+import type { AccountMode } from './mode/accountMode';
 import type { PortfolioWindows } from './portfolio';
 import type { VenuePositionMeta } from './positions';
-import type { SpotBalance, SpotUsdcBalance } from './balances/spotBalances';
 
 /** Reads may be put together when they were sent within this time. */
 export const ACCOUNT_TICK_SPAN_MS = 500;

@@ -1,5 +1,5 @@
-import { describe, expect, test } from 'vitest';
 import type { VenuePosition } from '@contract/venue';
+import { describe, expect, test } from 'vitest';
 import { sentPosition } from '../testing/accountAnswers';
 import { parseIsolatedMargin, parseLanePosition, parseVenuePositionMeta } from './positions';
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { createFakeVenue } from '../testing/fakeVenue';
 import { pass, stopClock } from '../testing/fakeTime';
+import { createFakeVenue } from '../testing/fakeVenue';
 import { createAggBook } from './aggBook';
 import { createDepthBook } from './depthBook';
 import { createLiveBooks } from './liveBooks';

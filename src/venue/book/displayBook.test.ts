@@ -1,9 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
 import { createScreenGate } from '../screen/screenGate';
+import { pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { createDisplayBook, type DisplayBookOptions } from './displayBook';
 import { createLiveBooks } from './liveBooks';
-import { pass, stopClock } from '../testing/fakeTime';
 
 stopClock();
 

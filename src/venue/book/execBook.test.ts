@@ -1,7 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { createExecBook, execPayloadSupersedes, reconcileExecBook } from './execBook';
-import { NOON, pass, stopClock } from '../testing/fakeTime';
 
 const level = { price: 100, size: 1 };
 const stamped = (venueTime: number | null) => ({ at: 0, venueTime });

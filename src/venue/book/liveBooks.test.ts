@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { createLiveBooks } from './liveBooks';
-import { pass, stopClock } from '../testing/fakeTime';
 
 stopClock();
 

@@ -1,9 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { candleCopyFresh, createCandleCache } from './candleCache';
 import { createCandleReads, type CandleWindow } from './candleReads';
 import { chartDebugSnapshot } from './chartDebugSnapshot';
-import { NOON, pass, stopClock } from '../testing/fakeTime';
 
 const HOUR: CandleWindow = { coin: 'BTC', timeframe: '1h', count: 120 };
 

@@ -1,9 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
 import { createScreenGate, type ScreenGate } from '../screen/screenGate';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { createCandleReads, type CandleWindow } from './candleReads';
 import { createCandleSeries, type CandleSeriesOptions } from './candleSeries';
-import { NOON, pass, stopClock } from '../testing/fakeTime';
 
 const MINUTES: CandleWindow = { coin: 'BTC', timeframe: '1m', count: 3 };
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { sureTime } from '../connection/time';
+import { pass, stopClock } from '../testing/fakeTime';
 import type { Candles } from './candle';
 import { CandleNotHeldError, CandleServerError } from './candleErrors';
 import { createCandleSources } from './candleSources';
-import { pass, stopClock } from '../testing/fakeTime';
 
 stopClock();
 

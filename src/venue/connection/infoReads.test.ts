@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
-import { createFakeVenue } from '../testing/fakeVenue';
 import { pass, stopClock } from '../testing/fakeTime';
+import { createFakeVenue } from '../testing/fakeVenue';
 
 stopClock();
 

@@ -1,6 +1,6 @@
+import type { VenueReadFamily } from '@/core/reports/venueReadFamilies';
 import { fetchWholeWithDeadline, READ_DEADLINE_MS } from '@/core/timers/deadlines';
 import { fetchWithResend, type ResendOptions } from '@/core/timers/fetchWithResend';
-import type { VenueReadFamily } from '@/core/reports/venueReadFamilies';
 import type { Bill, ReadPriority, RequestBudget } from './requestBudget';
 import {
   venueAnsweredWeight,

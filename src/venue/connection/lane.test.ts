@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { L2_NEW_SOCKET, L2_UNREADABLE } from './lane';
-import { pass, stopClock } from '../testing/fakeTime';
 
 stopClock();
 

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { createRequestBudget, type Bill, type BudgetedRead } from './requestBudget';
 import { sureTime } from './time';
-import { NOON, pass, stopClock } from '../testing/fakeTime';
 
 /** Reads with one answer to give, and a note of when each was sent. */
 function setUp() {

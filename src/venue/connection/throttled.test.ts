@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { createScreenGate } from '../screen/screenGate';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { throttled } from './throttled';
 import { sureTime } from './time';
-import { NOON, pass, stopClock } from '../testing/fakeTime';
 
 stopClock();
 

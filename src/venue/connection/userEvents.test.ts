@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import type { AccountEvent } from './userEvents';
-import { NOON, pass, stopClock } from '../testing/fakeTime';
 
 const USER = '0xAbC';
 

@@ -1,6 +1,6 @@
-import type { InfoReadOptions } from '../connection/infoReads';
 import type { AccountInfo } from '../account/accountInfo';
 import { laneName } from '../account/clearinghouse';
+import type { InfoReadOptions } from '../connection/infoReads';
 import {
   parseFrontendOpenOrders,
   parsePlainOpenOrders,

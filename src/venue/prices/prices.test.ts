@@ -1,9 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
 import { createMarket } from '../createMarket';
+import { pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { parseAssetCtx } from './assetCtx';
 import { parseAllMids, parseSpotMids } from './midsAnswers';
-import { pass, stopClock } from '../testing/fakeTime';
 
 stopClock();
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { sureTime } from '../connection/time';
-import { OnScreenCoins } from './onScreenCoins';
 import { pass, stopClock } from '../testing/fakeTime';
+import { OnScreenCoins } from './onScreenCoins';
 
 stopClock();
 

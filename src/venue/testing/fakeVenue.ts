@@ -1,6 +1,6 @@
-import { sureTime } from '../connection/time';
 import { createVenueConnection, type VenueConnection } from '../connection/createConnection';
 import type { SocketEvents, VenueSocket } from '../connection/socket';
+import { sureTime } from '../connection/time';
 
 type Frame = Record<string, unknown>;
 

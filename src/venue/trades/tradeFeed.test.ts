@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { createTradeFeed } from './tradeFeed';
 import { tradeTapeRows } from './tradeTape';
-import { NOON, pass, stopClock } from '../testing/fakeTime';
 
 stopClock();
 

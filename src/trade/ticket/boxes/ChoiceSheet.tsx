@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { qel } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 
 export interface Choice<Id extends string> {
   id: Id;

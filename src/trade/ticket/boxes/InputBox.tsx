@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel, qelFont } from '@/ui/tokens';
-import { Touchable } from '@/ui/controls/Touchable';
 
 export const INPUT_BOX_HEIGHT = 40;
 

@@ -1,7 +1,7 @@
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { ButtonBusyFace } from '@/ui/controls/ButtonBusyFace';
-import { QText } from '@/ui/QText';
 import { Touchable } from '@/ui/controls/Touchable';
+import { QText } from '@/ui/QText';
 
 export interface SideCtaProps {
   title: string;

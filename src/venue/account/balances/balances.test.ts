@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import { deriveAccountBalances, ticketAvblFigures, UNKNOWN_ACCOUNT_BALANCES } from './balances';
 import type { DexAccount } from '../clearinghouse';
+import { deriveAccountBalances, ticketAvblFigures, UNKNOWN_ACCOUNT_BALANCES } from './balances';
 
 const account = (dex: string, fields: Partial<DexAccount> = {}): DexAccount => ({
   dex,

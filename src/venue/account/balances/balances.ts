@@ -1,5 +1,5 @@
-import type { AccountMode } from '../mode/accountMode';
 import type { DexAccount } from '../clearinghouse';
+import type { AccountMode } from '../mode/accountMode';
 import type { SpotUsdcBalance } from './spotBalances';
 
 /** What a user owns, by the rules of their kind of account. In USDC; null where it cannot be told. */

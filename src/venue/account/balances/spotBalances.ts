@@ -1,7 +1,7 @@
+import type { SpotBalance as SentBalance } from '@contract/venue';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
 import { isAmount, isDecimal, isIndex, isText, recordOf, unrecognized } from '../../answers';
-import type { SpotBalance as SentBalance } from '@contract/venue';
 
 export interface SpotUsdcBalance {
   total: number;

@@ -1,9 +1,9 @@
-import type { AccountModeSnapshot } from '../mode/accountModes';
 import type { AccountSlot } from '../accountSlot';
 import { EMPTY_ACCOUNT_SLOT } from '../accountSlot';
 import type { LaneRead, SpotRead } from '../accountSnapshot';
-import { deriveAccountBalances, UNKNOWN_ACCOUNT_BALANCES, type AccountBalances } from './balances';
 import type { DexAccount } from '../clearinghouse';
+import type { AccountModeSnapshot } from '../mode/accountModes';
+import { deriveAccountBalances, UNKNOWN_ACCOUNT_BALANCES, type AccountBalances } from './balances';
 
 /** A user's account over the main dex and the builder dexes that a screen named. */
 export interface UnifiedMarginState extends UnifiedFigures, AccountSlot {}

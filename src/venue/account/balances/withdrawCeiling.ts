@@ -1,8 +1,8 @@
 import type { InfoReadOptions } from '../../connection/infoReads';
-import type { AccountModes } from '../mode/accountModes';
-import { ACCOUNT_MODE_FRESH_MS } from '../mode/accountModes';
 import { laneName } from '../clearinghouse';
 import type { DexAccounts } from '../dexAccounts';
+import type { AccountModes } from '../mode/accountModes';
+import { ACCOUNT_MODE_FRESH_MS } from '../mode/accountModes';
 import type { SpotReads } from './spotReads';
 
 export interface WithdrawCeiling {

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { persistAmbiguousSetting, readAmbiguousSettings } from '../intents/ambiguousSettings';
 import {
   ORDER_TICKET_SURFACE,
   symbolOpsSurface,
   withExclusiveIntentSurface,
 } from '../intents/intentSurface';
-import { persistAmbiguousSetting, readAmbiguousSettings } from '../intents/ambiguousSettings';
 import {
   clearAllPendingIntents,
   getPendingIntent,
@@ -13,7 +13,7 @@ import {
 } from '../intents/pendingIntents';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, orderIntent } from '../testing/fakeOrder';
-import { resolveTicketIntentGated } from './ticketIntent';
+import { resolveTicketIntentGated } from './resolveTicketIntent';
 
 const owner = { wallet: ANN, generation: 0, isSignedIn: () => true };
 const post = vi.fn(async () => ({
