@@ -141,6 +141,8 @@ test('a price tapped in the book is the limit, and the order rests until it is m
 });
 
 test('a limit beyond the market asks what is meant', async ({ desk }) => {
+  // When the price has just moved, the first post-only order is refused and placed once more.
+  const taken = () => desk.orders().filter(({ status }) => status !== 'badAloPxRejected');
   await desk.chooseType('Market', 'Limit');
   await desk.box('Price (USDC)').fill(desk.away(2));
   await desk.box('Amount').fill('50');
@@ -152,13 +154,13 @@ test('a limit beyond the market asks what is meant', async ({ desk }) => {
   await desk.button('Buy/Long').click();
   await desk.inDialog(/^Rest at \d+$/).click();
   await desk.hears(/^Resting Buy /);
-  expect(desk.orders()).toMatchObject([{ tif: 'Alo' }]);
+  expect(taken()).toMatchObject([{ tif: 'Alo' }]);
 
   await desk.box('Amount').fill('50');
   await desk.button('Buy/Long').click();
   await desk.inDialog('Execute now').click();
   await desk.hears(/^Filled Buy /);
-  expect(desk.orders()).toMatchObject([{ tif: 'Ioc', status: 'filled' }, { tif: 'Alo' }]);
+  expect(taken()).toMatchObject([{ tif: 'Ioc', status: 'filled' }, { tif: 'Alo' }]);
 });
 
 test('a conditional order waits for the mark price', async ({ desk, page }) => {
