@@ -204,6 +204,14 @@ test('whoever signs in after a sign-out can trade', async () => {
   expect(beginScopedKeyOperation).not.toThrow();
 });
 
+test('whoever signs in is not taken for the one who signed out', async () => {
+  await startSignedIn();
+  sessionEnd.mockImplementationOnce(async () => service.setState({ who: null }));
+  await now().logout();
+  await now().completeEmailLogin('123456');
+  await until(() => expect(now()).toMatchObject({ subject: 'bert', walletLinked: true }));
+});
+
 test('a sign-out that the service never answers holds all the same, also after a restart', async () => {
   const app = await startSignedIn();
   vi.useFakeTimers();

@@ -15,8 +15,6 @@ export function PrivyAuthBridge({ children }: { children: ReactNode }) {
   const session = authSessionOf(login, state);
   const { isReady, hasUser, subject, externalWallet, embeddedWallet, walletAddress } = session;
   const hasServiceUser = login.user !== null;
-  // Narrower than `isReady`: whoever signs in before the service has started is no leftover.
-  const isStarted = isReady && login.ready;
 
   // Identity is behaviour: whoever holds a signer takes another one for another wallet.
   const signer = useMemo(
@@ -33,10 +31,7 @@ export function PrivyAuthBridge({ children }: { children: ReactNode }) {
   // the old state first, and the rest in the order in which it stands here. The service hands out
   // new objects all the time, so each effect hangs on content.
   useEffect(() => bridge.onServiceStart(login.ready), [bridge, login.ready]);
-  useEffect(
-    () => bridge.onServiceUser(isStarted, hasServiceUser),
-    [bridge, isStarted, hasServiceUser],
-  );
+  useEffect(() => bridge.onServiceUser(isReady, hasServiceUser), [bridge, isReady, hasServiceUser]);
   useEffect(() => bridge.onSubject(isReady, subject), [bridge, isReady, subject]);
   useEffect(
     () => bridge.onWallet(isReady, subject, embeddedWallet),

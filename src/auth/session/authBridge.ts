@@ -68,6 +68,8 @@ export function createAuthBridge() {
   let lastWallet: BridgeState['settledWallet'] = null;
   let hadUser = false;
   let isLoggingOut = false;
+  /** Whom the service names meanwhile has just been let in, and did not stay behind. */
+  let isSigningIn = false;
   let pendingEmail = '';
 
   async function accessToken(): Promise<AuthToken> {
@@ -112,10 +114,13 @@ export function createAuthBridge() {
   async function signIn<T>(enter: () => Promise<T>): Promise<T> {
     change({ error: null });
     await endLeftoverLogin();
-    const entered = enter().then((answer) => {
-      setSignedOutHere(false);
-      return answer;
-    });
+    isSigningIn = true;
+    const entered = enter()
+      .then((answer) => {
+        setSignedOutHere(false);
+        return answer;
+      })
+      .finally(() => (isSigningIn = false));
     return answered(entered, SIGN_IN_MS);
   }
 
@@ -199,10 +204,10 @@ export function createAuthBridge() {
       return () => clearTimeout(timer);
     },
 
-    onServiceUser(isStarted: boolean, hasServiceUser: boolean): void {
-      if (!isStarted || !state.getState().isSignedOutHere) return;
-      if (hasServiceUser) void endLeftoverLogin();
-      else setSignedOutHere(false);
+    onServiceUser(isReady: boolean, hasServiceUser: boolean): void {
+      if (!isReady || !state.getState().isSignedOutHere) return;
+      if (!hasServiceUser) setSignedOutHere(false);
+      else if (!isSigningIn) void endLeftoverLogin();
     },
 
     onSubject(isReady: boolean, subject: string | undefined): void {

@@ -65,7 +65,11 @@ export async function placeSignedOrder(
       if (isSameSession(owner)) await clearDurableOrderIntent(intent, road.store);
       throw error;
     });
-    if (isHealed) ({ intent, result } = await attempt(order, owner, road, onStep));
+    if (isHealed) {
+      // The refused one is over, whether or not the next is ever signed.
+      await clearDurableOrderIntent(intent, road.store);
+      ({ intent, result } = await attempt(order, owner, road, onStep));
+    }
   }
 
   // From here on the record may belong to somebody who comes back later: it is theirs to settle.

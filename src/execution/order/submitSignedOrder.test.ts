@@ -4,6 +4,7 @@ import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { overlayReset, overlayStore } from '@/core/overlay/overlay';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { assertPinnedAssetId } from '@/signing/markets/assetIdPins';
 import { clearAllPendingIntents } from '../intents/pendingIntents';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
@@ -132,6 +133,16 @@ test('a refusal ends the order, a lost answer leaves it open', async () => {
   post.mockRejectedValueOnce(new VenueTimeoutError());
   await expect(submit()).rejects.toMatchObject({ name: 'OrderUnverifiedError' });
   expect(records()).toHaveLength(1);
+});
+
+test('an order that was refused for its key is over, even when it cannot be signed anew', async () => {
+  const key = `0x${'cd'.repeat(20)}` as const;
+  vi.spyOn(getAgentWalletStore(), 'peekAddress').mockResolvedValueOnce(key);
+  const response = `User or API Wallet ${key} does not exist.`;
+  post.mockResolvedValueOnce({ status: 'err', response } as never);
+  signAction.mockResolvedValueOnce(SIGNATURE).mockRejectedValueOnce(new Error('locked'));
+  await expect(submit()).rejects.toThrow('locked');
+  expect(records()).toEqual([]);
 });
 
 const signOut = () => {
