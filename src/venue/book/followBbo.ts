@@ -10,23 +10,25 @@ export interface FollowedBbo {
 }
 
 /**
- * The best bid and offer to lay over a book. Once their stream falls silent they are out of the
- * question: fresh books would be cut back to old prices, and people tap prices in these books.
+ * The best bid and offer, for orders and to lay over a book. Once their stream falls silent they are
+ * out of the question: fresh books would be cut back to old prices, and people tap prices in these
+ * books.
  */
 export function followBbo(
-  { subscribe, onLaneOpen, marketFeedSilentMs }: VenueConnection,
+  { subscribe, laneFor, onLaneOpen, marketFeedSilentMs }: VenueConnection,
   coin: string,
   onChange: () => void,
 ): FollowedBbo {
+  const subscription = { type: 'bbo', coin } as const;
   let latest: Bbo | null = null;
-  const endStream = subscribe({ type: 'bbo', coin }, (data) => {
+  const endStream = subscribe(subscription, (data) => {
     const bbo = parseBbo(data);
     if (!bbo) return;
     latest = bbo;
     onChange();
   });
-  const endReopening = onLaneOpen(() => {
-    latest = null;
+  const endReopening = onLaneOpen((lane) => {
+    if (lane === laneFor(subscription)) latest = null;
   });
   return {
     current: () => (marketFeedSilentMs(coin) <= BBO_STALE_MS ? latest : null),

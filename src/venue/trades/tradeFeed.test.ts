@@ -47,6 +47,23 @@ test('the newest trades stand first; a silent stream is made up for by reads', a
   expect(venue.asked).toHaveLength(1);
 });
 
+test('two feeds of a silent market are filled by the same reads', async () => {
+  const venue = createFakeVenue({ answer: () => [trade(1)], opens: false });
+  vi.stubGlobal('fetch', venue.fetch);
+  const open = () => {
+    const feed = createTradeFeed('BTC', 1, { connection: venue.connection, hold: null });
+    return { end: feed.start(), shown: () => feed.state.getState().map(({ tid }) => tid) };
+  };
+  const first = open();
+  await pass(1000);
+  const second = open();
+  await pass(11_500);
+  expect([first.shown(), second.shown()]).toEqual([[1], [1]]);
+  expect(venue.asked).toHaveLength(4);
+  first.end();
+  second.end();
+});
+
 test('rows of the tape keep their keys, also those that look alike', () => {
   const alike = { price: 1, size: 2, side: 'buy', time: 3 } as const;
   const first = tradeTapeRows([alike, { ...alike, tid: 7 }]);

@@ -9,6 +9,8 @@ import { tradeRow, type TradeRow } from './tradeRow';
 const TRADES_STALL_MS = 3000;
 const STALL_CHECK_EVERY_MS = 3000;
 const READ_DEADLINE_MS = 5000;
+/** Half the time between two checks: whenever two feeds began, one of them reads for both. */
+const READ_SHARED_MS = STALL_CHECK_EVERY_MS / 2;
 const REMEMBERED_TRADES = 400;
 
 interface TradeFeedNeeds {
@@ -30,8 +32,8 @@ export function createTradeFeed(
     let shown = NO_TRADES;
     let waiting = NO_TRADES;
     const isNew = createTradeMemory();
-    const reading = new AbortController();
     let isReading = false;
+    let isEnded = false;
 
     const flush = throttled(
       time,
@@ -52,14 +54,8 @@ export function createTradeFeed(
     }
 
     async function readMissed() {
-      const request = { type: 'recentTrades', coin };
-      const answer = await postMarketInfo(connection, coin, request, {
-        deadlineMs: READ_DEADLINE_MS,
-        priority: 'essential',
-        poll: true,
-        signal: reading.signal,
-      });
-      if (reading.signal.aborted) return;
+      const answer = await readRecentTrades(connection, coin);
+      if (isEnded) return;
       const missed = readable(answer).filter(isNew);
       add(missed.sort((one, other) => other.time - one.time));
     }
@@ -81,12 +77,28 @@ export function createTradeFeed(
     });
 
     return () => {
-      reading.abort();
+      isEnded = true;
       time.clear(check);
       flush.cancel();
       unsubscribe();
     };
   });
+}
+
+const sharedReads = new WeakMap<VenueConnection, Map<string, Promise<unknown>>>();
+
+/** One read for all feeds of a coin: it is dear, and a screen has more than one of them. */
+function readRecentTrades(connection: VenueConnection, coin: string): Promise<unknown> {
+  const reads = sharedReads.get(connection) ?? new Map<string, Promise<unknown>>();
+  sharedReads.set(connection, reads);
+  const known = reads.get(coin);
+  if (known) return known;
+  const request = { type: 'recentTrades', coin };
+  const options = { deadlineMs: READ_DEADLINE_MS, priority: 'essential', poll: true } as const;
+  const read = postMarketInfo(connection, coin, request, options);
+  reads.set(coin, read);
+  connection.time.timeout(() => reads.delete(coin), READ_SHARED_MS);
+  return read;
 }
 
 function readable(trades: unknown): TradeRow[] {
