@@ -40,7 +40,9 @@ export function cancelOutcome<Oid>(
   const cancelledOids = oids.filter((_, place) => legs[place]?.kind === 'cancelled');
   const refused = legs.filter((leg) => leg?.kind !== 'cancelled');
   const failed = refused.filter((leg) => leg?.kind !== 'error' || !HAD_ENDED.test(leg.message));
-  const firstFailed = failed[0] ?? refused[0];
+  const isUnproven = (leg?: { kind: string }) => leg?.kind === 'unproven';
+  // A refusal can be seen in the list. What nobody knows has to be said.
+  const told = failed.find(isUnproven) ?? failed[0] ?? refused[0];
   const isAboutAll = answer.kind === 'unproven' && oids.length > 1;
   const unconfirmed = isAboutAll
     ? "The venue didn't confirm these cancels — the orders may still be live. Check Open Orders."
@@ -49,10 +51,8 @@ export function cancelOutcome<Oid>(
     cancelled: cancelledOids.length,
     failed: failed.length,
     attempted: oids.length,
-    ...(legs.some((leg) => leg?.kind === 'unproven') && { unproven: true }),
-    ...(firstFailed && {
-      firstError: firstFailed.kind === 'error' ? firstFailed.message : unconfirmed,
-    }),
+    ...(legs.some(isUnproven) && { unproven: true }),
+    ...(told && { firstError: told.kind === 'error' ? told.message : unconfirmed }),
     cancelledOids,
   };
 }
