@@ -12,9 +12,6 @@ export const isText = (value: unknown): value is string =>
 export const isFlag = (value: unknown): value is boolean => typeof value === 'boolean';
 export const isString = (value: unknown): value is string => typeof value === 'string';
 export const isDecimal: Check = (value) => venueDecimal(value) !== null;
-/** Also for ids above 2 to the power 32. */
-export const isPositiveInteger = (value: unknown): value is number =>
-  Number.isSafeInteger(value) && (value as number) > 0;
 export const isIndex = (value: unknown): value is number =>
   Number.isSafeInteger(value) && (value as number) >= 0;
 

@@ -1,15 +1,8 @@
 import type { Side } from '@contract/venue';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
-import {
-  isFlag,
-  isPositiveInteger,
-  isSide,
-  isString,
-  isText,
-  maybe,
-  unrecognized,
-} from '../answers';
+import { isPositiveInteger } from '@/lib/wholeNumber';
+import { isFlag, isSide, isString, isText, maybe, unrecognized } from '../answers';
 
 /** A trade of the user. */
 export interface UserFill {

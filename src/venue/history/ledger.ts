@@ -1,12 +1,5 @@
-import {
-  accept,
-  isDecimal,
-  isOneOf,
-  isPositiveInteger,
-  isText,
-  listOf,
-  recordOf,
-} from '../answers';
+import { isPositiveInteger } from '@/lib/wholeNumber';
+import { accept, isDecimal, isOneOf, isText, listOf, recordOf } from '../answers';
 
 /** A change of a balance other than by trading, as the venue sent it. */
 export interface LedgerUpdate {

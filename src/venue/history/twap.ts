@@ -1,11 +1,11 @@
 import type { Side, TwapHistory } from '@contract/venue';
 import { isRecord } from '@/lib/record';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import {
   isAmount,
   isFlag,
   isIndex,
   isOneOf,
-  isPositiveInteger,
   isSide,
   isString,
   isText,

@@ -1,5 +1,6 @@
 import { base64Bytes } from '@/lib/base64';
 import { isRecord } from '@/lib/record';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import type { BookLevel, BookLevels, BothSides } from './bookLevels';
 import { inflateRaw } from './inflate';
 import { utf8Text } from './utf8';
@@ -71,7 +72,7 @@ function parseSnapshot(snapshot: unknown): L2Snapshot | null {
   if (!isRecord(snapshot)) return null;
   const { coin, time, levels } = snapshot;
   const sides = parseBoth(levels, (level) => parseLevel(level, 'px', 'sz'));
-  if (!isName(coin) || !isTime(time) || !sides) return null;
+  if (!isName(coin) || !isPositiveInteger(time) || !sides) return null;
   return { kind: 'snapshot', coin, time, book: { bids: sides[0], asks: sides[1] } };
 }
 
@@ -80,7 +81,7 @@ function parseDiff(diff: unknown): L2Diff | null {
   const { c: coin, t: time, l, r } = diff;
   const set = parseBoth(l, (level) => parseLevel(level, 'p', 's'));
   const gone = parseBoth(r, parsePosition);
-  if (!isName(coin) || !isTime(time) || !set || !gone) return null;
+  if (!isName(coin) || !isPositiveInteger(time) || !set || !gone) return null;
   return { kind: 'diff', coin, time, set, gone };
 }
 
@@ -118,6 +119,3 @@ const parsePosition = (value: unknown): number | null =>
   Number.isInteger(value) && (value as number) >= 0 ? (value as number) : null;
 
 const isName = (value: unknown): value is string => typeof value === 'string' && value !== '';
-
-const isTime = (value: unknown): value is number =>
-  Number.isSafeInteger(value) && (value as number) > 0;

@@ -1,9 +1,9 @@
 import type { Side } from '@contract/venue';
+import { isPositiveInteger } from '@/lib/wholeNumber';
 import {
   accept,
   isDecimal,
   isFlag,
-  isPositiveInteger,
   isSide,
   isString,
   isText,
