@@ -1,42 +1,43 @@
+/** What routes open. */
+const PAGES = 'home|terminal|marketPage|search|assets|history|account|legacy|dev';
+
+/** What several pages show. */
+const SUBJECTS = 'markets|spot|portfolio|chart|trade|positions|funds|notifications';
+
 /** From the top of the house to its foundation: a folder imports only from those below it. */
 const STOREYS = [
-  ['app'],
-  ['shell'],
-  [
-    'home',
-    'markets',
-    'trade',
-    'chart',
-    'spot',
-    'portfolio',
-    'funds',
-    'account',
-    'notifications',
-    'legacy',
-    'dev',
-  ],
-  ['execution'],
-  ['auth'],
-  ['venue'],
-  ['signing'],
-  ['ui'],
-  ['i18n'],
-  ['core'],
-  ['platform'],
-  ['settings'],
-  ['lib'],
+  'app',
+  'shell',
+  PAGES,
+  SUBJECTS,
+  'execution',
+  'auth',
+  'venue',
+  'signing',
+  'ui',
+  'i18n',
+  'core',
+  'platform',
+  'settings',
+  'lib',
 ];
 
-const folders = (names) => `^src/(${names.join('|')})/`;
+const folders = (...names) => `^src/(${names.join('|')})/`;
 
 module.exports = {
   forbidden: [
-    ...STOREYS.slice(1).map((storey, index) => ({
-      name: `${storey.length > 1 ? 'features' : storey[0]}-import-only-from-below`,
+    ...STOREYS.slice(1).map((storey, above) => ({
+      name: `storey-${above + 2}-imports-only-from-below`,
       severity: 'error',
       from: { path: folders(storey) },
-      to: { path: folders(STOREYS.slice(0, index + 1).flat()) },
+      to: { path: folders(...STOREYS.slice(0, above + 1)) },
     })),
+    {
+      name: 'pages-meet-through-routes',
+      severity: 'error',
+      from: { path: folders(PAGES) },
+      to: { path: folders(PAGES), pathNot: '^src/$1/' },
+    },
     {
       name: 'settings-import-nothing-of-the-app',
       severity: 'error',
@@ -51,7 +52,7 @@ module.exports = {
         path: '^src/',
         pathNot: [
           '^src/signing/keys/(agentWalletStore|prepareSigning|.+\\.test)\\.ts$',
-          '^src/auth/login/[mM]ock',
+          '^src/auth/mock/',
         ],
       },
       to: { path: '^src/signing/keys/privateKey\\.ts$' },

@@ -19,6 +19,20 @@ module.exports = defineConfig([
       '@typescript-eslint/no-require-imports': 'off',
       // Folder order and cycles are checked by dependency-cruiser, which sees types too.
       'import/no-cycle': 'off',
+      // The compiler knows every name that a module gives.
+      'import/namespace': 'off',
+      'import/order': [
+        'error',
+        {
+          groups: [['builtin', 'external'], 'internal', 'parent', 'sibling'],
+          pathGroups: [
+            { pattern: '@/**', group: 'internal' },
+            { pattern: '@contract/**', group: 'external' },
+          ],
+          pathGroupsExcludedImportTypes: [],
+          alphabetize: { order: 'asc', caseInsensitive: true },
+        },
+      ],
     },
   },
   {

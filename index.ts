@@ -5,13 +5,14 @@ import './src/core/first';
 import { App } from 'expo-router/build/qualified-entry';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
 import { startAuth } from './src/auth/start';
-import { installErrorReporting } from './src/core/reports/installErrorReporting';
-import { startOverlay } from './src/core/overlay/startOverlay';
 import { startServerState } from './src/core/cache/startServerState';
+import { startOverlay } from './src/core/overlay/startOverlay';
+import { installErrorReporting } from './src/core/reports/installErrorReporting';
 import { startExecution } from './src/execution/start';
 import { startI18n } from './src/i18n/start';
 import { settingProblems } from './src/settings/problems';
 import { values } from './src/settings/values';
+import { startTerminal } from './src/terminal/start';
 import { startTrade } from './src/trade/start';
 import { startVenue } from './src/venue/startVenue';
 
@@ -23,6 +24,7 @@ startOverlay();
 startVenue();
 startExecution();
 startTrade();
+startTerminal();
 startAuth();
 installErrorReporting();
 

@@ -1,15 +1,15 @@
+import { LIVE_ACCOUNT_READ, UNIFIED_MARGIN_INTERVAL_MS } from '@/venue/account/accountReader';
+import { LIVE_POSITIONS_EVERY_MS } from '@/venue/account/dexAccounts';
 import { createVenueConnection } from '@/venue/connection/createConnection';
 import { VENUE_IP_WEIGHT_PER_MINUTE } from '@/venue/connection/requestBudget';
 import { venueInfoWeight, type InfoRequest } from '@/venue/connection/requestWeight';
 import type { SocketEvents } from '@/venue/connection/socket';
-import { LIVE_ACCOUNT_READ, UNIFIED_MARGIN_INTERVAL_MS } from '@/venue/account/accountReader';
-import { LIVE_POSITIONS_EVERY_MS } from '@/venue/account/dexAccounts';
 import { createUserAccount } from '@/venue/createUserAccount';
 import { parseUserFills } from '@/venue/history/fills';
 import { createOpenOrdersReader } from '@/venue/orders/openOrdersReader';
 import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
-import type { Bench } from './bench';
 import { createSteppedTime } from '@/venue/testing/steppedTime';
+import type { Bench } from './bench';
 
 const benches: Bench[] = [
   { name: 'fills', mark: 2, measure: fills },

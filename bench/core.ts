@@ -1,6 +1,6 @@
+import type { ServerMarketRow } from '@contract/backend';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { ServerMarketRow } from '@contract/backend';
 import { answerOf, api } from '@/core/backend/api';
 import { clearSure, pumpTimers, sureTimeout } from '@/core/timers/sureTimers';
 import { quickest, type Bench } from './bench';

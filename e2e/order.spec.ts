@@ -1,4 +1,4 @@
-import type { SignedOrderParams } from '@/execution/order/orderParams';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { Fault } from '../sandbox/server/faults';
 import { expect, test, type Desk } from './bindings/fixtures';
 

@@ -1,9 +1,9 @@
+import type { Addr, Doc, Hex, Sig } from '@contract/notation';
 import { secp256k1 } from '@noble/curves/secp256k1.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { keccak_256 } from '@noble/hashes/sha3.js';
 import { bytesToHex, concatBytes, hexToBytes, utf8ToBytes } from '@noble/hashes/utils.js';
 import { hashTypedData } from 'viem/utils';
-import type { Addr, Doc, Hex, Sig } from '@contract/notation';
 
 type HashableDocument = Parameters<typeof hashTypedData>[0];
 

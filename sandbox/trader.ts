@@ -15,7 +15,7 @@ import type {
 import { utf8ToBytes, bytesToHex } from '@noble/hashes/utils.js';
 import { linkText } from './backend/linkText';
 import { addressOf, derivedKey, splitSig } from './keys';
-import { signRequest } from './venue/signer';
+import { signRequest } from './venue/requests/signer';
 
 type Paths = paths & loginPaths;
 type Verb<Path extends keyof Paths> = keyof Paths[Path] & string;

@@ -28,6 +28,7 @@ const STEPS = [
     commands: [
       [bin('eslint'), '.', '--max-warnings', '0'],
       [bin('depcruise'), 'src', 'contract', 'sandbox', 'index.ts'],
+      [bin('depcruise'), 'src', 'sandbox/venue', '--config', '.dependency-cruiser.rooms.cjs'],
     ],
   },
   {

@@ -4,11 +4,11 @@ import { HL_EXCHANGE_URL } from '@/execution/posting/exchange';
 import { orderRoad, type OrderRoad } from '@/execution/posting/orderRoad';
 import type { OrderSession } from '@/execution/session/agentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
+import type { VenueAction } from '@/signing/actions/venueAction';
 import { setAgentKeyScope } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
-import type { MarketList } from '@/signing/markets/marketList';
 import { prepareSigning } from '@/signing/keys/prepareSigning';
-import type { VenueAction } from '@/signing/actions/venueAction';
+import type { MarketList } from '@/signing/markets/marketList';
 
 export const WALLET = `0x${'ab'.repeat(20)}`;
 

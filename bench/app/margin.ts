@@ -2,8 +2,8 @@ import type { VenueMarkets } from '@contract/backend';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { ensureMarginFor } from '@/execution/margin/ensureMarginFor';
-import { fetchDexAccount, resolveAccountMode } from '@/venue/userAccount';
 import { sentClearinghouse } from '@/venue/testing/accountAnswers';
+import { fetchDexAccount, resolveAccountMode } from '@/venue/userAccount';
 import { signedBody } from '../phone/signedBody';
 
 /** What every opening order asks for before it is signed, against signing it. */

@@ -1,5 +1,5 @@
-import { generateCloid } from '@/signing/actions/clientOrderId';
 import { submitSignedOrder } from '@/execution/order/submitSignedOrder';
+import { generateCloid } from '@/signing/actions/clientOrderId';
 import { againstSignature } from './againstSignature';
 
 export const orderAgainstSignature = (): Promise<number> =>

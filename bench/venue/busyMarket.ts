@@ -3,8 +3,8 @@ import { createCandleSeries } from '@/venue/candles/candleSeries';
 import { createVenueConnection } from '@/venue/connection/createConnection';
 import type { SocketEvents } from '@/venue/connection/socket';
 import { createMarket } from '@/venue/createMarket';
-import { createTradeFeed } from '@/venue/trades/tradeFeed';
 import { createSteppedTime } from '@/venue/testing/steppedTime';
+import { createTradeFeed } from '@/venue/trades/tradeFeed';
 
 const START = Date.UTC(2025, 0, 1);
 const COINS = Array.from({ length: 300 }, (_, index) => `COIN${index}`);

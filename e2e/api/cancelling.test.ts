@@ -1,5 +1,5 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { OrderLeg } from '@contract/venue';
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { CancelChoice } from '@/execution/cancelling/cancelAll';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 

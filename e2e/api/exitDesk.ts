@@ -1,5 +1,5 @@
-import { vi } from 'vitest';
 import type { Doc } from '@contract/notation';
+import { vi } from 'vitest';
 import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { AgentSession } from '@/execution/session/agentSession';
 import type { Identity } from '@/execution/session/orderOwner';

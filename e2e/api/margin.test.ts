@@ -1,8 +1,8 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Doc } from '@contract/notation';
-import type { SignedOrderParams } from '@/execution/order/orderParams';
+import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { OrderSession } from '@/execution/session/agentSession';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { VenueSignature } from '@/signing/keys/signature';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 

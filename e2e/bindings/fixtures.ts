@@ -1,6 +1,6 @@
+import type { Page } from '@playwright/test';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Page } from '@playwright/test';
 import type { Sandbox } from '../../sandbox/start';
 import { Trader } from '../../sandbox/trader';
 import { test as base, expect } from '../fixtures';

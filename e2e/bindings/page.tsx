@@ -6,12 +6,12 @@ import '@/core/first';
 import { useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { useAuth } from '@/auth/authContext';
-import { PrivyAuthBridge } from '@/auth/session/PrivyAuthBridge';
 import { SandboxLogin } from '@/auth/login/SandboxLogin';
+import { PrivyAuthBridge } from '@/auth/session/PrivyAuthBridge';
 import { startAuth } from '@/auth/start';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
-import { startOverlay } from '@/core/overlay/startOverlay';
 import { startServerState } from '@/core/cache/startServerState';
+import { startOverlay } from '@/core/overlay/startOverlay';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import {
   useCancelAllSigned,
@@ -31,7 +31,6 @@ import { useUpdateIsolatedMarginSigned } from '@/execution/marginAdjust/useUpdat
 import { usePendingOrderIntent } from '@/execution/order/usePendingOrderIntent';
 import { useRestoreDurableIntents } from '@/execution/order/useRestoreDurableIntents';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
-import type { SignedOrderParams } from '@/execution/order/orderParams';
 import { orderRoad } from '@/execution/posting/orderRoad';
 import { startExecution } from '@/execution/start';
 import type { SetStopsRequest } from '@/execution/stops/setStops';
@@ -40,6 +39,7 @@ import { useOrders } from '@/execution/useOrders';
 import { usePositions } from '@/execution/usePositions';
 import { t } from '@/i18n/translator';
 import { userMessage } from '@/i18n/userMessage';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { startVenue } from '@/venue/startVenue';
 
 /** What became of a call, and what the user reads when it failed. */

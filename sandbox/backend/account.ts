@@ -5,7 +5,7 @@ import { personalDigest, recoverAddress, splitSig } from '../keys';
 import type { Calls } from '../server/calls';
 import { isAddr, isText, oneOf } from '../server/fields';
 import { Refusal } from '../server/reply';
-import { DOCUMENT_CHAINS } from '../venue/signer';
+import { DOCUMENT_CHAINS } from '../venue/requests/signer';
 import type { World } from '../world';
 import { checkDeletable } from './deletion';
 import { isoOf } from './iso';

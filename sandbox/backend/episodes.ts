@@ -1,7 +1,7 @@
 import type { PositionSide } from '@contract/backend';
 import type { Dec, Ms } from '@contract/notation';
 import type { Fill } from '@contract/venue';
-import { fixed, fmtFixed } from '../venue/decimal';
+import { fixed, fmtFixed } from '../venue/world/decimal';
 
 /** One position from its opening to its end, as the fills tell it. */
 export interface Episode {

@@ -1,8 +1,8 @@
 import type { paths, ServerMarketRow } from '@contract/backend';
 import type { Calls } from '../server/calls';
 import { notFound } from '../server/reply';
-import { fixed, fmtFixed, ratio, times } from '../venue/decimal';
 import type { MarketListing } from '../venue/venue';
+import { fixed, fmtFixed, ratio, times } from '../venue/world/decimal';
 import type { World } from '../world';
 
 export function addMarketCalls(calls: Calls<paths>) {

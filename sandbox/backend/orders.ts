@@ -16,8 +16,8 @@ import {
   optional,
 } from '../server/fields';
 import { notFound, Refusal } from '../server/reply';
-import { fixed, fmtFixed, times } from '../venue/decimal';
 import type { OrderView } from '../venue/venue';
+import { fixed, fmtFixed, times } from '../venue/world/decimal';
 import { isoOf } from './iso';
 import { placePaper } from './paper';
 import { quoteOf } from './quote';

@@ -1,7 +1,7 @@
 import type { PaperOrder, ServerOrderRow, ServerPositionRow } from '@contract/backend';
 import type { Dec, Ms } from '@contract/notation';
 import { notFound, Refusal } from '../server/reply';
-import { fixed, fmtFixed, ONE, times } from '../venue/decimal';
+import { fixed, fmtFixed, ONE, times } from '../venue/world/decimal';
 import type { World } from '../world';
 import { isoOf } from './iso';
 import { quoteOf } from './quote';

@@ -1,6 +1,6 @@
 import type { QuoteRequest, ServerQuote } from '@contract/backend';
 import { notFound } from '../server/reply';
-import { fixed, fmtFixed, ONE, ratio, times, type Fixed } from '../venue/decimal';
+import { fixed, fmtFixed, ONE, ratio, times, type Fixed } from '../venue/world/decimal';
 import type { World } from '../world';
 
 const TAKER_RATE = fixed('0.00045');

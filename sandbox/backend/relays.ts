@@ -3,12 +3,12 @@ import type { Addr, Ms, Sig } from '@contract/notation';
 import type { Call, Calls } from '../server/calls';
 import { isAboveZero, isAddr, isSig, isText, isWhole, oneOf } from '../server/fields';
 import { Refusal } from '../server/reply';
-import { shortestDecimal } from '../venue/decimal';
-import { DOCUMENT_CHAINS, walletDocument } from '../venue/signer';
+import { DOCUMENT_CHAINS, walletDocument } from '../venue/requests/signer';
+import { shortestDecimal } from '../venue/world/decimal';
 import type { World } from '../world';
-import { postToVenue, readVenue } from './venueClient';
 import { builderFeeOf } from './switches';
 import type { PreparedAction } from './users';
+import { postToVenue, readVenue } from './venueClient';
 
 const AGENT_NAMES = ['vorlo', 'vorlo-2', 'vorlo-3'];
 const KEPT_DOCUMENTS = 20;

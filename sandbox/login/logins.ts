@@ -1,7 +1,7 @@
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import { sha256 } from '@noble/hashes/sha2.js';
 import type { LinkedAccount, LoginUser, OAuthProvider } from '@contract/login';
 import type { Addr } from '@contract/notation';
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { addressOf, derivedKey } from '../keys';
 
 export interface Person {

@@ -1,6 +1,6 @@
-import { TrieRouter } from 'hono/router/trie-router';
 import type { AnswerTo, BodyOf, PathOf } from '@contract/backend';
 import type { Addr } from '@contract/notation';
+import { TrieRouter } from 'hono/router/trie-router';
 import type { BackendUser } from '../backend/users';
 import type { Person } from '../login/logins';
 import type { World } from '../world';

@@ -1,6 +1,6 @@
+import type { Addr } from '@contract/notation';
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
-import type { Addr } from '@contract/notation';
 import { notify } from '../backend/notify';
 import type { BackendUser } from '../backend/users';
 import { openVenueAccount } from '../login/login';

@@ -1,14 +1,14 @@
-import { forgetNonces } from './exchange';
-import { HOUR_MS, payFunding } from './funding';
-import { coverLosses, liquidate } from './liquidation';
-import { TICK_MS } from './markets';
-import { fillResting } from './matching';
-import { rests } from './orders';
-import { fireTriggers } from './triggers';
-import { runTwaps } from './twap';
-import type { Account } from './records';
-import { remember, type World } from './world';
-import { worthNow } from './worth';
+import { HOUR_MS, payFunding } from './accounts/funding';
+import { rests } from './accounts/orders';
+import { worthNow } from './accounts/worth';
+import { forgetNonces } from './requests/exchange';
+import { coverLosses, liquidate } from './trading/liquidation';
+import { fillResting } from './trading/matching';
+import { fireTriggers } from './trading/triggers';
+import { runTwaps } from './trading/twap';
+import { TICK_MS } from './world/markets';
+import type { Account } from './world/records';
+import { remember, type World } from './world/world';
 
 const SAMPLE_MS = 10 * 60_000;
 const SAMPLES_KEPT = 6_000;

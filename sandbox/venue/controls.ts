@@ -1,18 +1,26 @@
 import type { AccountMode } from '@contract/venue';
-import { dropAgents } from './approvals';
-import { abs, fixed, fmtFixed, times } from './decimal';
-import { execute } from './fills';
-import { writeLedger } from './ledger';
-import { TOKENS, USDC, type Token } from './listings';
-import { initialMargin, markOf } from './margin';
-import { isDex, jumpTo, type Market } from './markets';
-import { dropIdleReduceOnly } from './matching';
-import { bring, cashIn, changeSpot, isUnified, marginPocket, setAside, SPOT } from './money';
-import { cancelOrder } from './orders';
-import type { Account, Position } from './records';
-import { emptyLanes } from './transfers';
-import { marketOf, newHash, newsOf, type World } from './world';
-import { priceOf } from './worth';
+import { dropAgents } from './accounts/approvals';
+import { writeLedger } from './accounts/ledger';
+import { initialMargin, markOf } from './accounts/margin';
+import {
+  bring,
+  cashIn,
+  changeSpot,
+  isUnified,
+  marginPocket,
+  setAside,
+  SPOT,
+} from './accounts/money';
+import { cancelOrder } from './accounts/orders';
+import { emptyLanes } from './accounts/transfers';
+import { priceOf } from './accounts/worth';
+import { execute } from './trading/fills';
+import { dropIdleReduceOnly } from './trading/matching';
+import { abs, fixed, fmtFixed, times } from './world/decimal';
+import { TOKENS, USDC, type Token } from './world/listings';
+import { isDex, jumpTo, type Market } from './world/markets';
+import type { Account, Position } from './world/records';
+import { marketOf, newHash, newsOf, type World } from './world/world';
 
 /** What a tester sets by hand. */
 export interface AccountPatch {

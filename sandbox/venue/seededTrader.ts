@@ -1,15 +1,15 @@
 import type { OrderLeg } from '@contract/venue';
+import { HOUR_MS, payFunding } from './accounts/funding';
+import { writeLedger } from './accounts/ledger';
+import { bring, cashIn } from './accounts/money';
+import { transferBetweenClasses } from './accounts/transfers';
 import { sampleWorth } from './clockwork';
-import { fixed, fmtFixed, fmtUnits, ONE, type Fixed } from './decimal';
-import { HOUR_MS, payFunding } from './funding';
-import { writeLedger } from './ledger';
-import { lotSize, midUnits, tickFrom, tickSize, type Market } from './markets';
-import { bring, cashIn } from './money';
-import { placeOrders } from './placing';
-import { keyOf, mix, unit } from './random';
-import type { Account } from './records';
-import { transferBetweenClasses } from './transfers';
-import { marketOf, newHash, type World } from './world';
+import { placeOrders } from './trading/placing';
+import { fixed, fmtFixed, fmtUnits, ONE, type Fixed } from './world/decimal';
+import { lotSize, midUnits, tickFrom, tickSize, type Market } from './world/markets';
+import { keyOf, mix, unit } from './world/random';
+import type { Account } from './world/records';
+import { marketOf, newHash, type World } from './world/world';
 
 const DAYS = 90;
 const SAMPLE_HOURS = 1;

@@ -8,7 +8,7 @@ import type {
   OrderLegStatus,
 } from '@contract/venue';
 import { addressOf, derivedKey } from '../keys';
-import { signRequest } from './signer';
+import { signRequest } from './requests/signer';
 import { createVenue, type VenueOptions } from './venue';
 
 /** A quarter to one: the next full hour is near, and no candle begins here. */

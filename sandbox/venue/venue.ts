@@ -1,6 +1,12 @@
 import type { Fill } from '@contract/venue';
-import { exchangeRequest } from './actionShapes';
-import { liveAgents } from './approvals';
+import { liveAgents } from './accounts/approvals';
+import { orderView, type OrderView } from './accounts/orders';
+import { answerExplorer } from './answers/explorer';
+import { marketFigures, type MarketFigures } from './answers/figures';
+import { accountOrBlank, answerInfo } from './answers/info';
+import { accountState } from './answers/state';
+import { createStreams } from './answers/streams';
+import type { Push } from './answers/topic';
 import { advance, sampleWorth } from './clockwork';
 import {
   changeAccount,
@@ -10,27 +16,27 @@ import {
   type AccountPatch,
   type MarketPatch,
 } from './controls';
-import { exchange, signerOf, type Signer } from './exchange';
-import { answerExplorer } from './explorer';
-import { marketFigures, type MarketFigures } from './figures';
-import { accountOrBlank, answerInfo } from './info';
-import { isSpot } from './markets';
-import { orderView, type OrderView } from './orders';
-import type { Account } from './records';
+import { exchangeRequest } from './requests/actionShapes';
+import { exchange, signerOf, type Signer } from './requests/exchange';
+import { MISFIT } from './requests/shape';
 import { seedTrader } from './seededTrader';
-import { MISFIT } from './shape';
-import { accountState } from './state';
-import { createStreams } from './streams';
-import type { Push } from './topic';
-import { accountOf, createAccount, createWorld, type VenueOptions, type World } from './world';
+import { isSpot } from './world/markets';
+import type { Account } from './world/records';
+import {
+  accountOf,
+  createAccount,
+  createWorld,
+  type VenueOptions,
+  type World,
+} from './world/world';
 
 export { PatchError, type AccountPatch, type MarketPatch } from './controls';
-export type { EffectFault, VenueEffect } from './effectFault';
-export type { MarketFigures } from './figures';
-export type { OrderView } from './orders';
-export type { Push } from './topic';
-export type { VenueOptions } from './world';
-export { requestWeight } from './weights';
+export type { EffectFault, VenueEffect } from './world/effectFault';
+export type { MarketFigures } from './answers/figures';
+export type { OrderView } from './accounts/orders';
+export type { Push } from './answers/topic';
+export type { VenueOptions } from './world/world';
+export { requestWeight } from './answers/weights';
 
 const UNREADABLE = 'Failed to deserialize the JSON body into the target type';
 const PLAIN_BALANCE = '1000';

@@ -21,7 +21,7 @@ function signInOfBuild() {
   if (authMisconfigured) return null;
   if (authConfig.mode !== 'privy') {
     return lazy(async () => ({
-      default: (await import('./login/MockAuthProvider')).MockAuthProvider,
+      default: (await import('./mock/MockAuthProvider')).MockAuthProvider,
     }));
   }
   const load = loadLoginService;

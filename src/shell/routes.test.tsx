@@ -3,8 +3,8 @@ import { ExpoRoot, router, Slot } from 'expo-router';
 import type { ComponentType } from 'react';
 import { Text } from 'react-native';
 import { expect, test } from 'vitest';
-import { render } from 'vitest-browser-react';
 import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
 import { TabsGate } from './TabsGate';
 

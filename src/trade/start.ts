@@ -1,8 +1,6 @@
-import { hydrateLastPerpSymbol } from './shownMarket/lastPerpSymbol';
-import { hydrateOrderUnitPrefs } from './ticket/orderUnitPrefs';
+import { hydrateOrderUnitPrefs } from './ticket/amount/orderUnitPrefs';
 
-/** Reads what the trading screens remember on this device. */
+/** Reads what the order tickets remember on this device. */
 export function startTrade(): void {
-  void hydrateLastPerpSymbol();
   void hydrateOrderUnitPrefs();
 }

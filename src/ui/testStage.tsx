@@ -3,8 +3,8 @@ import { useWindowDimensions } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { vi } from 'vitest';
-import { render } from 'vitest-browser-react';
 import { cdp, page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
 import { startI18n } from '@/i18n/start';
 import { fonts, qel } from './tokens';
 

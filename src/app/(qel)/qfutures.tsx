@@ -1,1 +1,1 @@
-export { QelFutures as default } from '@/trade/QelFutures';
+export { QelFutures as default } from '@/terminal/QelFutures';

@@ -2,10 +2,10 @@ import { useEffect, useLayoutEffect, useMemo, useState, type ReactNode } from 'r
 import { useStore } from 'zustand';
 import { setAuthTokenProvider } from '@/core/backend/authToken';
 import { AuthContext, type AuthContextValue } from '../authContext';
+import { authSessionOf } from '../login/authSession';
 import { useLoginAdapter } from '../login/loginAdapter';
 import { createWalletSigner } from '../wallet/walletSigner';
 import { createAuthBridge } from './authBridge';
-import { authSessionOf } from './authSession';
 
 /** Gives the app its session, as the login service has it. */
 export function PrivyAuthBridge({ children }: { children: ReactNode }) {

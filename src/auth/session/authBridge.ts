@@ -12,10 +12,10 @@ import {
 } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import type { AuthContextValue } from '../authContext';
+import { INITIAL_STATE, type AuthSession, type BridgeState } from '../login/authSession';
 import { emailOfPrivyUser, subjectOf } from '../login/loginUser';
 import { createWalletLinker } from '../wallet/walletLinker';
 import { resolveAccount, type LiveWallet } from '../wallet/walletSigner';
-import { INITIAL_STATE, type AuthSession, type BridgeState } from './authSession';
 import {
   purgePrivateQueries,
   purgePrivateStateSync,

@@ -1,7 +1,7 @@
 import { invalidate, queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { t } from '@/i18n/translator';
-import type { AuthSession } from '../session/authSession';
+import type { AuthSession } from '../login/authSession';
 import { linkPrimaryWalletWithRetry } from './walletLink';
 
 const FIRST_RETRY_MS = 10_000;

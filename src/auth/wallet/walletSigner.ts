@@ -6,7 +6,7 @@ import {
   isAuthTeardownActive,
 } from '@/signing/keys/agentKeyScope';
 import { splitSignature, type VenueSignature } from '@/signing/keys/signature';
-import type { AuthSession } from '../session/authSession';
+import type { AuthSession } from '../login/authSession';
 import { currentWalletKind } from './walletKind';
 import { personalSignViaProvider } from './walletLink';
 

@@ -2,8 +2,8 @@ import type { OrderBooking } from '@contract/backend';
 import type { OrderAction } from '@contract/venue';
 import { api } from '@/core/backend/api';
 import { isRecord } from '@/lib/record';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
-import type { SignedOrderParams } from '../order/orderParams';
 import type { SignedAction } from '../posting/exchangeBody';
 import type { PendingOrderRecord } from './orderRecord';
 

@@ -2,8 +2,8 @@ import { useMutation } from '@tanstack/react-query';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import type { ExitKeyPolicy } from '../exits/exitKey';
+import { useAgentSession } from '../permission/useAgentSession';
 import type { ExitOwner } from '../session/exitOwner';
-import { useAgentSession } from '../session/useAgentSession';
 import { cancelAll, type CancelChoice } from './cancelAll';
 
 export type CancelAllRequest = CancelChoice & {

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { useAgentSession } from '../session/useAgentSession';
+import { useAgentSession } from '../permission/useAgentSession';
 import type { OrderRef } from './cancelledOrders';
 import { cancelOrder } from './cancelOrder';
 

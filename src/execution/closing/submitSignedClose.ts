@@ -1,6 +1,7 @@
 import type { OrderBooking } from '@contract/backend';
 import { markLatency, phaseTimer } from '@/core/reports/metrics';
 import { generateCloid } from '@/signing/actions/clientOrderId';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { PendingOrderRecord } from '../booking/orderRecord';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { closeIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
@@ -9,7 +10,6 @@ import { exitMarketList } from '../markets/exitMarkets';
 import { signableMarket } from '../markets/signableMarket';
 import { showAcknowledgedOrder } from '../order/acknowledgedOrder';
 import { assertNoEarlierIntent } from '../order/earlierIntent';
-import type { SignedOrderParams } from '../order/orderParams';
 import { placeSignedOrder, type PlacedOrder } from '../order/placeSignedOrder';
 import { makeOrderResigner } from '../order/resigners';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { useAgentSession } from '../session/useAgentSession';
+import { useAgentSession } from '../permission/useAgentSession';
 import { closeAll, type CloseAllRequest } from './closeAll';
 
 /** Closes all positions, or those of one market. */

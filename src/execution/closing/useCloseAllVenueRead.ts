@@ -1,5 +1,5 @@
+import { useAgentSession } from '../permission/useAgentSession';
 import { assertSignedIn } from '../session/orderOwner';
-import { useAgentSession } from '../session/useAgentSession';
 import { readOpenPositions } from './closeAll';
 import { closeAllSnapshot, type CloseAllVenueSnapshot } from './closeAllSnapshot';
 

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { useAgentSession } from '../session/useAgentSession';
+import { useAgentSession } from '../permission/useAgentSession';
 import { submitSignedClose, type SignedCloseParams } from './submitSignedClose';
 
 /** Closes a position at market, or a part of it. */

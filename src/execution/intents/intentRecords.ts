@@ -1,7 +1,7 @@
 import { quietly } from '@/core/quietly';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { expectedLegsFromParams } from '../order/orderParams';
+import { expectedLegsFromParams } from '@/signing/actions/orderParams';
 import { readSignedBytes } from '../posting/signedBytes';
 import type { DurableOrderIntent } from './orderIntent';
 import { readSurfaceRecords, secureRecord } from './surfaceRecords';

@@ -1,4 +1,4 @@
-import type { OrderParams } from '../order/orderParams';
+import type { OrderParams } from '@/signing/actions/orderParams';
 import type { SignedAction } from '../posting/exchangeBody';
 
 /**

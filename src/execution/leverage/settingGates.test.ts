@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { publishVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
+import { noteOwnRestingEntryAck } from '@/core/overlay/restingEntryAcks';
 import { clock } from '@/platform/clock';
 import { clearAllPendingIntents, setPendingIntent } from '../intents/pendingIntents';
-import { noteOwnRestingEntryAck } from '../order/restingEntryAcks';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, orderIntent, orderParams } from '../testing/fakeOrder';
 import {

@@ -1,5 +1,7 @@
+import { ownRestingEntryAckAt } from '@/core/overlay/restingEntryAcks';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
+import { isReducing, perpParamsOf } from '@/signing/actions/orderParams';
 import { collectRestingEntryCoins, freshRestingEntries } from '@/venue/orders/restingEntries';
 import { fetchFrontendOpenOrders } from '@/venue/userAccount';
 import { ORDER_TICKET_SURFACE } from '../intents/intentSurface';
@@ -8,8 +10,6 @@ import {
   hasCorruptIntentRecord,
   hydratePendingIntents,
 } from '../intents/pendingIntents';
-import { isReducing, perpParamsOf } from '../order/orderParams';
-import { ownRestingEntryAckAt } from '../order/restingEntryAcks';
 import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 
 /*

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { useOrderSession } from '../session/useOrderSession';
+import { useOrderSession } from '../permission/useOrderSession';
 import { updateLeverage, type LeverageChange } from './updateLeverage';
 
 export function useUpdateLeverageSigned() {

@@ -1,7 +1,7 @@
 import { useAuth } from '@/auth/authContext';
 import { UserError } from '@/i18n/userError';
+import { useOrderSession } from '../permission/useOrderSession';
 import { assertSignedIn } from '../session/orderOwner';
-import { useOrderSession } from '../session/useOrderSession';
 import { ensureMarginFor } from './ensureMarginFor';
 import { noteMarginActivity } from './marginActivity';
 import { withMarginLock } from './marginLock';

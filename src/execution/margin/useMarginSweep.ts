@@ -4,7 +4,7 @@ import { clearSure, sureInterval } from '@/core/timers/sureTimers';
 import { POSTURE } from '@/settings/posture';
 import { knownDexes } from '../markets/knownDexes';
 import { useHyperliquidMarkets } from '../markets/venueMarketList';
-import { useOrderSession } from '../session/useOrderSession';
+import { useOrderSession } from '../permission/useOrderSession';
 import { runMarginSweep } from './marginSweep';
 
 /** Takes idle margin home in the background. For wallets that sign without asking anybody. */

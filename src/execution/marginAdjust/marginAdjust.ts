@@ -1,4 +1,4 @@
-import { ORDER_EXPIRES_AFTER_MS } from '../order/signOrder';
+import { ORDER_EXPIRES_AFTER_MS } from '../posting/nonce';
 
 export const MARGIN_EXPIRES_AFTER_MS = ORDER_EXPIRES_AFTER_MS;
 /** The venue takes no nonce that is older than this by its own clock. */

@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
-import { useOrderSession } from '../session/useOrderSession';
+import { useOrderSession } from '../permission/useOrderSession';
 import { updateIsolatedMargin, type IsolatedMarginChange } from './updateIsolatedMargin';
 
 export function useUpdateIsolatedMarginSigned() {

@@ -19,8 +19,8 @@ import {
   parseDec,
   type ExactDecimal,
 } from '@/lib/exactDecimal';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
-import type { SignedOrderParams } from './orderParams';
 
 /*
  * What the venue has just said is in the user's lists before the backend has booked it.

@@ -1,5 +1,7 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { noteOwnRestingEntryAck } from '@/core/overlay/restingEntryAcks';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import {
@@ -8,9 +10,7 @@ import {
   patchSpotOrdersAtAck,
   type Fill,
 } from './ackPatches';
-import type { SignedOrderParams } from './orderParams';
 import { noteOwnOrderAck } from './ownOrderAcks';
-import { noteOwnRestingEntryAck } from './restingEntryAcks';
 
 /** Brings the user's lists up to what the venue has said of an order of theirs. */
 export function showAcknowledgedOrder(

@@ -1,8 +1,8 @@
+import { perpParamsOf, spotParamsOf } from '@/signing/actions/orderParams';
 import { pendingOrderRecordFor } from '../booking/orderRecord';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import type { ResolvedOrderIntent } from '../intents/resolvePendingIntent';
 import { showAcknowledgedOrder, showAcknowledgedSpotOrder } from './acknowledgedOrder';
-import { perpParamsOf, spotParamsOf } from './orderParams';
 
 /** Shows and books an earlier order that was just found at the venue. Nobody waits for the booking. */
 export function finishResolvedOrderIntent(

@@ -1,3 +1,4 @@
+import type { OrderParams } from '@/signing/actions/orderParams';
 import type { VenueAction } from '@/signing/actions/venueAction';
 import { secureOrderRecord, type PendingOrderRecord } from '../booking/orderRecord';
 import { clearDurableOrderIntent, persistDurableOrderIntent } from '../intents/intentRecords';
@@ -11,7 +12,6 @@ import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
 import type { EnsureAgent } from '../session/agentSession';
 import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
-import type { OrderParams } from './orderParams';
 import { signOrder } from './signOrder';
 
 export interface OrderToPlace {

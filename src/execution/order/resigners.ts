@@ -1,5 +1,6 @@
 import { queryClient } from '@/core/cache/queryClient';
 import { UserError } from '@/i18n/userError';
+import { perpParamsOf, spotParamsOf } from '@/signing/actions/orderParams';
 import { intentAssetClass } from '@/signing/actions/spotIntentParams';
 import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import type { DurableOrderIntent } from '../intents/orderIntent';
@@ -8,7 +9,6 @@ import { fetchHyperliquidMarketsNow } from '../markets/venueMarketList';
 import type { SignedAction } from '../posting/exchangeBody';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
-import { perpParamsOf, spotParamsOf } from './orderParams';
 import { perpOrderAction, signOrder, spotOrderAction } from './signOrder';
 
 /*

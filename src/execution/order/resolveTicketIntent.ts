@@ -1,3 +1,4 @@
+import { isReducing, perpParamsOf } from '@/signing/actions/orderParams';
 import { intentAssetClass } from '@/signing/actions/spotIntentParams';
 import { readAmbiguousSettings } from '../intents/ambiguousSettings';
 import {
@@ -13,7 +14,6 @@ import type { VenueOrderResult } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import { recheckIntent } from './earlierIntent';
-import { isReducing, perpParamsOf } from './orderParams';
 import { makeOrderResigner, spotIntentOnPerpSurface } from './resigners';
 
 const SETTING_UNCONFIRMED_MSG =

@@ -1,12 +1,11 @@
 import { buildOrderAction } from '@/signing/actions/orderActions';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
 import type { VenueAction } from '@/signing/actions/venueAction';
 import { spotAssetId } from '@/signing/markets/assetClass';
 import type { SignedAction } from '../posting/exchangeBody';
+import { ORDER_EXPIRES_AFTER_MS } from '../posting/nonce';
 import type { OrderRoad } from '../posting/orderRoad';
-import type { SignedOrderParams } from './orderParams';
-
-export const ORDER_EXPIRES_AFTER_MS = 90_000;
 
 export const perpOrderAction = (
   assetIndex: number,

@@ -4,6 +4,7 @@ import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { overlayReset, overlayStore } from '@/core/overlay/overlay';
 import { keyValueStore } from '@/platform/keyValueStore';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { assertPinnedAssetId } from '@/signing/markets/assetIdPins';
 import { clearAllPendingIntents } from '../intents/pendingIntents';
@@ -12,7 +13,6 @@ import { VenueTimeoutError } from '../posting/venueErrors';
 import { orderOwner } from '../session/orderOwner';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, orderParams, SIGNATURE } from '../testing/fakeOrder';
-import type { SignedOrderParams } from './orderParams';
 import { submitSignedOrder } from './submitSignedOrder';
 
 vi.mock('../margin/ensureMarginFor', () => ({ ensureMarginFor: vi.fn(async () => {}) }));

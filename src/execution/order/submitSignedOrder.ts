@@ -1,6 +1,7 @@
 import { orderPhase, orderVenueResult } from '@/core/reports/metrics';
 import { dexOf } from '@/lib/venueCoin';
 import { generateCloid } from '@/signing/actions/clientOrderId';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { executionFeatures } from '../executionFeatures';
@@ -22,7 +23,6 @@ import type { OrderSession } from '../session/agentSession';
 import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import { showAcknowledgedOrder } from './acknowledgedOrder';
 import { assertNoEarlierIntent } from './earlierIntent';
-import type { SignedOrderParams } from './orderParams';
 import { placeSignedOrder, type PlacedOrder } from './placeSignedOrder';
 import { resolveOrderBuilder } from './resolveOrderBuilder';
 import { resolveTicketIntentGated } from './resolveTicketIntent';

@@ -2,7 +2,7 @@ import { ORDER_TICKET_SURFACE } from '../intents/intentSurface';
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import { usePendingIntent } from '../intents/usePendingIntent';
 import type { VenueOrderResult } from '../outcome/orderResult';
-import { useOrderSession } from '../session/useOrderSession';
+import { useOrderSession } from '../permission/useOrderSession';
 import { recheckTicketIntent } from './resolveTicketIntent';
 
 export interface PendingIntentHandle {

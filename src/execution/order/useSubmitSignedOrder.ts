@@ -1,12 +1,12 @@
 import { useMutation } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useAuth } from '@/auth/authContext';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { loadPins } from '@/signing/markets/assetIdPins';
 import { hydratePendingIntents } from '../intents/pendingIntents';
 import { useHyperliquidMarkets } from '../markets/venueMarketList';
 import { useBuilderFee } from '../permission/builderFee';
-import { useOrderSession } from '../session/useOrderSession';
-import type { SignedOrderParams } from './orderParams';
+import { useOrderSession } from '../permission/useOrderSession';
 import { submitSignedOrder } from './submitSignedOrder';
 
 /** Places one perpetual order. Its run goes on, and ends properly, when the screen is gone. */

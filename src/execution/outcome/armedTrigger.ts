@@ -1,6 +1,6 @@
 import { dexOf } from '@/lib/venueCoin';
+import { perpParamsOf } from '@/signing/actions/orderParams';
 import { parseFrontendOpenOrders, type FrontendOpenOrder } from '@/venue/orders/openOrders';
-import { perpParamsOf } from '../order/orderParams';
 import type { OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
 import type { FiredOrder, RestingOrder } from './orderResult';

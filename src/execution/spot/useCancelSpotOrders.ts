@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { useAgentSession } from '../session/useAgentSession';
+import { useAgentSession } from '../permission/useAgentSession';
 import { cancelSpotOrders, type SpotCancelRequest } from './cancelSpotOrders';
 
 /** Cancels spot orders with one signature. */

@@ -1,7 +1,7 @@
 import { SPOT_ORDER_TICKET_SURFACE } from '../intents/intentSurface';
 import { usePendingIntent } from '../intents/usePendingIntent';
 import type { PendingIntentHandle } from '../order/usePendingOrderIntent';
-import { useAgentSession } from '../session/useAgentSession';
+import { useAgentSession } from '../permission/useAgentSession';
 import { recheckSpotTicketIntent } from './spotTicketIntent';
 
 /** The spot ticket's view of an order that is not confirmed yet. */

@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
-import { useAgentSession } from '../session/useAgentSession';
+import { useAgentSession } from '../permission/useAgentSession';
 import { submitSignedSpotOrder, type SpotOrderRequest } from './submitSignedSpotOrder';
 
 /** Places one spot order. */

@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query';
-import { useAgentSession } from '../session/useAgentSession';
+import { useAgentSession } from '../permission/useAgentSession';
 import { setStops, type SetStopsRequest } from './setStops';
 
 export function useSetStopsSigned() {

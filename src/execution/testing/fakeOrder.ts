@@ -1,6 +1,6 @@
 import { buildOrderAction } from '@/signing/actions/orderActions';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { DurableOrderIntent } from '../intents/orderIntent';
-import type { SignedOrderParams } from '../order/orderParams';
 
 export const ANN = `0x${'Aa'.repeat(20)}`;
 export const CLOID = `0x${'ab'.repeat(16)}`;

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { render } from 'vitest-browser-react';
 import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { CrashScreenGuard } from './CrashScreenGuard';
 

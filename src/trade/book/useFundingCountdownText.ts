@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { clock } from '@/platform/clock';
 import { useHeldInterval } from '@/venue/screen/useHeldInterval';
-import { fmtCountdown, msToNextBoundary } from './fundingCountdown';
+import { fmtCountdown, msToNextBoundary } from './timeToFunding';
 
 const countdownNow = () => fmtCountdown(msToNextBoundary(clock.now()));
 

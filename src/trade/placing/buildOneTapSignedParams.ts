@@ -1,8 +1,8 @@
-import type { SignedOrderParams } from '@/execution/order/orderParams';
 import { generateCloid } from '@/signing/actions/clientOrderId';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
+import { floorToStep } from '../ticket/amount/sizing';
 import type { ConditionalIntent, LimitIntent, OneTapIntent, OrderSide } from '../ticket/intent';
-import { floorToStep } from '../ticket/sizing';
 import { assertOnTick } from './assertOnTick';
 import {
   conditionalTriggerDirection,

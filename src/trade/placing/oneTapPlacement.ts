@@ -1,12 +1,12 @@
 import type { PaperOrder, QuoteRequest } from '@contract/backend';
-import type { SignedOrderParams } from '@/execution/order/orderParams';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlSize } from '@/signing/actions/venueNumber';
+import { floorToStep } from '../ticket/amount/sizing';
 import type { OneTapIntent, OrderSide } from '../ticket/intent';
-import { floorToStep } from '../ticket/sizing';
 import { assertPlaceable } from './assertPlaceable';
 import { buildOneTapSignedParams, type OrderQuote } from './buildOneTapSignedParams';
 import { readConditionalTrigger } from './conditionalRules';

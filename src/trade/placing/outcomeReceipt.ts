@@ -1,8 +1,8 @@
-import type { SignedOrderParams } from '@/execution/order/orderParams';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import type { Translate } from '@/i18n/keys';
 import { UserError } from '@/i18n/userError';
 import { splitSymbol } from '@/lib/priceFormat';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { OrderQuote } from './buildOneTapSignedParams';
 import {
   conditionalArmedReceipt,

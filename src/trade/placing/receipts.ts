@@ -1,7 +1,7 @@
 import type { Translate } from '@/i18n/keys';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { OrderSide } from '../ticket/intent';
-import { formatTwapDuration } from '../ticket/twapTime';
+import { formatTwapDuration } from '../ticket/twap/twapTime';
 
 /** What every line names. Sizes and prices are shown as they come. */
 interface Traded {

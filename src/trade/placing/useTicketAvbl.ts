@@ -1,9 +1,9 @@
 import { useAuth } from '@/auth/authContext';
 import { dexOf } from '@/lib/venueCoin';
+import { useDexLanes } from '@/markets/useDexLanes';
 import { usePortfolio } from '@/portfolio/usePortfolio';
 import { ticketAvblFigures } from '@/venue/account/balances/balances';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
-import { useDexLanes } from '../markets/useDexLanes';
 
 export interface TicketAvbl {
   /** In USDC; null until it is known. */

@@ -1,5 +1,5 @@
+import type { ShownMarketFacts } from '@/markets/useShownMarket';
 import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
-import type { ShownMarketFacts } from '../shownMarket/useShownMarket';
 import { LeverageSheet } from './LeverageSheet';
 import { marginModeOf, withMarginMode } from './marginMode';
 import { MarginModeSheet } from './MarginModeSheet';

@@ -2,9 +2,9 @@ import type { Leverage } from '@contract/venue';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useAuth } from '@/auth/authContext';
+import type { ShownMarketFacts } from '@/markets/useShownMarket';
 import { useHlAssetLeverage } from '@/venue/account/useHlAssetLeverage';
 import { useScreenFocusChange } from '@/venue/screen/useScreenFocusChange';
-import type { ShownMarketFacts } from '../shownMarket/useShownMarket';
 import { createSettingsGate, isLoadedFor, isMarketHeld, type SettingsGate } from './settingsGate';
 
 /** Before the venue has said what is in force, and in a preview build. */

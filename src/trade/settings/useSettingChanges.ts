@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageSigned';
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
-import type { Say } from '../terminal/terminalToast';
+import type { Say } from '../toast/createTerminalToast';
 import type { SettingsGate } from './settingsGate';
 import { settingFailureText, settingSetText, type SettingPart } from './settingTexts';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { userMessage } from '@/i18n/userMessage';
 import { useAction } from '@/ui/controls/useAction';
-import type { Say } from '../terminal/terminalToast';
+import type { Say } from '../toast/createTerminalToast';
 import { readSettingsNow } from './admission';
 import type { MarketSettings } from './useMarketSettings';
 

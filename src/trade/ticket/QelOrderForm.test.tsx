@@ -6,8 +6,8 @@ import { create } from 'zustand';
 import { stage, takePictures, until } from '@/ui/testStage';
 import { qel } from '@/ui/tokens';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import { DEFAULT_ORDER_UNIT_PREFS, useOrderUnitPrefs } from './amount/orderUnitPrefs';
 import type { OrderFormProps } from './orderFormProps';
-import { DEFAULT_ORDER_UNIT_PREFS, useOrderUnitPrefs } from './orderUnitPrefs';
 import { QelOrderForm } from './QelOrderForm';
 import { useOrderTicket } from './useOrderTicket';
 

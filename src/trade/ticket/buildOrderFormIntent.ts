@@ -1,12 +1,12 @@
 import { UserError } from '@/i18n/userError';
 import { parseDecimalInput } from '@/lib/priceFormat';
+import { costFromAmount, notionalFromAmount, shareOfPosition } from './amount/sizing';
 import { readRiskField } from './boxReadings';
-import { conditionalBlockError, readConditional } from './conditional';
+import { conditionalBlockError, readConditional } from './conditional/conditional';
 import type { OneTapIntent, ReduciblePosition, SizingUnit, TwapIntent } from './intent';
-import { costFromAmount, notionalFromAmount, shareOfPosition } from './sizing';
 import { readSlippage } from './slippage';
 import { ticketProblems } from './ticketProblems';
-import { twapTimeInBand } from './twapTime';
+import { twapTimeInBand } from './twap/twapTime';
 
 /** What stands in the boxes of a ticket. */
 export interface OrderFormFields {

@@ -5,8 +5,7 @@ import {
   plainAmount,
   reduceOnlyCtaApprox,
   sliderAmount,
-} from './amountText';
-import type { OrderSide, ReduciblePosition, SizingUnit } from './intent';
+} from './amount/amountText';
 import {
   computeSliderBasis,
   costFromAmount,
@@ -14,7 +13,8 @@ import {
   MIN_ORDER_NOTIONAL_USDC,
   notionalFromAmount,
   reduceOnlyCoins,
-} from './sizing';
+} from './amount/sizing';
+import type { OrderSide, ReduciblePosition, SizingUnit } from './intent';
 import type { SlippageRead } from './slippage';
 import { boxProblems, ownPrice, readTicketBoxes, type BoxProblems } from './ticketBoxes';
 import { ticketProblems } from './ticketProblems';

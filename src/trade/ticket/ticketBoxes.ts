@@ -1,6 +1,10 @@
 import type { UserError } from '@/i18n/userError';
 import { readPriceField, valueOf, type PriceFieldRead } from './boxReadings';
-import { conditionalBlockError, readConditional, type ConditionalRead } from './conditional';
+import {
+  conditionalBlockError,
+  readConditional,
+  type ConditionalRead,
+} from './conditional/conditional';
 import { readSlippage, type SlippageRead } from './slippage';
 import { ticketProblems } from './ticketProblems';
 import type { TicketState } from './ticketState';

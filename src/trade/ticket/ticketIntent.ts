@@ -1,6 +1,6 @@
-import { bboCrosses } from './bboPrice';
 import { buildOrderFormIntent } from './buildOrderFormIntent';
 import type { OneTapIntent, OrderSide } from './intent';
+import { bboCrosses } from './price/bboPrice';
 import { readTicket, type TicketMarket } from './readTicket';
 import type { TicketState } from './ticketState';
 

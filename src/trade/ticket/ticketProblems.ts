@@ -1,5 +1,5 @@
 import { UserError } from '@/i18n/userError';
-import { MIN_ORDER_NOTIONAL_USDC } from './sizing';
+import { MIN_ORDER_NOTIONAL_USDC } from './amount/sizing';
 
 /** What can be wrong with a box, in the words that the user reads under it. */
 export const ticketProblems = {

@@ -1,8 +1,8 @@
 import type { BboOption } from '@/i18n/keyFamilies';
-import { acceptAmountText } from './amountText';
+import { acceptAmountText } from './amount/amountText';
 import type { OneTapIntent, OrderSide, SizingUnit } from './intent';
 import type { OrderFormProps } from './orderFormProps';
-import { quickLiveSeedText } from './priceSeed';
+import { quickLiveSeedText } from './price/priceSeed';
 
 /** What the user has entered, and what the host has put in. */
 export interface TicketState {

@@ -1,14 +1,14 @@
 import { useEffect, useState } from 'react';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { splitSymbol } from '@/lib/priceFormat';
+import { useOrderSizingUnit } from './amount/orderUnitPrefs';
 import type { OrderSide } from './intent';
 import type { OrderFormProps } from './orderFormProps';
-import { useOrderSizingUnit } from './orderUnitPrefs';
+import { useBboPrices } from './price/useBboPrices';
+import { useTicketPrices } from './price/useTicketPrices';
 import { readTicket, type TicketMarket } from './readTicket';
 import { ticketIntent } from './ticketIntent';
 import { awaitsSeed, newTicket, withHostInputs, withSeed } from './ticketState';
-import { useBboPrices } from './useBboPrices';
-import { useTicketPrices } from './useTicketPrices';
 
 /** What the user enters, read against the market as it moves. */
 export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderFormProps) {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { renderHook } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
+import { renderHook } from 'vitest-browser-react';
 import { stage } from '../testStage';
 import { ReloadLine } from './ReloadLine';
 import { useDelayedFlag } from './useDelayedFlag';

@@ -1,8 +1,8 @@
 import type { VenueConnection } from '../connection/createConnection';
-import { throttled } from '../connection/throttled';
 import type { BookLevels } from '../l2/bookLevels';
 import { createLive, type Live } from '../live';
 import { isHeld, type ScreenGate } from '../screen/screenGate';
+import { throttled } from '../screen/throttled';
 import { fetchAggBook } from './fetchAggBook';
 import type { SubscribeLiveBook } from './liveBooks';
 import { readWhileSilent } from './readWhileSilent';

@@ -1,7 +1,7 @@
 import type { VenueConnection } from '../connection/createConnection';
-import { throttled } from '../connection/throttled';
 import type { BookLevels } from '../l2/bookLevels';
 import { createLive, type Live } from '../live';
+import { throttled } from '../screen/throttled';
 import { applyBbo, mergeDepth } from './bookMerge';
 import { COARSE_SIG_FIGS, fetchBothBooks } from './fetchAggBook';
 import { followBbo } from './followBbo';

@@ -1,9 +1,9 @@
 import type { VenueConnection } from '../connection/createConnection';
-import { throttled } from '../connection/throttled';
 import type { TimerId } from '../connection/time';
 import type { BookLevel, BookLevels } from '../l2/bookLevels';
 import { createLive, type Live } from '../live';
 import { isHeld, type ScreenGate } from '../screen/screenGate';
+import { throttled } from '../screen/throttled';
 import { parseBookLevels, type Bbo } from './bookAnswers';
 import { applyBbo } from './bookMerge';
 import { COARSE_SIG_FIGS, fetchBothBooks } from './fetchAggBook';

@@ -1,5 +1,5 @@
+import { TF_SECONDS, type Timeframe } from '@/lib/timeframes';
 import type { Candles } from './candle';
-import { TF_SECONDS, type Timeframe } from './timeframes';
 
 const CANDLE_CACHE_MAX = 60;
 const CANDLE_CACHE_MS = 60_000;

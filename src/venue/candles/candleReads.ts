@@ -1,4 +1,5 @@
 import { abortError, CANDLE_DEADLINE_MS } from '@/core/timers/deadlines';
+import { hlCandleInterval, TF_SECONDS, type Timeframe } from '@/lib/timeframes';
 import { hlCoin } from '@/lib/venueCoin';
 import type { VenueConnection } from '../connection/createConnection';
 import { retryAfterMs } from '../connection/retryAfter';
@@ -9,7 +10,6 @@ import { createCandleCounters, type CandleCounters } from './candleCounters';
 import { CandleHttpError } from './candleErrors';
 import { fetchServerCandles } from './candleServer';
 import { createCandleSources, type CandleSources } from './candleSources';
-import { hlCandleInterval, TF_SECONDS, type Timeframe } from './timeframes';
 
 const CANDLE_RESEND_AT_MS = [1500, 4000];
 /** A read that everybody left is kept so long after its sending: people flick through markets. */

@@ -1,9 +1,10 @@
 import { createStore } from 'zustand/vanilla';
+import { hlCandleInterval, TF_SECONDS } from '@/lib/timeframes';
 import type { VenueConnection } from '../connection/createConnection';
-import { throttled } from '../connection/throttled';
 import type { TimerId } from '../connection/time';
 import type { Live } from '../live';
 import type { ScreenGate } from '../screen/screenGate';
+import { throttled } from '../screen/throttled';
 import { candleRow, withNewerBars, type Candle, type Candles } from './candle';
 import {
   candleLoadError,
@@ -19,7 +20,6 @@ import {
   type CandleSeed,
   type CandleWindow,
 } from './candleReads';
-import { hlCandleInterval, TF_SECONDS } from './timeframes';
 
 const CANDLE_EMPTY_RETRY_MS = 10_000;
 const CANDLE_EMPTY_RETRY_MAX_MS = 60_000;

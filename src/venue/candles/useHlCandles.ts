@@ -1,4 +1,5 @@
 import { useStore } from 'zustand';
+import type { Timeframe } from '@/lib/timeframes';
 import { hlCoin } from '@/lib/venueCoin';
 import { market } from '../market';
 import { useScreenHold } from '../screen/ScreenHoldProvider';
@@ -10,7 +11,6 @@ import {
   type CandleSeriesOptions,
   type CandleSeriesState,
 } from './candleSeries';
-import type { Timeframe } from './timeframes';
 
 export type { CandleSeriesState };
 

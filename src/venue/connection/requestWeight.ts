@@ -1,5 +1,5 @@
 import type { VenueReadFamily } from '@/core/reports/venueReadFamilies';
-import { hlCandleInterval, TF_SECONDS, type Timeframe } from '../candles/timeframes';
+import { hlCandleInterval, TF_SECONDS, type Timeframe } from '@/lib/timeframes';
 
 /** A request to the venue's information endpoint. */
 export interface InfoRequest {

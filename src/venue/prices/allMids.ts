@@ -2,8 +2,8 @@ import { createStore } from 'zustand/vanilla';
 import { isRecord } from '@/lib/record';
 import { dexOf } from '@/lib/venueCoin';
 import type { VenueConnection } from '../connection/createConnection';
-import { throttled, type Throttled } from '../connection/throttled';
 import type { ReadableStore } from '../live';
+import { throttled, type Throttled } from '../screen/throttled';
 import { parseAllMids, parseSpotMids } from './midsAnswers';
 import { withPrices, type PriceMap } from './priceMap';
 

@@ -1,9 +1,9 @@
 import { isRecord } from '@/lib/record';
 import { looseNumber, venueDecimal } from '@/lib/venueCoin';
 import type { VenueConnection } from '../connection/createConnection';
-import { throttled } from '../connection/throttled';
 import { createLive, type Live } from '../live';
 import type { ScreenGate } from '../screen/screenGate';
+import { throttled } from '../screen/throttled';
 
 const ASSET_CTX_EVERY_MS = 300;
 

@@ -2,9 +2,9 @@ import { createStore } from 'zustand/vanilla';
 import { isRecord } from '@/lib/record';
 import { looseNumber, venueDecimal } from '@/lib/venueCoin';
 import type { VenueConnection } from '../connection/createConnection';
-import { throttled } from '../connection/throttled';
 import type { TimerId } from '../connection/time';
 import type { ReadableStore } from '../live';
+import { throttled } from '../screen/throttled';
 import { withPrices, type PriceMap } from './priceMap';
 
 const LIVE_MARK_FLUSH_MS = 300;

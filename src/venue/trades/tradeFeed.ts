@@ -1,8 +1,8 @@
 import type { VenueConnection } from '../connection/createConnection';
-import { throttled } from '../connection/throttled';
 import { createLive, type Live } from '../live';
 import { postMarketInfo } from '../marketInfo';
 import type { ScreenGate } from '../screen/screenGate';
+import { throttled } from '../screen/throttled';
 import { tradeRow, type TradeRow } from './tradeRow';
 
 /** After so much silence of the stream, trades are read instead. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { PickerButton } from '@/ui/controls/PickerButton';
+import { ChoiceSheet } from '@/ui/sheets/ChoiceSheet';
 import { ORDER_FORM_TYPES, ORDER_TYPE_LABEL_KEY } from '../orderTypes';
 import { withType, type ChangeTicket, type TicketState } from '../ticketState';
-import { ChoiceSheet } from './ChoiceSheet';
-import { PickerButton } from './PickerButton';
 
 interface OrderTypePickerProps {
   type: TicketState['type'];

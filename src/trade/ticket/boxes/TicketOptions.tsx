@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ExplainedTopic } from '@/i18n/keyFamilies';
+import { InputBox } from '@/ui/controls/InputBox';
 import { QCheck } from '@/ui/controls/QCheck';
+import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { SLIPPAGE_MAX_PCT, SLIPPAGE_MIN_PCT, type SlippageRead } from '../slippage';
 import type { BoxProblems } from '../ticketBoxes';
 import { withReduceOnlySwitched, type ChangeTicket, type TicketState } from '../ticketState';
-import { InputBox } from './InputBox';
 import { OptionExplainer } from './OptionExplainer';
-import { ProblemLine } from './ProblemLine';
 
 interface TicketOptionsProps {
   ticket: TicketState;

@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import { leg, openDesk, START } from '../testDesk';
+import { INTERVALS } from './candles';
+import { createMarkets, midUnits, TICK_MS } from './markets';
+import { tradesOfTicks } from './trades';
+
+test('candles, trades and mids tell one story, also across a jump', () => {
+  const { read, jump, wait, venue, clock } = openDesk();
+  wait(100_000);
+  jump('SOL', '150');
+  wait(300_000);
+  const markets = createMarkets(1, 0, START);
+  const sol = markets.byCoin.get('SOL')!;
+  for (const interval of ['1m', '3m', '5m'] as const) {
+    const req = { coin: 'SOL', interval, startTime: START - 3_600_000, endTime: clock.now };
+    const candles = read('candleSnapshot', { req });
+    for (const [index, candle] of candles.entries()) {
+      const end = candles[index + 1]?.t ?? Infinity;
+      expect(Number(candle.h)).toBeGreaterThanOrEqual(Math.max(+candle.o, +candle.c));
+      expect(Number(candle.l)).toBeLessThanOrEqual(Math.min(+candle.o, +candle.c));
+      if (end > START) continue;
+      const from = Math.ceil((candle.t - START) / TICK_MS);
+      const trades = tradesOfTicks(markets, sol, from, Math.ceil((end - START) / TICK_MS));
+      const prices = trades.map(({ px }) => Number(px));
+      expect([candle.o, candle.h, candle.l, candle.c].map(Number)).toEqual([
+        prices[0],
+        Math.max(...prices),
+        Math.min(...prices),
+        prices.at(-1),
+      ]);
+      const traded = trades.reduce((sum, { sz }) => sum + Number(sz), 0);
+      expect(Number(candle.v)).toBeCloseTo(traded, 2);
+    }
+    expect(candles.at(-1)!.c).toBe(read('allMids', {}).SOL);
+  }
+  const { high24h, low24h } = venue.figures('SOL', clock.now)!;
+  const hour = read('candleSnapshot', {
+    req: { coin: 'SOL', interval: '1h', startTime: START - 3_600_000, endTime: clock.now },
+  }).at(-1)!;
+  expect(Number(hour.h)).toBeGreaterThan(185);
+  expect([hour.l, Number(low24h) <= 150]).toEqual([low24h, true]);
+  expect(Number(high24h)).toBeGreaterThanOrEqual(Number(hour.h));
+});
+
+test.each(INTERVALS)('%s candles follow each other without a gap', (interval) => {
+  const { read, clock } = openDesk();
+  const req = { coin: 'BTC', interval, startTime: 0, endTime: clock.now };
+  const candles = read('candleSnapshot', { req });
+  expect(candles.length).toBeGreaterThan(30);
+  expect(candles.length).toBeLessThanOrEqual(5_000);
+  const gaps = new Set(candles.slice(1).map(({ t }, index) => t - candles[index]!.t));
+  expect(gaps.size).toBeLessThanOrEqual(interval === '1M' ? 4 : 1);
+});
+
+test('prices are on the tick, keep within reach and never stand still for long', () => {
+  const markets = createMarkets(3, 20, START);
+  for (const market of markets.list) {
+    const prices = new Set<number>();
+    for (let tick = 0; tick < 7_200; tick += 9) {
+      const mid = midUnits(market, tick);
+      expect(String(mid / 1e8).replace(/\D|^0\.0*/g, '').length).toBeLessThanOrEqual(6);
+      expect(Math.abs(mid / 1e8 / market.openingPrice - 1)).toBeLessThan(0.08);
+      prices.add(mid);
+    }
+    expect(prices.size).toBeGreaterThan(10);
+  }
+});
+
+test('one seed and the same requests give the same world, whatever the time of day', () => {
+  const live = (startedAt: number, seed: number) => {
+    const { clock, venue, openTrader, wait, jump, read } = openDesk({ startedAt, seed });
+    clock.now = startedAt;
+    const { order, address } = openTrader('ann');
+    order([leg({ p: '200000' }), leg({ p: '60000', t: { limit: { tif: 'Gtc' } } })]);
+    wait(700_000);
+    jump('BTC', '61000');
+    wait(60_000);
+    const { marginSummary } = read('clearinghouseState', { user: address });
+    return JSON.stringify([marginSummary, read('allMids', {}), venue.figures('BTC', clock.now)]);
+  };
+  expect(live(START, 1)).toBe(live(START, 1));
+  expect(live(START, 2)).not.toBe(live(START, 1));
+  expect(live(START + 1_234_567, 1)).toBe(live(START, 1));
+});

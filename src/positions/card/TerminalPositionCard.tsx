@@ -1,0 +1,121 @@
+import type { ServerPositionRow } from '@contract/backend';
+import type { Leverage } from '@contract/venue';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { fmtUsd } from '@/lib/numberFormat';
+import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
+import type { LeverageSheetTarget } from '@/trade/settings/useSettingSheets';
+import { Touchable } from '@/ui/controls/Touchable';
+import { Cell } from '@/ui/figures/Cell';
+import { SideBadge } from '@/ui/figures/SideBadge';
+import { Tag } from '@/ui/figures/Tag';
+import { QText } from '@/ui/QText';
+import { colors, qel } from '@/ui/tokens';
+import type { VenuePositionMeta } from '@/venue/account/positions';
+import { PositionActionRow } from '../actions/PositionActionRow';
+import type { ClosablePosition } from '../exits/closePositions';
+import { LiveMarkCell } from './LiveMarkCell';
+import { LivePnlHero } from './LivePnlHero';
+import { positionCardFigures } from './positionCard';
+
+export interface PositionActions {
+  onSelectSymbol: (symbol: string) => void;
+  onLeverage: (target: LeverageSheetTarget) => void;
+  onClose: (position: ClosablePosition) => void;
+}
+
+interface TerminalPositionCardProps extends PositionActions {
+  row: ServerPositionRow;
+  isClosing: boolean;
+  /** The venue's figures of this position. */
+  venue?: VenuePositionMeta;
+  /** Only for the market on screen. */
+  setting?: Leverage;
+  szDecimals?: number;
+  maxLeverage?: number;
+}
+
+export const TerminalPositionCard = memo(function TerminalPositionCard({
+  row,
+  isClosing,
+  venue,
+  setting,
+  szDecimals,
+  maxLeverage,
+  onSelectSymbol,
+  onLeverage,
+  onClose,
+}: TerminalPositionCardProps) {
+  const { t } = useTranslation('qel');
+  const { id, symbol } = row;
+  const pair = pairLabel(symbol);
+  const figures = positionCardFigures(row, venue, setting);
+  const { coin, side, size, mark, isIsolated, leverage, liquidation } = figures;
+  const isLong = side === 'long';
+  const mode = isIsolated === null ? '' : t(isIsolated ? 'terminal.isolated' : 'terminal.cross');
+  const price = (value: number) => fmtPriceFor(value, szDecimals);
+
+  return (
+    <View style={[styles.card, isClosing && styles.closing]}>
+      <View style={styles.head}>
+        <Touchable
+          role="button"
+          aria-label={pair}
+          onPress={() => onSelectSymbol(symbol)}
+          hitSlop={8}
+          style={styles.pair}
+        >
+          <SideBadge isLong={isLong} label={t(isLong ? 'terminal.long' : 'terminal.short')} />
+          <QText size={15} weight="semi" numberOfLines={1}>
+            {pair}
+          </QText>
+        </Touchable>
+        <Tag text={t('terminal.perp')} />
+        <Tag text={isClosing ? t('terminal.closing') : `${mode} ${leverage}X`.trim()} />
+      </View>
+      <LivePnlHero coin={coin} polled={figures} margin={figures.marginPutIn} />
+      <View style={styles.line}>
+        <Cell label={t('terminal.sizeUsd')} value={fmtUsd(figures.notional)} />
+        <Cell label={t('terminal.marginUsdc')} value={fmtUsd(figures.margin)} />
+        <Cell label={t('terminal.leverage')} value={`${leverage}x`} isLast />
+      </View>
+      <View style={styles.line}>
+        <Cell label={t('terminal.entryPriceUsdc')} value={price(figures.entry)} />
+        <LiveMarkCell
+          label={t('terminal.markPriceUsdc')}
+          coin={coin}
+          mark={mark}
+          szDecimals={szDecimals}
+        />
+        <Cell
+          label={t('terminal.liqPriceUsdc')}
+          value={liquidation > 0 ? price(liquidation) : '—'}
+          color={liquidation > 0 ? colors.margin.caution : undefined}
+          isLast
+        />
+      </View>
+      <PositionActionRow
+        symbol={symbol}
+        positionId={id}
+        onLeverage={() =>
+          onLeverage({ symbol, current: leverage, max: maxLeverage, isCross: isIsolated !== true })
+        }
+        onClose={isClosing ? null : () => onClose({ id, symbol, side, size, mark })}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 10,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: qel.line,
+  },
+  closing: { opacity: 0.55 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  pair: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1 },
+  line: { flexDirection: 'row', gap: 8 },
+});

@@ -1,0 +1,88 @@
+import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
+import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
+import type { Translate } from '@/i18n/keys';
+import { userMessage } from '@/i18n/userMessage';
+import type { Say } from '@/trade/toast/createTerminalToast';
+import type { ShownOrders } from '../list/orderRounds';
+import { confirmExit, type ExitUser } from './confirmExit';
+
+/** What the cancels of a screen need of the outside. */
+export interface CancellingRoad {
+  user: ExitUser;
+  cancelSigned(order: OrderRef): Promise<unknown>;
+  cancelAllSigned(request: CancelAllRequest): Promise<CancelAllOutcome>;
+  /** These are gone, whatever lists still say. */
+  onCancelled(oids: readonly number[]): void;
+  t: Translate;
+  say: Say;
+}
+
+/** An order that had ended before counts as cancelled too. */
+export async function cancelOne(
+  order: OrderRef,
+  { cancelSigned, onCancelled, t, say }: CancellingRoad,
+): Promise<void> {
+  try {
+    await cancelSigned(order);
+    onCancelled([Number(order.venueOrderId)]);
+  } catch (error) {
+    say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
+  }
+}
+
+export interface CancelAllPlan {
+  kind: 'basic' | 'trigger';
+  /** Orders on screen that have an id at the venue, and those that have none yet. */
+  cancellable: number;
+  unconfirmed: number;
+  symbol?: string;
+  dexes: readonly string[];
+}
+
+/** What a cancel of all that is listed can reach now, and what it cannot yet. */
+export function reachOfCancel(
+  kind: CancelAllPlan['kind'],
+  { listed, venueOnly, conditional }: Pick<ShownOrders, 'listed' | 'venueOnly' | 'conditional'>,
+): Pick<CancelAllPlan, 'kind' | 'cancellable' | 'unconfirmed'> {
+  if (kind === 'trigger') return { kind, cancellable: conditional.length, unconfirmed: 0 };
+  const unconfirmed = listed.filter(({ venueOrderId }) => !venueOrderId).length;
+  return { kind, cancellable: listed.length - unconfirmed + venueOnly.length, unconfirmed };
+}
+
+/** At the venue all orders of the kind are cancelled that it holds by then. */
+export async function cancelAllOfKind(
+  { kind, cancellable: count, unconfirmed, symbol, dexes }: CancelAllPlan,
+  { user, cancelAllSigned, onCancelled, t, say }: CancellingRoad,
+): Promise<void> {
+  const note =
+    unconfirmed > 0 ? t('qel:terminal.cancelAllUnconfirmedNote', { count: unconfirmed }) : '';
+  if (count === 0) {
+    if (note) say('err', note);
+    return;
+  }
+  const question = t(
+    kind === 'trigger' ? 'qel:terminal.cancelAllConditionalBody' : 'qel:terminal.cancelAllBody',
+    { count },
+  );
+  const owner = await confirmExit(user, {
+    title: t('qel:terminal.cancelAll'),
+    message: note ? `${question}\n${note}` : question,
+    cancel: t('qel:terminal.cancel'),
+    confirm: t('qel:terminal.cancelAll'),
+  });
+  if (!owner) return;
+  try {
+    const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
+    const { cancelled: done, failed, unproven, firstError, cancelledOids } = outcome;
+    onCancelled(cancelledOids.map(Number));
+    if (failed === 0) return;
+    const reason = firstError ? userMessage(firstError, t) : '';
+    // The rest may be cancelled by now: the reason says so.
+    if (unproven && reason) return say('err', reason);
+    const partial = t('qel:terminal.cancelAllPartial', { done, total: done + failed });
+    say('err', `${partial} ${reason}`.trim());
+  } catch (error) {
+    say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
+  }
+}

@@ -1,0 +1,151 @@
+import { attempt } from '@/core/attempt';
+import type { CloseAllRequest } from '@/execution/closing/closeAll';
+import type { CloseAllOutcome } from '@/execution/closing/closeAllLegs';
+import type { SignedCloseOutcome, SignedCloseParams } from '@/execution/closing/submitSignedClose';
+import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
+import type { Translate } from '@/i18n/keys';
+import { userMessage } from '@/i18n/userMessage';
+import { pairLabel } from '@/lib/priceFormat';
+import { tell } from '@/platform/dialogs';
+import { haptics } from '@/platform/haptics';
+import type { Say } from '@/trade/toast/createTerminalToast';
+import { markRowAction } from '../actions/rowActions';
+import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
+import { reducedPct } from './closeOutcome';
+import { confirmExit, type ExitUser } from './confirmExit';
+
+/** What the closes of a screen need of the outside. */
+export interface ClosingRoad {
+  /** False in a preview build, which trades on paper. */
+  isLive: boolean;
+  user: ExitUser;
+  closeSigned(close: SignedCloseParams): Promise<SignedCloseOutcome>;
+  closeAllSigned(request: CloseAllRequest): Promise<CloseAllOutcome>;
+  closePaper(position: { id: string }): Promise<unknown>;
+  /** What is open of this position now, in coins. */
+  sizeOf(position: ClosablePosition): number;
+  /** The market's price now; 0 without a fresh one. */
+  priceOf(symbol: string): number;
+  t: Translate;
+  say: Say;
+}
+
+export interface ClosablePosition {
+  id: string;
+  symbol: string;
+  side: 'long' | 'short';
+  /** In coins. */
+  size: number;
+  /** The last mark price that was read; 0 when unknown. */
+  mark: number;
+}
+
+/** Closes the whole position at market, once the user has confirmed it. */
+export async function closePosition(position: ClosablePosition, road: ClosingRoad): Promise<void> {
+  const { isLive, closePaper, t, say } = road;
+  const side = t(position.side === 'long' ? 'qel:terminal.long' : 'qel:terminal.short');
+  const owner = await confirmExit(road.user, {
+    title: t('qel:close.title'),
+    // Cards stand close together: whoever hit the wrong one has to see it here.
+    message: `${pairLabel(position.symbol)} ${side}\n${t('qel:terminal.closeAllConfirmBodyOne', { count: 1 })}`,
+    cancel: t('qel:terminal.cancel'),
+    confirm: t('qel:terminal.close'),
+  });
+  if (!owner) return;
+  const release = markRowAction('close', position.symbol);
+  try {
+    if (!isLive) await closePaper({ id: position.id });
+    const pct = isLive ? await closeAtMarket(position, road) : null;
+    attempt(haptics.success);
+    say('ok', pct === null ? t('qel:close.closedToast') : t('qel:close.reducedToast', { pct }));
+  } catch (error) {
+    attempt(haptics.failure);
+    say('err', userMessage(error, t, t('qel:close.failed')));
+  } finally {
+    release();
+  }
+}
+
+async function closeAtMarket(
+  position: ClosablePosition,
+  { closeSigned, sizeOf, priceOf }: ClosingRoad,
+): Promise<number | null> {
+  const { symbol, side, mark } = position;
+  // It may have grown while its user was asked, and all of it is meant.
+  const size = sizeOf(position);
+  const outcome = await closeSigned({
+    symbol,
+    side,
+    closeSize: String(size),
+    reviewedExitPrice: String(priceOf(symbol) || mark),
+    quoteAgeMs: 0,
+  });
+  return reducedPct(outcome, size);
+}
+
+interface CloseAllPlan {
+  /** Those on screen. At the venue all are closed that it holds by then. */
+  ids: readonly string[];
+  scope: CloseAllRequest['scope'];
+}
+
+const LOCK_HOLDER = 'manual';
+
+export async function closeAllPositions({ ids, scope }: CloseAllPlan, road: ClosingRoad) {
+  const { isLive, user, closeAllSigned, t, say } = road;
+  const count = ids.length;
+  const owner = await confirmExit(user, {
+    title: t('qel:terminal.closeAllConfirmTitle'),
+    message: t(`qel:terminal.closeAllConfirmBody${oneOrOther(count)}`, { count }),
+    cancel: t('qel:terminal.cancel'),
+    confirm: t('qel:terminal.closeAll'),
+  });
+  if (!owner) return;
+  if (!tryAcquireCloseAllLock(LOCK_HOLDER)) return say('info', t('qel:terminal.closeAllBusy'));
+  try {
+    const outcome = await (isLive ? closeAllSigned({ scope, owner }) : closeAllOnPaper(ids, road));
+    tellWhatRemains(outcome, road);
+  } catch (error) {
+    say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
+    // After a lost answer they may all be closed.
+    if (!isVenueResponseLoss(error)) tellWhatRemains({ partial: 0, failed: count }, road);
+  } finally {
+    releaseCloseAllLock(LOCK_HOLDER);
+  }
+}
+
+async function closeAllOnPaper(ids: readonly string[], { closePaper }: ClosingRoad) {
+  let failed = 0;
+  for (const id of ids) {
+    await closePaper({ id }).catch(() => {
+      failed += 1;
+    });
+  }
+  return { partial: 0, failed };
+}
+
+/** Counted as failed are also those of which nobody knows. */
+type WhatRemains = Pick<CloseAllOutcome, 'partial' | 'failed' | 'firstError'> &
+  Partial<Pick<CloseAllOutcome, 'legs'>>;
+
+function tellWhatRemains(
+  { partial, failed, firstError, legs = [] }: WhatRemains,
+  { t, say }: ClosingRoad,
+): void {
+  if (failed === 0) {
+    if (partial === 0) return;
+    const text = t(`qel:terminal.closeAllPartial${oneOrOther(partial)}`, { count: partial });
+    return say('err', text);
+  }
+  if (firstError) say('err', userMessage(firstError, t));
+  const count = failed - legs.filter(({ outcome }) => outcome === 'unproven').length;
+  if (count === 0) return;
+  void tell({
+    title: t('qel:terminal.closeAll'),
+    message: t(`qel:terminal.closeAllFailed${oneOrOther(count)}`, { count }),
+    button: t('qel:orderForm.ok'),
+  });
+}
+
+/** Ends the keys of texts that have a singular of their own. */
+const oneOrOther = (count: number) => (count === 1 ? 'One' : 'Other');

@@ -1,0 +1,192 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
+import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
+import { VenueTimeoutError } from '@/execution/posting/venueErrors';
+import { t } from '@/i18n/translator';
+import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { rowActionBusy } from '../actions/rowActions';
+import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from './cancelOrders';
+import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
+import { closeAllPositions, closePosition, type ClosingRoad } from './closePositions';
+
+const user = { walletAddress: '0xaa', subject: 'user' };
+const said: string[] = [];
+const say = (kind: string, text: string) => void said.push(`${kind}: ${text}`);
+
+const closing = {
+  closeSigned: vi.fn<ClosingRoad['closeSigned']>(),
+  closeAllSigned: vi.fn<ClosingRoad['closeAllSigned']>(),
+  closePaper: vi.fn<ClosingRoad['closePaper']>(),
+};
+const closingRoad: ClosingRoad = {
+  ...closing,
+  isLive: true,
+  user,
+  sizeOf: ({ size }) => size,
+  priceOf: () => 101,
+  t,
+  say,
+};
+const cancelling = {
+  cancelSigned: vi.fn<CancellingRoad['cancelSigned']>(),
+  cancelAllSigned: vi.fn<CancellingRoad['cancelAllSigned']>(),
+  onCancelled: vi.fn<CancellingRoad['onCancelled']>(),
+};
+const cancellingRoad: CancellingRoad = { ...cancelling, user, t, say };
+
+/** The dialog that is open now, once there is one. */
+async function asked() {
+  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  return dialogStore.getState().open[0]!;
+}
+
+async function confirm() {
+  const { id, message } = await asked();
+  answerDialog(id, 'confirm');
+  return message;
+}
+
+beforeEach(() => {
+  said.length = 0;
+  vi.resetAllMocks();
+});
+afterEach(dismissAllDialogs);
+
+const position = { id: 'p1', symbol: 'BTC', side: 'long', size: 2.5, mark: 100 } as const;
+const closed = { status: 'filled', venueOrderId: 1 } as const;
+
+test.each([
+  ['ok: Position closed', { ...closed, totalSz: '2.5' }],
+  ['ok: Position reduced by 40%', { ...closed, totalSz: '1' }],
+])('%s', async (text, outcome) => {
+  let end!: (outcome: typeof closed) => void;
+  closing.closeSigned.mockReturnValue(new Promise((resolve) => (end = resolve)));
+  const running = closePosition(position, closingRoad);
+  expect(await confirm()).toMatch(/^BTCUSDC Long\n/);
+  await vi.waitFor(() => expect(rowActionBusy('close', ['BTC'])).toBe(true));
+  end(outcome);
+  await running;
+  expect(said).toEqual([text]);
+  expect(rowActionBusy('close', ['BTC'])).toBe(false);
+  expect(closing.closeSigned).toHaveBeenCalledWith({
+    symbol: 'BTC',
+    side: 'long',
+    closeSize: '2.5',
+    reviewedExitPrice: '101',
+    quoteAgeMs: 0,
+  });
+});
+
+test('a position that grew while its user was asked is closed whole', async () => {
+  closing.closeSigned.mockResolvedValue({ ...closed, totalSz: '4' });
+  const running = closePosition(position, { ...closingRoad, sizeOf: () => 4 });
+  await confirm();
+  await running;
+  expect(closing.closeSigned.mock.calls[0]![0].closeSize).toBe('4');
+  expect(said).toEqual(['ok: Position closed']);
+});
+
+test('a question that outlives its user closes nothing', async () => {
+  const running = closePosition(position, closingRoad);
+  const { id } = await asked();
+  advanceIntentSession();
+  answerDialog(id, 'confirm');
+  await running;
+  expect(closing.closeSigned).not.toHaveBeenCalled();
+  expect(said).toEqual([]);
+});
+
+const all = { ids: ['p1', 'p2'], scope: { symbol: 'BTC', dexes: ['xyz'] } };
+const counts = { closed: 0, partial: 0, failed: 0, attempted: 2, legs: [] };
+
+test('after a close of all the user knows what remains', async () => {
+  closing.closeAllSigned.mockResolvedValueOnce({ ...counts, partial: 1 });
+  let running = closeAllPositions(all, closingRoad);
+  expect(await confirm()).toBe('Market-close 2 open positions now.');
+  await running;
+  expect(said).toEqual(['err: 1 position filled less than requested — check Positions.']);
+  expect(closing.closeAllSigned.mock.calls[0]![0]).toMatchObject({
+    scope: all.scope,
+    owner: { wallet: '0xaa', subject: 'user' },
+  });
+
+  closing.closeAllSigned.mockRejectedValueOnce(new Error('Nothing was closed.'));
+  running = closeAllPositions(all, closingRoad);
+  await confirm();
+  await running;
+  expect(said.at(-1)).toBe('err: Nothing was closed.');
+  expect((await asked()).message).toBe('2 positions could not be closed — try again.');
+});
+
+test('positions that may be closed are not called open', async () => {
+  const unproven = { symbol: 'BTC', coin: 'BTC', requestedSize: '1', outcome: 'unproven' } as const;
+  closing.closeAllSigned
+    .mockRejectedValueOnce(new VenueTimeoutError())
+    .mockResolvedValueOnce({ ...counts, failed: 1, firstError: 'Check.', legs: [unproven] });
+  for (const text of ['err: This may have gone through.', 'err: Check.']) {
+    const running = closeAllPositions(all, closingRoad);
+    await confirm();
+    await running;
+    expect(said.at(-1)).toContain(text);
+    expect(dialogStore.getState().open).toEqual([]);
+  }
+});
+
+test('one close of all at a time', async () => {
+  tryAcquireCloseAllLock('another');
+  const running = closeAllPositions(all, closingRoad);
+  await confirm();
+  await running;
+  releaseCloseAllLock('another');
+  expect(said).toEqual(['info: Another close is still running — wait for it to finish.']);
+  expect(closing.closeAllSigned).not.toHaveBeenCalled();
+});
+
+test('a cancelled order is hidden, one that could not be cancelled stays', async () => {
+  const order = { symbol: 'BTC', venueOrderId: '5000000001' };
+  cancelling.cancelSigned.mockResolvedValueOnce({});
+  await cancelOne(order, cancellingRoad);
+  cancelling.cancelSigned.mockRejectedValueOnce(new Error('Try later.'));
+  await cancelOne(order, cancellingRoad);
+  expect(cancelling.onCancelled).toHaveBeenCalledExactlyOnceWith([5_000_000_001]);
+  expect(said).toEqual(['err: Try later.']);
+});
+
+test.each([
+  ['basic', { cancellable: 2, unconfirmed: 1 }],
+  ['trigger', { cancellable: 3, unconfirmed: 0 }],
+] as const)('of all %s orders a cancel reaches those that the venue has named', (kind, reach) => {
+  const orders = {
+    listed: [{ venueOrderId: '7' }, { venueOrderId: '' }],
+    venueOnly: [{}],
+    conditional: [{}, {}, {}],
+  } as unknown as Parameters<typeof reachOfCancel>[1];
+  expect(reachOfCancel(kind, orders)).toEqual({ kind, ...reach });
+});
+
+test('a cancel of all tells of the orders that it cannot reach', async () => {
+  const plan = { kind: 'basic', cancellable: 0, unconfirmed: 2, dexes: [] } as const;
+  const note = "2 order(s) can't be cancelled yet and stay listed.";
+  await cancelAllOfKind(plan, cancellingRoad);
+  expect(said).toEqual([`err: ${note}`]);
+
+  cancelling.cancelAllSigned.mockResolvedValue({
+    cancelled: 1,
+    failed: 1,
+    attempted: 2,
+    firstError: 'Still open.',
+    cancelledOids: ['7'],
+  });
+  const running = cancelAllOfKind({ ...plan, cancellable: 3 }, cancellingRoad);
+  expect(await confirm()).toBe(`Cancel all 3 orders in this tab?\n${note}`);
+  await running;
+  expect(cancelling.onCancelled).toHaveBeenCalledWith([7]);
+  expect(said.at(-1)).toBe('err: Cancelled 1 of 2. The rest are still open. Still open.');
+
+  const outcome = cancelOutcome(['7', '8'], { kind: 'unproven', message: '' });
+  cancelling.cancelAllSigned.mockResolvedValue(outcome);
+  const again = cancelAllOfKind({ ...plan, cancellable: 2 }, cancellingRoad);
+  await confirm();
+  await again;
+  expect(said.at(-1)).toBe(`err: ${outcome.firstError}`);
+});

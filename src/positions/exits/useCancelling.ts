@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { useAuth } from '@/auth/authContext';
+import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
+import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
+import type { Say } from '@/trade/toast/createTerminalToast';
+import { useAction } from '@/ui/controls/useAction';
+import {
+  cancelAllOfKind,
+  cancelOne,
+  type CancelAllPlan,
+  type CancellingRoad,
+} from './cancelOrders';
+
+/** The orders that are being cancelled one by one, by venue order id. */
+const createPendingCancels = () => createStore<ReadonlySet<string>>(() => new Set());
+
+export function useCancelling(onCancelled: CancellingRoad['onCancelled'], say: Say) {
+  const { t } = useTranslation('qel');
+  const user = useAuth();
+  const { mutateAsync: cancelSigned } = useCancelSignedOrder();
+  const { mutateAsync: cancelAllSigned } = useCancelAllSigned();
+  const [pending] = useState(createPendingCancels);
+  const road: CancellingRoad = { user, cancelSigned, cancelAllSigned, onCancelled, t, say };
+
+  async function cancel({ symbol, venueOrderId }: OrderRef) {
+    if (!venueOrderId || pending.getState().has(venueOrderId)) return;
+    pending.setState((oids) => new Set([...oids, venueOrderId]), true);
+    await cancelOne({ symbol, venueOrderId }, road);
+    pending.setState((oids) => new Set([...oids].filter((oid) => oid !== venueOrderId)), true);
+  }
+  const { run: cancelAll, busy: isCancellingAll } = useAction((plan: CancelAllPlan) =>
+    cancelAllOfKind(plan, road),
+  );
+  return {
+    pending: useStore(pending),
+    isCancellingAll,
+    cancel: (order: OrderRef) => void cancel(order),
+    cancelAll: (plan: CancelAllPlan) => void cancelAll(plan),
+  };
+}

@@ -1,0 +1,70 @@
+import type { ServerPositionRow } from '@contract/backend';
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { useAuth } from '@/auth/authContext';
+import { usePositions } from '@/execution/usePositions';
+import type { MarketDirectory } from '@/markets/marketDirectory';
+import { figureRows } from '@/portfolio/positionFigures';
+import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import type { VenuePositionMeta } from '@/venue/account/positions';
+import { useVenuePositionMetaQuery } from '@/venue/account/useVenuePositionMeta';
+import { positionsEvidence, type PositionsEvidence } from './evidence';
+import {
+  newPositionMemory,
+  NO_POSITIONS,
+  reconcilePositions,
+  type ShownPosition,
+} from './positionRounds';
+import { createReconciler } from './reconciler';
+
+export interface PositionList extends PositionsEvidence {
+  positions: readonly ShownPosition[];
+  /** What the venue says of each position, by coin; empty on paper. */
+  figures: ReadonlyMap<string, VenuePositionMeta>;
+}
+
+const NO_ROWS: readonly ServerPositionRow[] = [];
+
+const createPositionList = () =>
+  createReconciler(reconcilePositions, { memory: newPositionMemory(), view: NO_POSITIONS });
+
+/** The user's open positions, by backend and venue together. */
+export function usePositionList(markets: MarketDirectory, dexes: readonly string[]): PositionList {
+  const { mode, status, walletAddress: wallet } = useAuth();
+  const isLive = mode === 'privy';
+  const venueUser = isLive ? wallet : null;
+  const backend = usePositions(status === 'authenticated');
+  const venue = useVenuePositionMetaQuery(venueUser, dexes);
+  const { account } = useHlUnifiedMargin(venueUser, dexes);
+
+  const [list] = useState(createPositionList);
+  useLayoutEffect(() =>
+    list.take(
+      {
+        wallet,
+        isLive,
+        backendRows: backend.data ?? NO_ROWS,
+        isBackendAnswered: backend.serverAnswered,
+        isBackendFailing: backend.isError,
+        venue,
+        markets,
+      },
+      venue.refetchJoin,
+    ),
+  );
+  useEffect(() => list.end, [list]);
+  const positions = useStore(list.view);
+
+  return {
+    positions,
+    // Only from a snapshot that is newer: after a change of leverage the old one must not win.
+    figures: figureRows(venue.byCoin, account && account.at > venue.updatedAt ? account : null),
+    ...positionsEvidence({
+      isLive,
+      backend: { isAnswered: backend.serverAnswered, isFailing: backend.isError },
+      venueState: venue.state,
+      isVenueFailing: venue.isLatestFailed,
+      hasRows: positions.length > 0,
+    }),
+  };
+}

@@ -1,0 +1,28 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { pairLabel } from '@/lib/priceFormat';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { qel } from '@/ui/tokens';
+import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
+import { QelTerminal } from './QelTerminal';
+import { useMarketChoice } from './shownMarket/useMarketChoice';
+
+/** The trade tab. */
+export function QelFutures() {
+  const { t } = useTranslation('qel');
+  const { symbol, notice, carry, select } = useMarketChoice();
+  const told = notice && {
+    n: notice.n,
+    kind: notice.about === 'pending' ? ('info' as const) : ('err' as const),
+    text: t(`markets.${notice.about}Pair`, { pair: pairLabel(notice.symbol) }),
+  };
+  return (
+    <SafeScreenView style={styles.screen}>
+      <ScreenHoldProvider>
+        <QelTerminal symbol={symbol} onSelectSymbol={select} notice={told} carry={carry} />
+      </ScreenHoldProvider>
+    </SafeScreenView>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: qel.bg } });

@@ -1,0 +1,136 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAuth } from '@/auth/authContext';
+import { setActiveMarginDex } from '@/execution/margin/activeMarginDex';
+import { dexOf } from '@/lib/venueCoin';
+import { PriceStoreKeeper } from '@/markets/PriceStoreKeeper';
+import { useDexLanes } from '@/markets/useDexLanes';
+import { useMarketDirectory } from '@/markets/useMarketDirectory';
+import { useShownMarket } from '@/markets/useShownMarket';
+import { usePositionList } from '@/positions/list/usePositionList';
+import { QelOrderBook } from '@/trade/book/QelOrderBook';
+import { useTicketAvbl } from '@/trade/placing/useTicketAvbl';
+import { SettingSheets } from '@/trade/settings/SettingSheets';
+import { useMarketSettings } from '@/trade/settings/useMarketSettings';
+import { useSettingChanges } from '@/trade/settings/useSettingChanges';
+import { useSettingSheets } from '@/trade/settings/useSettingSheets';
+import type { ToastMessage } from '@/trade/toast/createTerminalToast';
+import { TerminalToast } from '@/trade/toast/TerminalToast';
+import { useTerminalToast } from '@/trade/toast/useTerminalToast';
+import { useOrderSurface } from '@/venue/screen/useOrderSurface';
+import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
+import { PairHeader } from './PairHeader';
+import { positionToReduce } from './positionToReduce';
+import { TerminalPanels } from './TerminalPanels';
+import { TicketColumn } from './TicketColumn';
+import { useTicketPicks, type TicketCarry } from './useTicketPicks';
+import { VerifyingOrderBanner } from './VerifyingOrderBanner';
+
+interface QelTerminalProps {
+  symbol: string;
+  onSelectSymbol: (symbol: string) => void;
+  /** Said once for each new `n`, and taken back when it goes. */
+  notice?: (ToastMessage & { n: number }) | null;
+  /** Put into the ticket once for each new `n`. */
+  carry?: TicketCarry | null;
+}
+
+/** The trading screen of perpetual markets: its parts, and what they share. */
+export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTerminalProps) {
+  const market = useShownMarket(symbol);
+  const markets = useMarketDirectory();
+  const dexes = useDexLanes();
+  const toast = useTerminalToast();
+  const settings = useMarketSettings(market);
+  const sheets = useSettingSheets(settings, toast.say);
+  const changeSetting = useSettingChanges(settings.gate, toast.say);
+  const available = useTicketAvbl(symbol, useAuth().mode === 'privy');
+  const positions = usePositionList(markets, dexes);
+  const { pickPrice, ...picks } = useTicketPicks(carry);
+  const [isSliding, setIsSliding] = useState(false);
+  const [foundOrders, setFoundOrders] = useState(0);
+  const scroller = useRef<ScrollView>(null);
+  const showTop = () => scroller.current?.scrollTo({ y: 0 });
+  const selectSymbol = (chosen: string) => {
+    onSelectSymbol(chosen);
+    showTop();
+  };
+
+  useOrderSurface(useScreenFocusGate());
+  useEffect(() => {
+    setActiveMarginDex(dexOf(symbol));
+    return () => setActiveMarginDex(null);
+  }, [symbol]);
+  // The ticket would take orders for a market whose name is out of sight.
+  useEffect(showTop, [symbol]);
+  const tellNotice = useEffectEvent(() => {
+    if (!notice) return undefined;
+    const { kind, text } = notice;
+    toast.say(kind, text);
+    return () => toast.unsay(text);
+  });
+  useEffect(() => tellNotice(), [notice?.n]);
+
+  return (
+    <View style={styles.screen}>
+      <ScrollView
+        ref={scroller}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        scrollEnabled={!isSliding}
+        contentContainerStyle={styles.content}
+      >
+        <PairHeader {...market} />
+        <View style={styles.ticketAndBook}>
+          <TicketColumn
+            {...picks}
+            market={market}
+            settings={settings}
+            sheets={sheets}
+            available={available}
+            position={positionToReduce(positions, market)}
+            foundOrders={foundOrders}
+            say={toast.say}
+            onSliderDragging={setIsSliding}
+          />
+          <View style={styles.book}>
+            <QelOrderBook
+              symbol={symbol}
+              fundingRate={market.fundingRate}
+              szDecimals={market.szDecimals}
+              onPickPrice={pickPrice}
+            />
+          </View>
+        </View>
+        <TerminalPanels
+          symbol={symbol}
+          setting={settings.shown}
+          positions={positions}
+          markets={markets}
+          dexes={dexes}
+          available={available}
+          say={toast.say}
+          onSelectSymbol={selectSymbol}
+          onLeverage={sheets.openLeverageFor}
+        />
+      </ScrollView>
+      <VerifyingOrderBanner toast={toast} onFound={() => setFoundOrders((count) => count + 1)} />
+      <TerminalToast store={toast.store} />
+      <PriceStoreKeeper dexes={dexes} coin={market.coin} />
+      <SettingSheets
+        market={market}
+        shown={settings.shown}
+        sheets={sheets}
+        onChange={changeSetting}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingHorizontal: 12, paddingBottom: 24 },
+  ticketAndBook: { flexDirection: 'row', gap: 12 },
+  book: { width: '38%' },
+});

@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+import type { MarketDirectory } from '@/markets/marketDirectory';
+import type { PositionActions } from '@/positions/card/TerminalPositionCard';
+import { reachOfCancel } from '@/positions/exits/cancelOrders';
+import { useCancelling } from '@/positions/exits/useCancelling';
+import { useClosing } from '@/positions/exits/useClosing';
+import { ordersOf, positionsOf } from '@/positions/list/ofMarket';
+import { useOrderList } from '@/positions/list/useOrderList';
+import type { PositionList } from '@/positions/list/usePositionList';
+import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
+import type { MarketSettings } from '@/trade/settings/useMarketSettings';
+import type { Say } from '@/trade/toast/createTerminalToast';
+import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
+import { useStableCallback } from '@/ui/useStableCallback';
+import { OrdersPanel, type OrderKind } from './panels/OrdersPanel';
+import { PositionsPanel } from './panels/PositionsPanel';
+
+interface TerminalPanelsProps extends Pick<PositionActions, 'onSelectSymbol' | 'onLeverage'> {
+  symbol: string;
+  setting: MarketSettings['shown'];
+  positions: PositionList;
+  markets: MarketDirectory;
+  dexes: readonly string[];
+  available: TicketAvbl;
+  say: Say;
+}
+
+/** Stands for a number that nobody can vouch for now. */
+const UNKNOWN = '—';
+
+/** What the user holds. One panel is open at a time. */
+export function TerminalPanels({
+  symbol,
+  setting,
+  positions,
+  markets,
+  dexes,
+  available,
+  say,
+  onSelectSymbol,
+  onLeverage,
+}: TerminalPanelsProps) {
+  const { t } = useTranslation('qel');
+  const [open, setOpen] = useState(0);
+  const [kind, setKind] = useState<OrderKind>('basic');
+  const [hidesOthers, setHidesOthers] = useState(false);
+  const onlySymbol = hidesOthers ? symbol : undefined;
+  const common = { markets, hidesOthers, onToggleOthers: () => setHidesOthers(!hidesOthers) };
+
+  const shownPositions = positionsOf(positions.positions, onlySymbol);
+  const { isClosingAll, closeAll, closeOne } = useClosing({
+    ids: shownPositions.map(({ row }) => row.id),
+    figures: positions.figures,
+    isRefreshing: positions.isRefreshing,
+    onlySymbol,
+    dexes,
+    say,
+  });
+
+  const orders = useOrderList(markets, dexes);
+  const shownOrders = ordersOf(orders.orders, onlySymbol);
+  const { listed, venueOnly, conditional } = shownOrders;
+  const { cancel, cancelAll, ...cancelling } = useCancelling(orders.hide, say);
+
+  function cancelAllShown() {
+    if (orders.isRefreshing) return say('info', t('terminal.cancelAllRefreshing'));
+    cancelAll({ ...reachOfCancel(kind, shownOrders), symbol: onlySymbol, dexes });
+  }
+
+  const orderCount = (isOpen: boolean) =>
+    orders.state === 'answered' || (orders.state === 'stale' && !isOpen)
+      ? listed.length + venueOnly.length + conditional.length
+      : UNKNOWN;
+
+  const panels = [
+    {
+      title: t('terminal.positionsTab', {
+        count: positions.isCounted ? shownPositions.length : UNKNOWN,
+      }),
+      body: (
+        <PositionsPanel
+          {...common}
+          list={positions}
+          displayed={shownPositions}
+          symbol={symbol}
+          setting={setting}
+          available={available}
+          isClosingAll={isClosingAll}
+          onCloseAll={closeAll}
+          onClose={useStableCallback(closeOne)}
+          onSelectSymbol={useStableCallback(onSelectSymbol)}
+          onLeverage={onLeverage}
+        />
+      ),
+    },
+    {
+      title: t('terminal.openOrdersTab', { count: orderCount(open === 1) }),
+      body: (
+        <OrdersPanel
+          {...common}
+          {...cancelling}
+          list={orders}
+          displayed={shownOrders}
+          kind={kind}
+          onKind={setKind}
+          onCancel={useStableCallback(cancel)}
+          onCancelAll={cancelAllShown}
+        />
+      ),
+    },
+  ];
+
+  return (
+    <View>
+      <UnderlineTabs tabs={panels.map(({ title }) => title)} active={open} onChange={setOpen} />
+      {panels[open]?.body}
+    </View>
+  );
+}

@@ -1,0 +1,74 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useStore } from 'zustand';
+import { usePendingOrderIntent } from '@/execution/order/usePendingOrderIntent';
+import { userMessage } from '@/i18n/userMessage';
+import type { TerminalToastSource } from '@/trade/toast/createTerminalToast';
+import { floatingBar } from '@/trade/toast/TerminalToast';
+import { Touchable } from '@/ui/controls/Touchable';
+import { useAction } from '@/ui/controls/useAction';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { tellTpslWarning } from './tellTpslWarning';
+
+const RESULT_TEXT = {
+  filled: 'terminal.verifyingOrderFilled',
+  fired: 'terminal.verifyingOrderFired',
+  resting: 'terminal.verifyingOrderResting',
+} as const;
+
+interface VerifyingOrderBannerProps {
+  toast: TerminalToastSource;
+  /** The order did arrive. */
+  onFound: () => void;
+}
+
+/** An order of which nobody knows whether it arrived. The user may ask the venue about it. */
+export function VerifyingOrderBanner({ toast, onFound }: VerifyingOrderBannerProps) {
+  const { t } = useTranslation('qel');
+  const { pending, recheck } = usePendingOrderIntent();
+  const isToastShown = useStore(toast.store, ({ message }) => message !== null);
+  const { run, busy } = useAction(
+    async () => {
+      const result = await recheck();
+      if (!result) return;
+      // Says so, too, when a part was filled: the user must not buy the whole size again.
+      if (result.status === 'error') return toast.say('err', userMessage(result.message, t));
+      onFound();
+      const text = t(RESULT_TEXT[result.status]);
+      toast.say('ok', text);
+      if (result.warning) tellTpslWarning(t, text, result.warning);
+    },
+    {
+      onError: (error) =>
+        toast.say('err', userMessage(error, t, t('terminal.orderFailedFallback'))),
+    },
+  );
+  if (!pending || isToastShown) return null;
+
+  const action = t(busy ? 'terminal.verifyingOrderChecking' : 'terminal.verifyingOrderRecheck');
+  return (
+    <Touchable
+      role="button"
+      aria-label={`${t('terminal.verifyingOrderBanner')} ${action}`}
+      aria-disabled={busy}
+      disabled={busy}
+      onPress={() => void run()}
+      style={styles.banner}
+    >
+      <Ionicons name="time-outline" size={18} color={qel.sub} />
+      <QText size={13} style={styles.text}>
+        {t('terminal.verifyingOrderBanner')}
+      </QText>
+      <QText size={13} weight="semi" color={busy ? qel.sub : qel.accent}>
+        {action}
+      </QText>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { ...floatingBar, position: 'absolute', top: 6, left: 8, right: 8 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,45 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { Cell } from '@/ui/figures/Cell';
+import { OrderCard } from './OrderCard';
+import type { BasicOrder } from './orderRows';
+
+interface BasicOrderCardProps extends Omit<BasicOrder, 'key'> {
+  isCancelling: boolean;
+  onCancel: (order: OrderRef) => void;
+}
+
+export const BasicOrderCard = memo(function BasicOrderCard({
+  symbol,
+  isBuy,
+  venueOrderId,
+  typeTag,
+  priceText,
+  qtyText,
+  filledText,
+  notionalText,
+  isCancelling,
+  onCancel,
+}: BasicOrderCardProps) {
+  const { t } = useTranslation('qel');
+  return (
+    <OrderCard
+      symbol={symbol}
+      tag={typeTag}
+      isBuy={isBuy}
+      isCancelling={isCancelling}
+      onCancel={venueOrderId === null ? null : () => onCancel({ symbol, venueOrderId })}
+    >
+      <View style={styles.figures}>
+        <Cell label={t('terminal.price')} value={priceText} />
+        <Cell label={t('orderForm.amount')} value={qtyText} />
+        <Cell label={t('terminal.filled')} value={filledText} />
+        <Cell label={t('terminal.notional')} value={notionalText} isLast />
+      </View>
+    </OrderCard>
+  );
+});
+
+const styles = StyleSheet.create({ figures: { flexDirection: 'row', gap: 8 } });

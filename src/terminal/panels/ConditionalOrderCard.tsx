@@ -1,0 +1,61 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { FieldRow } from '@/ui/figures/FieldRow';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import { OrderCard, SideText } from './OrderCard';
+import { conditionalOrder, fmtTs } from './orderRows';
+
+interface ConditionalOrderCardProps {
+  order: TriggerOrderRow;
+  symbol: string;
+  szDecimals?: number;
+  isCancelling: boolean;
+  onCancel: (order: OrderRef) => void;
+}
+
+export const ConditionalOrderCard = memo(function ConditionalOrderCard({
+  order,
+  symbol,
+  szDecimals,
+  isCancelling,
+  onCancel,
+}: ConditionalOrderCardProps) {
+  const { t } = useTranslation('qel');
+  const { amountText, priceText, conditionText } = conditionalOrder(order, t, szDecimals);
+  const { oid, orderType, isBuy, timestamp, reduceOnly } = order;
+  return (
+    <OrderCard
+      symbol={symbol}
+      tag={t('terminal.perp')}
+      isCancelling={isCancelling}
+      onCancel={() => onCancel({ symbol, venueOrderId: String(oid) })}
+    >
+      <View style={styles.kind}>
+        <QText size={12} color={qel.sub} numberOfLines={1} style={styles.type}>
+          {orderType} / <SideText isBuy={isBuy} />
+        </QText>
+        {timestamp > 0 && (
+          <QText size={11} color={qel.sub}>
+            {fmtTs(timestamp)}
+          </QText>
+        )}
+      </View>
+      <FieldRow name={t('terminal.amountUsdc')} value={amountText} />
+      <FieldRow name={t('terminal.price')} value={priceText} />
+      <FieldRow name={t('terminal.conditions')} value={conditionText} />
+      <FieldRow
+        name={t('terminal.reduceOnly')}
+        value={t(reduceOnly ? 'terminal.trueLabel' : 'terminal.falseLabel')}
+      />
+    </OrderCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  kind: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  type: { flexShrink: 1 },
+});

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { pairLabel } from '@/lib/priceFormat';
+import { PanelButton } from '@/ui/controls/PanelButton';
+import { Tag } from '@/ui/figures/Tag';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+
+interface OrderCardProps {
+  symbol: string;
+  tag: string;
+  /** Stands beside the tag. */
+  isBuy?: boolean;
+  isCancelling: boolean;
+  /** Null: it cannot be cancelled yet. */
+  onCancel: (() => void) | null;
+  children: ReactNode;
+}
+
+export function OrderCard({
+  symbol,
+  tag,
+  isBuy,
+  isCancelling,
+  onCancel,
+  children,
+}: OrderCardProps) {
+  const { t } = useTranslation('qel');
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <QText size={14} weight="semi" numberOfLines={1} style={styles.pair}>
+          {pairLabel(symbol)}
+        </QText>
+        <Tag text={tag} />
+        {isBuy !== undefined && <SideText isBuy={isBuy} />}
+        <View style={styles.space} />
+        <PanelButton
+          title={t('terminal.cancel')}
+          busy={isCancelling}
+          disabled={!onCancel}
+          onPress={onCancel ?? undefined}
+        />
+      </View>
+      {children}
+    </View>
+  );
+}
+
+export function SideText({ isBuy }: { isBuy: boolean }) {
+  const { t } = useTranslation('qel');
+  return (
+    <QText size={12} weight="med" color={isBuy ? qel.up : qel.down}>
+      {t(isBuy ? 'terminal.buy' : 'terminal.sell')}
+    </QText>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: qel.line },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  pair: { flexShrink: 1 },
+  space: { flex: 1 },
+});

@@ -1,0 +1,115 @@
+import { useTranslation } from 'react-i18next';
+import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { hlCoin } from '@/lib/venueCoin';
+import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
+import type { ShownOrders } from '@/positions/list/orderRounds';
+import type { OrderList } from '@/positions/list/useOrderList';
+import { PanelButton } from '@/ui/controls/PanelButton';
+import { BasicOrderCard } from './BasicOrderCard';
+import { ConditionalOrderCard } from './ConditionalOrderCard';
+import { dbBasicRow, venueBasicRow } from './orderRows';
+import { OrdersEmpty } from './OrdersEmpty';
+import { OrderTabs } from './OrderTabs';
+import { PanelToolbar } from './PanelToolbar';
+
+export type OrderKind = 'basic' | 'trigger';
+const KINDS: readonly OrderKind[] = ['basic', 'trigger'];
+
+interface OrdersPanelProps {
+  list: OrderList;
+  /** Those that the user wants to see. */
+  displayed: ShownOrders;
+  markets: MarketDirectory;
+  kind: OrderKind;
+  onKind: (kind: OrderKind) => void;
+  hidesOthers: boolean;
+  onToggleOthers: () => void;
+  /** The orders that are being cancelled, by venue order id. */
+  pending: ReadonlySet<string>;
+  onCancel: (order: OrderRef) => void;
+  isCancellingAll: boolean;
+  onCancelAll: () => void;
+}
+
+export function OrdersPanel({
+  list,
+  displayed,
+  markets,
+  kind,
+  onKind,
+  hidesOthers,
+  onToggleOthers,
+  pending,
+  onCancel,
+  isCancellingAll,
+  onCancelAll,
+}: OrdersPanelProps) {
+  const { t } = useTranslation('qel');
+  const { listed, venueOnly, conditional } = displayed;
+  const isHeld = list.state === 'answered' || list.state === 'stale';
+  const countText = (count: number) => (isHeld ? count : '—');
+  const basicCount = listed.length + venueOnly.length;
+  const isEmpty = (kind === 'basic' ? basicCount : conditional.length) === 0;
+  const decimalsOf = (symbol: string) => markets.get(hlCoin(symbol))?.szDecimals;
+
+  const basicOrders = () => [
+    ...listed.map((row) => dbBasicRow(row, list.venue, t, decimalsOf(row.symbol))),
+    ...venueOnly.map((row) => {
+      const symbol = symbolForCoin(markets, row.coin);
+      return venueBasicRow(row, symbol, t, decimalsOf(symbol));
+    }),
+  ];
+
+  return (
+    <>
+      <OrderTabs
+        titles={[
+          t('terminal.basicTab', { count: countText(basicCount) }),
+          t('terminal.conditionalTab', { count: countText(conditional.length) }),
+        ]}
+        active={KINDS.indexOf(kind)}
+        onChange={(index) => onKind(KINDS[index]!)}
+        isStale={list.state === 'stale'}
+      />
+      <PanelToolbar hidesOthers={hidesOthers} onToggle={onToggleOthers}>
+        <PanelButton
+          title={t('terminal.cancelAll')}
+          busy={isCancellingAll}
+          disabled={isEmpty}
+          dimmed={isEmpty || list.isRefreshing}
+          onPress={onCancelAll}
+        />
+      </PanelToolbar>
+      {isEmpty && (
+        <OrdersEmpty
+          label={t('terminal.noOpenOrders')}
+          isWaiting={list.isWaiting}
+          onReload={list.onReload}
+          isRetrying={list.isRetrying}
+        />
+      )}
+      {kind === 'basic'
+        ? basicOrders().map(({ key, ...order }) => (
+            <BasicOrderCard
+              key={key}
+              {...order}
+              isCancelling={pending.has(order.venueOrderId ?? '')}
+              onCancel={onCancel}
+            />
+          ))
+        : conditional.map((order) => {
+            const symbol = symbolForCoin(markets, order.coin);
+            return (
+              <ConditionalOrderCard
+                key={order.oid}
+                order={order}
+                symbol={symbol}
+                szDecimals={decimalsOf(symbol)}
+                isCancelling={pending.has(String(order.oid))}
+                onCancel={onCancel}
+              />
+            );
+          })}
+    </>
+  );
+}

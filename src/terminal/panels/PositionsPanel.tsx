@@ -1,0 +1,110 @@
+import type { Leverage } from '@contract/venue';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { pairLabel } from '@/lib/priceFormat';
+import { hlCoin } from '@/lib/venueCoin';
+import type { MarketDirectory } from '@/markets/marketDirectory';
+import { TerminalPositionCard, type PositionActions } from '@/positions/card/TerminalPositionCard';
+import type { ShownPosition } from '@/positions/list/positionRounds';
+import type { PositionList } from '@/positions/list/usePositionList';
+import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
+import { PanelButton } from '@/ui/controls/PanelButton';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { PanelEmpty, PendingLine } from './PanelEmpty';
+import { PanelToolbar } from './PanelToolbar';
+
+interface PositionsPanelProps extends PositionActions {
+  list: PositionList;
+  /** Those that the user wants to see. */
+  displayed: readonly ShownPosition[];
+  markets: MarketDirectory;
+  /** The market on screen, and what is set for it. */
+  symbol: string;
+  setting: Leverage;
+  available: TicketAvbl;
+  hidesOthers: boolean;
+  onToggleOthers: () => void;
+  isClosingAll: boolean;
+  onCloseAll: () => void;
+}
+
+export function PositionsPanel({
+  list,
+  displayed,
+  markets,
+  symbol,
+  setting,
+  available,
+  hidesOthers,
+  onToggleOthers,
+  isClosingAll,
+  onCloseAll,
+  ...actions
+}: PositionsPanelProps) {
+  const { t } = useTranslation('qel');
+  if (list.positions.length === 0) {
+    return (
+      <PanelEmpty icon="disc-outline">
+        {list.isAnswered ? <NoPositions available={available} /> : null}
+      </PanelEmpty>
+    );
+  }
+  return (
+    <>
+      <PanelToolbar hidesOthers={hidesOthers} onToggle={onToggleOthers}>
+        <PanelButton
+          title={t('terminal.closeAll')}
+          busy={isClosingAll}
+          busyLabel={t('terminal.closing')}
+          disabled={displayed.length === 0}
+          dimmed={displayed.length === 0 || list.isRefreshing}
+          onPress={onCloseAll}
+        />
+      </PanelToolbar>
+      {displayed.length === 0 && (
+        <QText size={13} color={qel.sub} style={styles.note}>
+          {t('terminal.noPositionsForPair', { pair: pairLabel(symbol) })}
+        </QText>
+      )}
+      {displayed.map(({ row, isClosing }) => {
+        const coin = hlCoin(row.symbol);
+        const market = markets.get(coin);
+        return (
+          <TerminalPositionCard
+            key={row.symbol}
+            row={row}
+            isClosing={isClosing}
+            venue={list.figures.get(coin)}
+            setting={row.symbol === symbol ? setting : undefined}
+            szDecimals={market?.szDecimals}
+            maxLeverage={market?.maxLeverage}
+            {...actions}
+          />
+        );
+      })}
+    </>
+  );
+}
+
+function NoPositions({ available }: { available: TicketAvbl }) {
+  const { t } = useTranslation('qel');
+  const { avbl, stale, notice } = available;
+  const value = avbl === null ? '—' : `${avbl.toFixed(2)} USDC`;
+  return (
+    <>
+      <QText size={13} color={stale ? qel.sub : qel.text}>
+        {t('terminal.availableFunds', { value })}
+      </QText>
+      {avbl === null && !notice ? (
+        <PendingLine />
+      ) : (
+        <QText size={12} color={qel.sub}>
+          {t(notice ? 'orderForm.portfolioMarginUnsupported' : 'assets.noOpenPositions')}
+        </QText>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ note: { textAlign: 'center', paddingVertical: 32 } });

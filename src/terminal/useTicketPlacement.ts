@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard } from 'react-native';
+import { attempt } from '@/core/attempt';
+import { userMessage } from '@/i18n/userMessage';
+import { haptics } from '@/platform/haptics';
+import { placeFromTicket } from '@/trade/placing/placeFromTicket';
+import { AloWouldCrossError } from '@/trade/placing/postOnly';
+import { setUpFailureText } from '@/trade/placing/setUpFailureText';
+import { useOneTapOrder } from '@/trade/placing/useOneTapOrder';
+import { useSetUp } from '@/trade/placing/useSetUp';
+import type { SettingsGate } from '@/trade/settings/settingsGate';
+import type { OrderFormIntent, OrderSide } from '@/trade/ticket/intent';
+import type { Say } from '@/trade/toast/createTerminalToast';
+import { useAction } from '@/ui/controls/useAction';
+import { useHlBboRef } from '@/venue/book/useHlBboRef';
+import { tellTpslWarning } from './tellTpslWarning';
+
+/** The user could not be made ready to trade. The message is for them to read. */
+class SetUpError extends Error {
+  override name = 'SetUpError';
+}
+
+/** Not for an order that the user will be asked about. */
+function feelFailure(error: unknown): never {
+  if (!(error instanceof AloWouldCrossError)) attempt(haptics.failure);
+  throw error;
+}
+
+/** Places what the ticket hands over, one order at a time, and tells how it went. */
+export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
+  const { t } = useTranslation('qel');
+  const makeReady = useSetUp();
+  const { place } = useOneTapOrder();
+  const best = useHlBboRef(coin);
+  const [resetNonce, setResetNonce] = useState(0);
+
+  async function setUp(ensure: () => Promise<unknown>) {
+    say('ok', t('terminal.gettingAccountReady'));
+    await ensure().catch((error: unknown) => {
+      throw new SetUpError(setUpFailureText(error, t));
+    });
+  }
+
+  async function submit(side: OrderSide, intent: OrderFormIntent) {
+    // The ticket does not offer the others yet.
+    if (intent.type === 'TWAP' || intent.type === 'Scaled') return;
+    Keyboard.dismiss();
+    const receipt = await placeFromTicket(side, intent, {
+      gate,
+      setUp: makeReady && (() => setUp(makeReady)),
+      bestPrices: () => ({
+        bid: best.current?.bid?.price ?? 0,
+        ask: best.current?.ask?.price ?? 0,
+      }),
+      place: (...order) => place(...order).catch(feelFailure),
+      t,
+    });
+    if (!receipt) return;
+    setResetNonce((nonce) => nonce + 1);
+    attempt(haptics.success);
+    say('ok', receipt.text);
+    if (receipt.warning) tellTpslWarning(t, receipt.text, receipt.warning);
+  }
+
+  const { run, busy } = useAction(submit, {
+    haptic: true,
+    onError(error) {
+      const isReadable = error instanceof SetUpError;
+      const fallback = t('terminal.orderFailedFallback');
+      say('err', isReadable ? error.message : userMessage(error, t, fallback));
+    },
+  });
+  return {
+    resetNonce,
+    isPlacing: busy,
+    place: (side: OrderSide, intent: OrderFormIntent) => void run(side, intent),
+  };
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { UserError } from '@/i18n/userError';
+import { InputBox } from '@/ui/controls/InputBox';
+import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
+import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { textLineHeight } from '@/ui/textSize';
+import { withTypedAmount, type ChangeTicket } from '../ticketState';
+import { pctBoxMaxLength, pctText } from './amountText';
+import { useOrderUnitPrefs } from './orderUnitPrefs';
+import { UnitPreferenceSheet } from './UnitPreferenceSheet';
+
+interface AmountGroupProps {
+  amount: string;
+  /** Where the slider stands. */
+  pct: number;
+  coinName: string;
+  problem?: UserError;
+  change: ChangeTicket;
+  onSliderDragging?: (dragging: boolean) => void;
+}
+
+/** How much: a number to type, or a share of what is possible. */
+export function AmountGroup({
+  amount,
+  pct,
+  coinName,
+  problem,
+  change,
+  onSliderDragging,
+}: AmountGroupProps) {
+  const { t } = useTranslation('qel');
+  const { unit, sizeMode, setUnitPref } = useOrderUnitPrefs();
+  const [isChoosing, setIsChoosing] = useState(false);
+  return (
+    <View>
+      <InputBox
+        value={amount}
+        onChangeText={(text) => change((ticket) => withTypedAmount(ticket, text))}
+        placeholder={t('orderForm.amount')}
+        unit={unit === 'coin' ? coinName : 'USDC'}
+        unitAccessibilityLabel={t('orderForm.unitPrefAmountUnit')}
+        onUnitPress={() => setIsChoosing(true)}
+        invalid={problem !== undefined}
+        maxLength={pctBoxMaxLength(amount)}
+      />
+      <View style={styles.problem}>
+        <ProblemLine problem={problem} />
+      </View>
+      <View style={styles.slider}>
+        <QelSlider
+          value={pct}
+          onChange={(percent) => change((ticket) => ({ ...ticket, amount: pctText(percent) }))}
+          onDragging={onSliderDragging}
+        />
+      </View>
+      <UnitPreferenceSheet
+        open={isChoosing}
+        coin={coinName}
+        unit={unit}
+        sizeMode={sizeMode}
+        onSelect={(chosenUnit, chosenMode) => {
+          setUnitPref(chosenUnit, chosenMode);
+          setIsChoosing(false);
+        }}
+        onClose={() => setIsChoosing(false)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Nearly every amount is too small at its first digit: the line has its place, or the side
+  // buttons would jump with each entry. It reaches into the empty top of the slider.
+  problem: { minHeight: textLineHeight(11), marginBottom: -7 },
+  slider: { marginHorizontal: SLIDER_EDGE_INSET, marginBottom: -4 },
+});

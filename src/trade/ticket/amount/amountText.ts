@@ -1,0 +1,67 @@
+import type { SizingUnit } from '../intent';
+import { floorToStep } from './sizing';
+
+/** Characters of the amount box while it holds a number. */
+export const AMOUNT_BOX_MAX_LENGTH = 32;
+
+/** The box may hold a share of what is possible ("50%") in place of a number: its percent, or null. */
+export function parsePctText(text: string): number | null {
+  const percent = Number(/^(\d{1,3})%$/.exec(text.trim())?.[1] ?? NaN);
+  return percent <= 100 ? percent : null;
+}
+
+/** A slider position as the text of the box. */
+export function pctText(percent: number): string {
+  const whole = Math.min(100, Math.max(0, Math.round(percent)));
+  return whole > 0 ? `${whole}%` : '';
+}
+
+/** What the box holds after an edit. An edit that would mix a number with a percent is undone. */
+export function acceptAmountText(previous: string, next: string): string {
+  if (!next.includes('%')) return next;
+  const text = next.trim();
+  if (text === '%') return '';
+  return parsePctText(text) === null ? previous : text;
+}
+
+/** After "10%" there is room for one digit more: it can become "100%". */
+export function pctBoxMaxLength(text: string): number {
+  const percent = parsePctText(text);
+  if (percent === null) return AMOUNT_BOX_MAX_LENGTH;
+  return percent === 10 || percent === 100 ? 4 : 3;
+}
+
+/** The amount that a share of the slider's whole stands for. */
+export function sliderAmount(basis: number, percent: number, reduceOnly: boolean): string {
+  if (!(basis > 0) || !(percent > 0)) return '';
+  const amount = Math.min(basis, (basis * percent) / 100);
+  return reduceOnly ? String(floorToStep(amount, 6)) : plainAmount(amount);
+}
+
+/**
+ * Four significant figures, or all digits before the point. Rounded down: what is shown as the most,
+ * or ordered as the whole, must be there.
+ */
+export function plainAmount(amount: number): string {
+  if (!Number.isFinite(amount) || amount <= 0) return '0';
+  const decimals = Math.min(8, Math.max(0, 3 - Math.floor(Math.log10(amount))));
+  return floorToStep(amount, decimals).toFixed(decimals);
+}
+
+export function fixedAmount(amount: number, unit: SizingUnit, szDecimals?: number): string {
+  const decimals = unit === 'coin' ? Math.min(8, Math.max(0, szDecimals ?? 4)) : 2;
+  return (Number.isFinite(amount) && amount > 0 ? amount : 0).toFixed(decimals);
+}
+
+/** The line under the button that reduces a position. A margin shows as the value that it moves. */
+export function reduceOnlyCtaApprox(
+  coins: number,
+  unit: SizingUnit,
+  price: number,
+  coinName: string,
+  szDecimals?: number,
+): string | undefined {
+  if (!(coins > 0)) return undefined;
+  if (unit === 'coin') return `≈ ${fixedAmount(coins, unit, szDecimals)} ${coinName}`;
+  return price > 0 ? `≈ ${(coins * price).toFixed(2)} USDC` : undefined;
+}

@@ -1,0 +1,62 @@
+import { UserError, type UserErrorCode } from '@/i18n/userError';
+import { readPriceField, type PriceFieldRead } from '../boxReadings';
+import type { ConditionalTrigger } from '../intent';
+
+export interface ConditionalBlock {
+  reason: keyof typeof REASONS;
+  /** The price step that an off-tick price misses. */
+  tick?: string;
+}
+
+export type ConditionalRead = { stop: PriceFieldRead; limit: PriceFieldRead } & (
+  { block: ConditionalBlock } | { block: null; trigger: ConditionalTrigger }
+);
+
+interface ConditionalBoxes {
+  stopPx: string;
+  exec: 'market' | 'limit';
+  limitPx: string;
+  /** 0 when unknown. */
+  markPx: number;
+  /** When the mark arrived, in epoch milliseconds. */
+  markAt?: number;
+  szDecimals?: number;
+}
+
+const REASONS = {
+  stopEmpty: ['orderForm.stopEmpty', 'Enter a stop price.'],
+  stopInvalid: ['orderForm.stopInvalid', 'Enter a valid stop price.'],
+  stopOffTick: ['orderForm.stopOffTick', 'Stop price must be a multiple of the tick size.'],
+  stopEqualsMark: ['orderForm.stopEqualsMark', 'Stop price must differ from the mark price.'],
+  limitEmpty: ['orderForm.condLimitEmpty', 'Enter a limit price.'],
+  limitInvalid: ['orderForm.condLimitInvalid', 'Enter a valid limit price.'],
+  limitOffTick: ['orderForm.condLimitOffTick', 'Limit price must be a multiple of the tick size.'],
+} as const satisfies Record<string, readonly [UserErrorCode, string]>;
+
+/** On which side of the mark the stop lies does not matter here: the placer reads it from there. */
+export function readConditional(boxes: ConditionalBoxes): ConditionalRead {
+  const { exec, markPx, markAt, szDecimals } = boxes;
+  const stop = readPriceField(boxes.stopPx, szDecimals);
+  const limit: PriceFieldRead =
+    exec === 'limit' ? readPriceField(boxes.limitPx, szDecimals) : { state: 'empty' };
+  const blocked = (block: ConditionalBlock) => ({ stop, limit, block });
+
+  if (stop.state === 'empty') return blocked({ reason: 'stopEmpty' });
+  if (stop.state === 'invalid') return blocked({ reason: 'stopInvalid' });
+  if (stop.state === 'offTick') return blocked({ reason: 'stopOffTick', tick: stop.tick });
+  if (markPx > 0 && stop.value === markPx) return blocked({ reason: 'stopEqualsMark' });
+
+  const mark = markPx > 0 && { markPx, ...(Number.isFinite(markAt) && { markAt }) };
+  const trigger = { triggerPx: stop.text, exec, ...mark };
+  if (exec === 'market') return { stop, limit, block: null, trigger };
+
+  if (limit.state === 'empty') return blocked({ reason: 'limitEmpty' });
+  if (limit.state === 'invalid') return blocked({ reason: 'limitInvalid' });
+  if (limit.state === 'offTick') return blocked({ reason: 'limitOffTick', tick: limit.tick });
+  return { stop, limit, block: null, trigger: { ...trigger, limitPx: limit.text } };
+}
+
+export function conditionalBlockError({ reason, tick }: ConditionalBlock): UserError {
+  const [code, message] = REASONS[reason];
+  return new UserError(code, message, tick === undefined ? undefined : { tick });
+}

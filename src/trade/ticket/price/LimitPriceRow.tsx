@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { bboOptionKey } from '@/i18n/keyFamilies';
+import type { UserError } from '@/i18n/userError';
+import { clampPriceText } from '@/lib/priceFormat';
+import { InputBox, INPUT_BOX_HEIGHT } from '@/ui/controls/InputBox';
+import { PickerButton } from '@/ui/controls/PickerButton';
+import { Touchable } from '@/ui/controls/Touchable';
+import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { QText } from '@/ui/QText';
+import { ChoiceSheet } from '@/ui/sheets/ChoiceSheet';
+import { qel } from '@/ui/tokens';
+import { OptionExplainer } from '../boxes/OptionExplainer';
+import {
+  withBboSwitched,
+  withTypedPrice,
+  type ChangeTicket,
+  type TicketState,
+} from '../ticketState';
+import { BBO_OPTIONS, bboCrosses, bboDepth } from './bboPrice';
+
+interface LimitPriceRowProps extends Pick<TicketState, 'price' | 'bboOn' | 'bboOption'> {
+  szDecimals?: number;
+  problem?: UserError;
+  change: ChangeTicket;
+}
+
+/** A price to type, or one that follows the book. */
+export function LimitPriceRow({
+  price,
+  bboOn,
+  bboOption,
+  szDecimals,
+  problem,
+  change,
+}: LimitPriceRowProps) {
+  const { t } = useTranslation('qel');
+  const [isChoosing, setIsChoosing] = useState(false);
+  const [explaining, setExplaining] = useState<'no' | 'next' | 'now'>('no');
+  const focus = (isPriceFocused: boolean) => change((ticket) => ({ ...ticket, isPriceFocused }));
+
+  return (
+    <>
+      <View style={styles.row}>
+        {bboOn ? (
+          <PickerButton
+            label={t(bboOptionKey(bboOption))}
+            onPress={() => setIsChoosing(true)}
+            style={styles.price}
+          />
+        ) : (
+          <InputBox
+            value={price}
+            onChangeText={(text) =>
+              change((ticket) => withTypedPrice(ticket, clampPriceText(text, szDecimals)))
+            }
+            placeholder={t('orderForm.pricePlaceholder')}
+            unit="USDC"
+            invalid={problem !== undefined}
+            onFocus={() => focus(true)}
+            onBlur={() => focus(false)}
+            style={styles.price}
+          />
+        )}
+        <Touchable
+          role="switch"
+          aria-label={t('orderForm.bbo')}
+          aria-checked={bboOn}
+          onPress={() => change(withBboSwitched)}
+          style={[styles.bbo, bboOn && styles.bboOn]}
+        >
+          <QText size={12} weight="med" color={bboOn ? qel.accent : qel.sub}>
+            {t('orderForm.bbo')}
+          </QText>
+        </Touchable>
+      </View>
+      <ProblemLine problem={problem} />
+      <ChoiceSheet
+        open={isChoosing}
+        title={t('orderForm.bbo')}
+        choices={BBO_OPTIONS.map((id) => ({
+          id,
+          label: t(bboOptionKey(id)),
+          description: t(
+            bboCrosses(id) ? 'orderForm.bboCounterpartyDesc' : 'orderForm.bboQueueDesc',
+            { n: bboDepth(id) },
+          ),
+        }))}
+        current={bboOption}
+        onSelect={(chosen) =>
+          change((ticket) => ({ ...ticket, bboOption: chosen, isBboPicked: true }))
+        }
+        onClose={() => setIsChoosing(false)}
+        onClosed={() => setExplaining((wish) => (wish === 'next' ? 'now' : wish))}
+        explain={{
+          label: t('orderForm.bboExplainTitle'),
+          onPress: () => {
+            setExplaining('next');
+            setIsChoosing(false);
+          },
+        }}
+      />
+      <OptionExplainer
+        topic="bbo"
+        open={explaining === 'now'}
+        onClose={() => setExplaining('no')}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 6 },
+  price: { flex: 1, height: INPUT_BOX_HEIGHT },
+  bbo: {
+    width: 42,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: qel.input,
+  },
+  bboOn: { borderColor: qel.accent, backgroundColor: qel.accentBg },
+});

@@ -1,0 +1,57 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import { FadeIn } from '@/ui/loading/FadeIn';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import type { TerminalToastSource } from './createTerminalToast';
+
+const ICONS = {
+  ok: { name: 'checkmark-circle', color: qel.up },
+  info: { name: 'time-outline', color: qel.sub },
+  err: { name: 'alert-circle', color: qel.down },
+} as const;
+
+/** Over the top of the terminal. Touches go through it. */
+export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
+  const message = useStore(store, (toast) => toast.message);
+  return (
+    // The frame stays: a reader announces what changes in a region it knows.
+    <View aria-live="polite" style={styles.place}>
+      {message && (
+        <FadeIn key={message.text}>
+          <View style={styles.box}>
+            <Ionicons {...ICONS[message.kind]} size={18} aria-hidden />
+            {/* Whether anything was sent may stand at the end of a failure: it is never cut. */}
+            <QText
+              size={13}
+              numberOfLines={message.kind === 'err' ? undefined : 2}
+              style={styles.text}
+            >
+              {message.text}
+            </QText>
+          </View>
+        </FadeIn>
+      )}
+    </View>
+  );
+}
+
+export const floatingBar = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 10,
+  minHeight: 44,
+  paddingHorizontal: 14,
+  paddingVertical: 10,
+  borderRadius: 10,
+  borderWidth: 1,
+  borderColor: qel.line,
+  backgroundColor: qel.input,
+} as const;
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', top: 6, left: 8, right: 8, pointerEvents: 'none' },
+  box: floatingBar,
+  text: { flex: 1 },
+});

@@ -1,0 +1,128 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+import { QText } from '../QText';
+import { qel, qelFont } from '../tokens';
+import { Touchable } from './Touchable';
+
+export const INPUT_BOX_HEIGHT = 40;
+
+export interface InputBoxProps {
+  value: string;
+  onChangeText?: (text: string) => void;
+  placeholder: string;
+  /** Stands above what was typed. Default: the placeholder, which is gone by then. */
+  name?: string;
+  editable?: boolean;
+  unit?: string;
+  unitMuted?: boolean;
+  /** With it the unit is a button. */
+  onUnitPress?: () => void;
+  unitAccessibilityLabel?: string;
+  invalid?: boolean;
+  maxLength?: number;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A number to type. Its height stays the same, so that nothing below it jumps. */
+export function InputBox({
+  value,
+  onChangeText,
+  placeholder,
+  name = placeholder,
+  editable = true,
+  unit,
+  unitMuted = false,
+  onUnitPress,
+  unitAccessibilityLabel,
+  invalid = false,
+  maxLength,
+  onFocus,
+  onBlur,
+  style,
+}: InputBoxProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <View style={[styles.box, isFocused && styles.focused, invalid && styles.invalid, style]}>
+      {value !== '' && (
+        <QText size={9} color={qel.sub} numberOfLines={1} style={styles.name}>
+          {name}
+        </QText>
+      )}
+      <TextInput
+        aria-label={name}
+        aria-invalid={invalid}
+        value={value}
+        onChangeText={onChangeText}
+        placeholder={placeholder}
+        placeholderTextColor={qel.sub}
+        readOnly={!editable}
+        keyboardType="decimal-pad"
+        maxLength={maxLength}
+        onFocus={() => {
+          setIsFocused(true);
+          onFocus?.();
+        }}
+        onBlur={() => {
+          setIsFocused(false);
+          onBlur?.();
+        }}
+        style={[styles.input, value !== '' && styles.filled, !editable && styles.fixed]}
+      />
+      {unit !== undefined &&
+        (onUnitPress ? (
+          <Touchable
+            role="button"
+            aria-label={unitAccessibilityLabel ?? unit}
+            onPress={onUnitPress}
+            hitSlop={10}
+            style={styles.unit}
+          >
+            <QText size={12} weight="med" numberOfLines={1}>
+              {unit}
+            </QText>
+            <Ionicons name="caret-down" size={9} color={qel.sub} />
+          </Touchable>
+        ) : (
+          <QText size={12} color={unitMuted ? qel.muted : qel.sub} numberOfLines={1}>
+            {unit}
+          </QText>
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    height: INPUT_BOX_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 8,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: qel.input,
+    backgroundColor: qel.input,
+  },
+  focused: { borderColor: qel.sub },
+  invalid: { borderColor: qel.down },
+  name: { position: 'absolute', top: 3, left: 8 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    padding: 0,
+    fontFamily: qelFont.med,
+    fontSize: 13,
+    fontVariant: ['tabular-nums'],
+    color: qel.text,
+    // In a browser: the box around it shows the focus.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  filled: { paddingTop: 11, fontSize: 14 },
+  fixed: { opacity: 0.5 },
+  unit: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+});

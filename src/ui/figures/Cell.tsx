@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import { QText } from '../QText';
+import { qel } from '../tokens';
+
+export interface CellProps {
+  label: string;
+  value: string;
+  color?: string;
+  /** Stands at the right edge. */
+  isLast?: boolean;
+}
+
+/** One of the figures of a card, under its name. */
+export function Cell({ label, value, color, isLast = false }: CellProps) {
+  return (
+    <View style={[styles.cell, isLast && styles.last]}>
+      <QText size={10} color={qel.sub} numberOfLines={1}>
+        {label}
+      </QText>
+      <QText size={12} weight="med" color={color} numberOfLines={1}>
+        {value}
+      </QText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { flex: 1, gap: 2 },
+  last: { alignItems: 'flex-end' },
+});

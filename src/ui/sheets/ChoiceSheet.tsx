@@ -1,0 +1,93 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '../controls/Touchable';
+import { QText } from '../QText';
+import { qel } from '../tokens';
+import { SheetShell } from './SheetShell';
+
+export interface Choice<Id extends string> {
+  id: Id;
+  label: string;
+  description?: string;
+  icon?: ComponentProps<typeof Ionicons>['name'];
+}
+
+interface ChoiceSheetProps<Id extends string> {
+  open: boolean;
+  title: string;
+  choices: readonly Choice<Id>[];
+  current: Id;
+  onSelect: (id: Id) => void;
+  onClose: () => void;
+  onClosed?: () => void;
+  /** With a name for it: a button beside the title that explains the choice. */
+  explain?: { label: string; onPress: () => void };
+}
+
+export function ChoiceSheet<Id extends string>({
+  title,
+  choices,
+  current,
+  onSelect,
+  explain,
+  ...sheet
+}: ChoiceSheetProps<Id>) {
+  return (
+    <SheetShell {...sheet}>
+      <View style={styles.head}>
+        <QText size={17} weight="semi">
+          {title}
+        </QText>
+        {explain && (
+          <Touchable
+            role="button"
+            aria-label={explain.label}
+            onPress={explain.onPress}
+            hitSlop={12}
+          >
+            <Ionicons name="information-circle-outline" size={18} color={qel.sub} />
+          </Touchable>
+        )}
+      </View>
+      <View role="radiogroup" aria-label={title}>
+        {choices.map(({ id, label, description, icon }) => (
+          <Touchable
+            key={id}
+            role="radio"
+            aria-label={label}
+            aria-checked={id === current}
+            onPress={() => {
+              onSelect(id);
+              sheet.onClose();
+            }}
+            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+          >
+            {icon && <Ionicons name={icon} size={20} color={qel.text} />}
+            <View style={styles.texts}>
+              <QText size={15} weight="med">
+                {label}
+              </QText>
+              {description && (
+                <QText size={12} color={qel.sub}>
+                  {description}
+                </QText>
+              )}
+            </View>
+            <View style={styles.mark}>
+              {id === current && <Ionicons name="checkmark" size={18} color={qel.accent} />}
+            </View>
+          </Touchable>
+        ))}
+      </View>
+    </SheetShell>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingVertical: 8 },
+  texts: { flex: 1, gap: 3 },
+  mark: { width: 18 },
+  pressed: { opacity: 0.6 },
+});
