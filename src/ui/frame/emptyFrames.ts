@@ -1,0 +1,58 @@
+/**
+ * Pages that are still empty frames, by their route. Whoever builds one takes its line off, and
+ * everything that leads there appears by itself: see `isBuilt`.
+ */
+export const EMPTY_FRAMES: readonly string[] = [
+  '/qhome',
+
+  '/qmarkets',
+
+  '/qassets',
+
+  '/qsearch',
+
+  '/qelspot/[index]',
+
+  '/qelmarket/[symbol]',
+
+  '/qtwap/[twapId]',
+
+  '/qtrades',
+  '/qtrade-detail',
+
+  '/qasset-detail',
+
+  '/qpnl',
+
+  '/qdeposit',
+  '/qdeposit-history',
+  '/qdeposit-network',
+  '/qcexguide',
+
+  '/qwithdraw',
+  '/qwithdraw-confirm',
+  '/qwithdraw-detail',
+  '/qwithdraw-history',
+  '/qwithdraw-network',
+  '/qwithdraw-recent',
+
+  '/qelearn',
+  '/qelearn-history',
+
+  '/qelpoints',
+
+  '/qelreferral',
+
+  '/qfee-rate',
+
+  '/qpasskey',
+  '/qpasskey-offer',
+
+  '/qexport-wallet',
+
+  '/qalerts',
+  '/qalerts-create',
+
+  '/notifications',
+  '/notification-detail',
+];
