@@ -1,4 +1,6 @@
 import { setI18n } from 'react-i18next';
+import { setDecimalSign } from '@/lib/priceFormat';
+import { deviceDecimalSign } from '@/platform/deviceDecimalSign';
 import { deviceLanguage } from '@/platform/deviceLanguage';
 import { hydrateLocaleChoice } from './localeChoice';
 import { normalizeTag, pickLocale } from './locales';
@@ -10,6 +12,7 @@ import { i18n } from './translator';
  */
 export async function startI18n(): Promise<void> {
   setI18n(i18n);
+  setDecimalSign(deviceDecimalSign());
   void i18n.changeLanguage(pickLocale(deviceLocaleTags()));
   await hydrateLocaleChoice();
 }

@@ -90,6 +90,28 @@ describe('what is typed as a number', () => {
     expect(format.normalizeDecimalInput(typed)).toBe(text);
   });
 
+  test.each([
+    ['90,000', null, '90.000'],
+    ['45123,500', null, '45123.500'],
+    ['0,123', '0.123', '0.123'],
+    [',123', '0.123', '0.123'],
+    ['12,3456', '12.3456', '12.3456'],
+    ['90.000', '90.000', '90.000'],
+  ])('%s is %s on a phone that writes 1.5, and %s on one that writes 1,5', (typed, ...texts) => {
+    const read = ['.', ','].map((sign) => {
+      format.setDecimalSign(sign);
+      return format.normalizeDecimalInput(typed);
+    });
+    format.setDecimalSign('.');
+    expect(read).toEqual(texts);
+  });
+
+  test('grows to its thousands behind a comma, and is not cut on the way', () => {
+    const type = (keys: string) =>
+      [...keys].reduce((typed, key) => format.clampPriceText(typed + key, 5), '');
+    expect([type('90,000'), type('90.000'), type('0,1234567')]).toEqual(['90,000', '90.0', '0,1']);
+  });
+
   test('has a sign only where one may stand', () => {
     const signed = (typed: string) => format.normalizeDecimalInput(typed, { signed: true });
     expect([signed('-3'), signed('+2'), signed('-')]).toEqual(['-3', '2', null]);

@@ -75,6 +75,8 @@ export function clampPriceText(
   const match = /^(\d*)([.,])(\d*)$/.exec(typed);
   if (!match) return typed;
   const [, integer = '', separator = '', fraction = ''] = match;
+  // Cut here, "90,000" would never get beyond "90,0", which is a price.
+  if (separator === ',' && mayPartThousands(integer)) return typed;
   const price = Number(`${integer || 0}.${fraction || 0}`);
   if (!(price > 0)) return typed;
   const decimals = venueDecimals(price, szDecimals, kind);
@@ -100,22 +102,35 @@ export function fmtQty(quantity: number): string {
   return size >= 1 ? quantity.toFixed(3) : quantity.toPrecision(3);
 }
 
+let decimalSign = '.';
+
+/** What the device writes between the whole and the fraction of a number. Told at start. */
+export function setDecimalSign(sign: string): void {
+  decimalSign = sign;
+}
+
+/** Whoever writes decimals with a point means 90,000 as ninety thousand. */
+const mayPartThousands = (integer: string): boolean =>
+  decimalSign === '.' && /^[1-9]/.test(integer);
+
 export interface DecimalInputOptions {
   signed?: boolean;
 }
 
 /**
- * The canonical text of a typed number (`.5` and `0,5` are 0.5), or null when it is none.
+ * The canonical text of a typed number (`.5` and `0,5` are 0.5), or null when it is none, or when
+ * its comma can be read in two ways.
  * An amount that will be signed or compared goes on as this text, not as a float.
  */
 export function normalizeDecimalInput(
   typed: string,
   { signed = false }: DecimalInputOptions = {},
 ): string | null {
-  const match = /^([+-]?)(\d*)(?:[.,](\d*))?$/.exec(String(typed).trim());
+  const match = /^([+-]?)(\d*)(?:([.,])(\d*))?$/.exec(String(typed).trim());
   if (!match) return null;
-  const [, sign, integer, fraction] = match;
+  const [, sign, integer = '', separator, fraction] = match;
   if ((sign && !signed) || !(integer || fraction)) return null;
+  if (separator === ',' && fraction?.length === 3 && mayPartThousands(integer)) return null;
   return `${sign === '-' ? '-' : ''}${integer || '0'}${fraction ? `.${fraction}` : ''}`;
 }
 

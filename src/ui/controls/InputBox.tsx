@@ -1,6 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
-import { StyleSheet, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useRef, useState } from 'react';
+import {
+  Pressable,
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
 import { QText } from '../QText';
 import { qel, qelFont } from '../tokens';
 import { Touchable } from './Touchable';
@@ -20,7 +28,10 @@ export interface InputBoxProps {
   onUnitPress?: () => void;
   unitAccessibilityLabel?: string;
   invalid?: boolean;
+  /** A longer text is refused as a whole: a number without its last digits is another one. */
   maxLength?: number;
+  /** The next digit replaces what the box holds. */
+  selectsAllOnTap?: boolean;
   onFocus?: () => void;
   onBlur?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -38,12 +49,16 @@ export function InputBox({
   onUnitPress,
   unitAccessibilityLabel,
   invalid = false,
-  maxLength,
+  maxLength = Infinity,
+  selectsAllOnTap = false,
   onFocus,
   onBlur,
   style,
 }: InputBoxProps) {
   const [isFocused, setIsFocused] = useState(false);
+  const [selection, setSelection] = useState<TextInputProps['selection']>();
+  const input = useRef<TextInput>(null);
+  const all = { start: 0, end: value.length };
   return (
     <View style={[styles.box, isFocused && styles.focused, invalid && styles.invalid, style]}>
       {value !== '' && (
@@ -52,15 +67,23 @@ export function InputBox({
         </QText>
       )}
       <TextInput
+        ref={input}
         aria-label={name}
         aria-invalid={invalid}
         value={value}
-        onChangeText={onChangeText}
+        onChangeText={(text) => {
+          if (text.length <= Math.max(maxLength, value.length)) onChangeText?.(text);
+        }}
         placeholder={placeholder}
         placeholderTextColor={qel.sub}
         readOnly={!editable}
         keyboardType="decimal-pad"
-        maxLength={maxLength}
+        selectTextOnFocus={selectsAllOnTap}
+        selection={selectsAllOnTap && isFocused ? selection : undefined}
+        // A tap into a box that has the focus already only moves its caret.
+        onSelectionChange={({ nativeEvent: { selection: next } }) => {
+          if (selectsAllOnTap && next.end - next.start < all.end) setSelection(all);
+        }}
         onFocus={() => {
           setIsFocused(true);
           onFocus?.();
@@ -86,9 +109,16 @@ export function InputBox({
             <Ionicons name="caret-down" size={9} color={qel.sub} />
           </Touchable>
         ) : (
-          <QText size={12} color={unitMuted ? qel.muted : qel.sub} numberOfLines={1}>
-            {unit}
-          </QText>
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            onPress={() => input.current?.focus()}
+            style={styles.fixedUnit}
+          >
+            <QText size={12} color={unitMuted ? qel.muted : qel.sub} numberOfLines={1}>
+              {unit}
+            </QText>
+          </Pressable>
         ))}
     </View>
   );
@@ -99,8 +129,7 @@ const styles = StyleSheet.create({
     height: INPUT_BOX_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 4,
-    paddingHorizontal: 8,
+    paddingRight: 8,
     borderRadius: 8,
     borderWidth: 1,
     borderColor: qel.input,
@@ -114,6 +143,8 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: '100%',
     padding: 0,
+    paddingLeft: 8,
+    paddingRight: 4,
     fontFamily: qelFont.med,
     fontSize: 13,
     fontVariant: ['tabular-nums'],
@@ -124,5 +155,6 @@ const styles = StyleSheet.create({
   },
   filled: { paddingTop: 11, fontSize: 14 },
   fixed: { opacity: 0.5 },
+  fixedUnit: { height: '100%', marginRight: -8, paddingRight: 8, justifyContent: 'center' },
   unit: { flexDirection: 'row', alignItems: 'center', gap: 3 },
 });

@@ -7,7 +7,7 @@ import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { textLineHeight } from '@/ui/textSize';
 import { withTypedAmount, type ChangeTicket } from '../ticketState';
-import { pctBoxMaxLength, pctText } from './amountText';
+import { AMOUNT_BOX_MAX_LENGTH, parsePctText, pctText } from './amountText';
 import { useOrderUnitPrefs } from './orderUnitPrefs';
 import { UnitPreferenceSheet } from './UnitPreferenceSheet';
 
@@ -43,7 +43,8 @@ export function AmountGroup({
         unitAccessibilityLabel={t('orderForm.unitPrefAmountUnit')}
         onUnitPress={() => setIsChoosing(true)}
         invalid={problem !== undefined}
-        maxLength={pctBoxMaxLength(amount)}
+        maxLength={AMOUNT_BOX_MAX_LENGTH}
+        selectsAllOnTap={parsePctText(amount) !== null}
       />
       <View style={styles.problem}>
         <ProblemLine problem={problem} />

@@ -1,11 +1,5 @@
 import { expect, test } from 'vitest';
-import {
-  acceptAmountText,
-  pctBoxMaxLength,
-  pctText,
-  plainAmount,
-  sliderAmount,
-} from './amountText';
+import { acceptAmountText, pctText, plainAmount, sliderAmount } from './amountText';
 
 test.each([
   ['12', '1%2', '12'],
@@ -13,13 +7,12 @@ test.each([
   ['5%', ' 50% ', '50%'],
   ['5%', '%', ''],
   ['5%', '5', '5'],
+  ['33%', '33%5', '5'],
+  ['33%', '33%12500', '12500'],
+  ['33%', '33%%', ''],
   ['', '1.5.', '1.5.'],
 ])('%s edited to "%s" becomes "%s"', (previous, next, accepted) => {
   expect(acceptAmountText(previous, next)).toBe(accepted);
-});
-
-test('a percentage has room for no more than its own kind', () => {
-  expect(['10%', '100%', '5%', '50%', '1234'].map(pctBoxMaxLength)).toEqual([4, 4, 3, 3, 32]);
 });
 
 test.each([

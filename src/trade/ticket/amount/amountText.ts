@@ -1,7 +1,7 @@
 import type { SizingUnit } from '../intent';
 import { floorToStep } from './sizing';
 
-/** Characters of the amount box while it holds a number. */
+/** Characters that the amount box takes. */
 export const AMOUNT_BOX_MAX_LENGTH = 32;
 
 /** The box may hold a share of what is possible ("50%") in place of a number: its percent, or null. */
@@ -16,19 +16,18 @@ export function pctText(percent: number): string {
   return whole > 0 ? `${whole}%` : '';
 }
 
-/** What the box holds after an edit. An edit that would mix a number with a percent is undone. */
+/**
+ * What the box holds after an edit. What is typed behind a percent replaces it; any other edit that
+ * would mix the two is undone.
+ */
 export function acceptAmountText(previous: string, next: string): string {
   if (!next.includes('%')) return next;
+  if (previous.endsWith('%') && next.length > previous.length && next.startsWith(previous)) {
+    return acceptAmountText(previous, next.slice(previous.length));
+  }
   const text = next.trim();
   if (text === '%') return '';
   return parsePctText(text) === null ? previous : text;
-}
-
-/** After "10%" there is room for one digit more: it can become "100%". */
-export function pctBoxMaxLength(text: string): number {
-  const percent = parsePctText(text);
-  if (percent === null) return AMOUNT_BOX_MAX_LENGTH;
-  return percent === 10 || percent === 100 ? 4 : 3;
 }
 
 /** The amount that a share of the slider's whole stands for. */
