@@ -50,7 +50,13 @@ function memoryGrowth(): number {
 
 function openVenue() {
   const builder = { address: `0x${'b'.repeat(40)}`, feeTenthsBps: 50 };
-  const options = { seed: 1, network: 'testnet', extraMarkets: 300, startedAt: START } as const;
+  const options = {
+    seed: 1,
+    network: 'testnet',
+    extraMarkets: 300,
+    extraDexes: 0,
+    startedAt: START,
+  } as const;
   const venue = createVenue({ ...options, builder });
   const coins = venue.markets().flatMap(({ dex, coin }) => (dex === '' ? [coin] : []));
   return { venue, coins };

@@ -10,6 +10,7 @@ export const USAGE = `The sandbox: a backend, a venue and a login service on thi
   --seed            SANDBOX_SEED             1
   --builder         SANDBOX_BUILDER                    address:fee, in tenths of a basis point
   --extra-markets   SANDBOX_EXTRA_MARKETS    0         made-up perpetuals
+  --extra-dexes     SANDBOX_EXTRA_DEXES      0         made-up builder dexes, with one market each
   --lan             SANDBOX_LAN=1                      serve the local network too, for a phone`;
 
 /** Flags go before the environment. Null: only the help was asked for. */
@@ -25,6 +26,7 @@ export function readOptions(args: string[], env: NodeJS.ProcessEnv): SandboxOpti
       seed: text,
       builder: text,
       'extra-markets': text,
+      'extra-dexes': text,
       lan: { type: 'boolean' },
       help: { type: 'boolean' },
     },
@@ -45,6 +47,7 @@ export function readOptions(args: string[], env: NodeJS.ProcessEnv): SandboxOpti
     seed: whole('seed', flags.seed ?? env.SANDBOX_SEED),
     builder: builder(flags.builder ?? env.SANDBOX_BUILDER),
     extraMarkets: whole('extra markets', flags['extra-markets'] ?? env.SANDBOX_EXTRA_MARKETS),
+    extraDexes: whole('extra dexes', flags['extra-dexes'] ?? env.SANDBOX_EXTRA_DEXES),
     isOpenToNetwork: flags.lan ?? env.SANDBOX_LAN === '1',
   };
 }

@@ -508,7 +508,7 @@ test('whoever hangs up on a refused stream ends it for nobody else', async () =>
 test.each<[string, string, object]>([
   ['a number for an amount', 'account', { perp: { '': 5 } }],
   ['an exponent', 'account', { spot: { USDC: '1e5' } }],
-  ['a dex that there is not', 'account', { perp: { '': '5', abc: '5' } }],
+  ['a dex that there is not', 'account', { perp: { '': '5', nope: '5' } }],
   ['no leverage', 'account', { position: { coin: 'BTC', szi: '1', entryPx: '9', leverage: 0 } }],
   ['a price of nothing', 'market', { coin: 'BTC', mid: '0' }],
   ['a book without end', 'market', { coin: 'BTC', depth: 1e300 }],

@@ -44,6 +44,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     seed: options.seed ?? 1,
     builder: options.builder ?? { address: addressOf(derivedKey('builder')), feeTenthsBps: 50 },
     extraMarkets: options.extraMarkets ?? 0,
+    extraDexes: options.extraDexes ?? 0,
     now: options.now ?? Date.now,
     print: options.print ?? (() => {}),
   });

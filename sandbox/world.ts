@@ -13,6 +13,8 @@ export interface WorldOptions {
   builder: { address: string; feeTenthsBps: number };
   /** Made-up perpetuals beside the named ones, for load tests. */
   extraMarkets: number;
+  /** Made-up builder dexes with one market each. */
+  extraDexes: number;
   now: () => number;
   print: (line: string) => void;
 }
@@ -65,12 +67,13 @@ export class World {
   }
 
   private openVenue(seed: number): Venue {
-    const { network, builder, extraMarkets } = this.options;
+    const { network, builder, extraMarkets, extraDexes } = this.options;
     return createVenue({
       seed,
       network,
       builder,
       extraMarkets,
+      extraDexes,
       startedAt: this.now(),
       effectFault: (effect) => this.effectFault(effect),
     });

@@ -97,7 +97,7 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     'post',
     '/control/fault',
     {
-      on: oneOf('backend', 'venue', 'stream', 'login', 'effect'),
+      on: oneOf('backend', 'venue', 'stream', 'login', 'site', 'effect'),
       match: optional((value) => isText(value) || isRecord(value)),
       execute: optional(isFlag),
       reply: optional((value) => isReply(value)),

@@ -1,4 +1,4 @@
-export type FaultPlace = 'backend' | 'venue' | 'stream' | 'login' | 'effect';
+export type FaultPlace = 'backend' | 'venue' | 'stream' | 'login' | 'site' | 'effect';
 
 export interface FaultReply {
   status?: number;

@@ -11,7 +11,7 @@ import type { Reply } from './reply';
 
 type Served = Context<{ Bindings: HttpBindings }>;
 
-/** Backend, venue and login service on one port. */
+/** Backend, venue, login service and the other hosts on one port. */
 export function createMainApp(world: World) {
   const app = new Hono<{ Bindings: HttpBindings }>();
   app.use(
@@ -23,7 +23,6 @@ export function createMainApp(world: World) {
       maxAge: 600,
     }),
   );
-  app.get('/icons/manifest.json', (c) => c.json({ version: 1, icons: {} }));
   const peers = createPeers(world);
   app.all('*', (c) => serve(world, peers, c));
   return app;

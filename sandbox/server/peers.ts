@@ -1,5 +1,6 @@
 import { createBackendCalls } from '../backend/backend';
 import { createLoginCalls } from '../login/login';
+import { answerSite, isSitePath } from '../site/site';
 import { requestWeight, type VenueAnswer } from '../venue/venue';
 import type { World } from '../world';
 import { askCalls } from './askCalls';
@@ -7,20 +8,21 @@ import type { FaultPlace } from './faults';
 import type { Incoming } from './incoming';
 import type { Reply } from './reply';
 
-export type Peer = Extract<FaultPlace, 'backend' | 'venue' | 'login'>;
+export type Peer = Extract<FaultPlace, 'backend' | 'venue' | 'login' | 'site'>;
 
 type Answer = (incoming: Incoming) => Reply;
 
 const VENUE_PATHS = ['/info', '/exchange', '/explorer'];
 
-/** Null for a path that none of the three peers has. */
+/** Null for a path that none of the peers has. */
 export function peerOf(path: string): Peer | null {
   if (VENUE_PATHS.includes(path)) return 'venue';
   if (path.startsWith('/login/')) return 'login';
-  return path === '/health' || path.startsWith('/v1/') ? 'backend' : null;
+  if (path === '/health' || path.startsWith('/v1/')) return 'backend';
+  return isSitePath(path) ? 'site' : null;
 }
 
-/** The three peers, each answering what belongs to it. */
+/** All peers, each answering what belongs to it. */
 export function createPeers(world: World): Record<Peer, Answer> {
   const backend = createBackendCalls();
   const login = createLoginCalls();
@@ -39,6 +41,7 @@ export function createPeers(world: World): Record<Peer, Answer> {
     },
     backend: (incoming) => askCalls(world, backend, incoming),
     login: (incoming) => askCalls(world, login, incoming),
+    site: (incoming) => answerSite(world, incoming),
   };
 }
 

@@ -24,6 +24,7 @@ export function openDesk(options: Partial<VenueOptions> = {}) {
     network: 'testnet',
     builder: { address: BUILDER, feeTenthsBps: 50 },
     extraMarkets: 0,
+    extraDexes: 0,
     startedAt: START,
     ...options,
   });

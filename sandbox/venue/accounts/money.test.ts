@@ -27,6 +27,7 @@ test('thousands of random actions make no USDC and lose none', () => {
     network: 'testnet',
     builder: { address: `0x${'b'.repeat(40)}`, feeTenthsBps: 50 },
     extraMarkets: 0,
+    extraDexes: 0,
     startedAt: START,
   });
   const users = ['a', 'b', 'c', 'd'].map((digit) => {

@@ -30,7 +30,9 @@ export interface Token {
 
 export const USDC = 0;
 export const SPOT_ASSETS_FROM = 10_000;
+/** The first asset of the first builder dex; each has room for ten thousand. */
 const BUILDER_ASSETS_FROM = 110_000;
+const ASSETS_OF_A_DEX = 10_000;
 
 /** Coin, price, size decimals, leverage, daily swing, daily volume in millions. */
 const MAIN_DEX = [
@@ -45,7 +47,17 @@ const MAIN_DEX = [
 const XYZ_DEX = [
   ['xyz:TSLA', 340, 3, 10, 2, 15],
   ['xyz:GOLD', 2_650, 4, 20, 0.8, 25],
+  ['xyz:SKHX', 480, 3, 10, 3, 6],
+  ['xyz:KIOXIA', 62, 2, 10, 3.5, 2],
+  ['xyz:XYZ100', 24_800, 4, 20, 1, 30],
+  ['xyz:EUR', 1.17, 0, 20, 0.7, 4],
+  ['xyz:NOVA', 410, 3, 5, 4, 3],
 ] as const;
+
+const ABC_DEX = [['abc:GOLD', 2_650, 4, 20, 0.8, 60]] as const;
+
+/** Coins of two dexes with the price of the same thing. */
+const SAME_UNDERLYING: Record<string, string> = { 'abc:GOLD': 'xyz:GOLD' };
 
 /** Pair name, pair index, token, price, swing, volume. HYPE and UBTC follow the perpetuals. */
 const SPOT_PAIRS = [
@@ -61,20 +73,28 @@ export const TOKENS: Token[] = [
   token('UBTC', 197, 5, 'Unit Bitcoin'),
 ];
 
-export function buildListings(seed: number, extraMarkets: number): Listing[] {
+export interface ListingOptions {
+  seed: number;
+  /** Made-up perpetuals beside the named ones, for load tests. */
+  extraMarkets: number;
+  /** Made-up builder dexes with one market each. */
+  extraDexes: number;
+}
+
+export function buildListings({ seed, extraMarkets, extraDexes }: ListingOptions): Listing[] {
   const perpetual = (
     [coin, openingPrice, szDecimals, maxLeverage, dailySwing, millions]: (
-      typeof MAIN_DEX | typeof XYZ_DEX
+      typeof MAIN_DEX | typeof XYZ_DEX | typeof ABC_DEX
     )[number],
     assetId: number,
   ): Listing => ({
     coin,
-    dex: coin.includes(':') ? coin.slice(0, coin.indexOf(':')) : '',
+    dex: dexOf(coin),
     assetId,
     szDecimals,
     maxLeverage,
     baseToken: null,
-    underlying: coin,
+    underlying: SAME_UNDERLYING[coin] ?? coin,
     openingPrice,
     dailySwing,
     dailyVolume: millions * 1e6,
@@ -82,8 +102,15 @@ export function buildListings(seed: number, extraMarkets: number): Listing[] {
 
   return [
     ...MAIN_DEX.map(perpetual),
-    ...Array.from({ length: extraMarkets }, (_, i) => madeUp(seed, MAIN_DEX.length + i)),
-    ...XYZ_DEX.map((row, i) => perpetual(row, BUILDER_ASSETS_FROM + i)),
+    ...Array.from({ length: extraMarkets }, (_, i) => {
+      const assetId = MAIN_DEX.length + i;
+      return madeUp(seed, `M${String(assetId).padStart(3, '0')}`, assetId);
+    }),
+    ...XYZ_DEX.map((row, i) => perpetual(row, firstAssetOf(0) + i)),
+    ...ABC_DEX.map((row, i) => perpetual(row, firstAssetOf(1) + i)),
+    ...Array.from({ length: extraDexes }, (_, i) =>
+      madeUp(seed, `d${i + 1}:ONE`, firstAssetOf(2 + i)),
+    ),
     ...SPOT_PAIRS.map(
       ([coin, index, baseToken, underlying, openingPrice, dailySwing, millions]): Listing => ({
         coin,
@@ -101,13 +128,17 @@ export function buildListings(seed: number, extraMarkets: number): Listing[] {
   ];
 }
 
-function madeUp(seed: number, assetId: number): Listing {
-  const coin = `M${String(assetId).padStart(3, '0')}`;
+const firstAssetOf = (builderDex: number): number =>
+  BUILDER_ASSETS_FROM + builderDex * ASSETS_OF_A_DEX;
+
+const dexOf = (coin: string): string => coin.slice(0, Math.max(0, coin.indexOf(':')));
+
+function madeUp(seed: number, coin: string, assetId: number): Listing {
   const key = keyOf(seed, coin);
   const szDecimals = Math.floor(unit(mix(key, 1)) * 3);
   return {
     coin,
-    dex: '',
+    dex: dexOf(coin),
     assetId,
     szDecimals,
     maxLeverage: 5,

@@ -1,5 +1,5 @@
 import type { Fixed } from './decimal';
-import { buildListings, type Listing } from './listings';
+import { buildListings, type Listing, type ListingOptions } from './listings';
 import { createPricePath, type PricePath } from './pricePath';
 import { keyOf } from './random';
 
@@ -31,8 +31,9 @@ export interface Markets {
   tick: number;
 }
 
-export function createMarkets(seed: number, extraMarkets: number, startedAt: number): Markets {
-  const list = buildListings(seed, extraMarkets).map((listing): Market => {
+export function createMarkets(options: ListingOptions & { startedAt: number }): Markets {
+  const { seed, startedAt } = options;
+  const list = buildListings(options).map((listing): Market => {
     const lots = (listing.dailyVolume / listing.openingPrice) * 10 ** listing.szDecimals;
     const key = keyOf(seed, listing.underlying);
     const swingPerTick = listing.dailySwing / 100 / Math.sqrt(TICKS_PER_DAY);

@@ -4,12 +4,14 @@ import { INTERVALS } from './candles';
 import { createMarkets, midUnits, TICK_MS } from './markets';
 import { tradesOfTicks } from './trades';
 
+const MARKETS = { extraMarkets: 0, extraDexes: 0, startedAt: START };
+
 test('candles, trades and mids tell one story, also across a jump', () => {
   const { read, jump, wait, venue, clock } = openDesk();
   wait(100_000);
   jump('SOL', '150');
   wait(300_000);
-  const markets = createMarkets(1, 0, START);
+  const markets = createMarkets({ ...MARKETS, seed: 1 });
   const sol = markets.byCoin.get('SOL')!;
   for (const interval of ['1m', '3m', '5m'] as const) {
     const req = { coin: 'SOL', interval, startTime: START - 3_600_000, endTime: clock.now };
@@ -53,7 +55,7 @@ test.each(INTERVALS)('%s candles follow each other without a gap', (interval) =>
 });
 
 test('prices are on the tick, keep within reach and never stand still for long', () => {
-  const markets = createMarkets(3, 20, START);
+  const markets = createMarkets({ ...MARKETS, seed: 3, extraMarkets: 20 });
   for (const market of markets.list) {
     const prices = new Set<number>();
     for (let tick = 0; tick < 7_200; tick += 9) {

@@ -2,17 +2,15 @@ import type { Addr } from '@contract/notation';
 import type { AccountMode, Fill, OrderUpdate, TwapHistory, TwapSliceFill } from '@contract/venue';
 import type { Fixed } from './decimal';
 import type { EffectFault, VenueEffect } from './effectFault';
+import type { ListingOptions } from './listings';
 import { createMarkets, type Market, type Markets } from './markets';
 import { hashText, keyOf } from './random';
 import type { Account } from './records';
 
-export interface VenueOptions {
-  seed: number;
+export interface VenueOptions extends ListingOptions {
   network: 'testnet' | 'mainnet';
   /** The one that seeded accounts trade with. Fee in tenths of a basis point. */
   builder: { address: string; feeTenthsBps: number };
-  /** Made-up perpetuals beside the named ones, for load tests. */
-  extraMarkets: number;
   /** The venue's clock at the start, in ms; prices run from here. */
   startedAt: number;
   /** Asked once for every effect of an action; null lets it show at once. */
@@ -60,10 +58,10 @@ const FIRST_TID = 700_000_000_000;
 const HOUR_MS = 3_600_000;
 
 export function createWorld(options: VenueOptions): World {
-  const { seed, extraMarkets, startedAt } = options;
+  const { startedAt } = options;
   return {
     options,
-    markets: createMarkets(seed, extraMarkets, startedAt),
+    markets: createMarkets(options),
     accounts: new Map(),
     masters: new Map(),
     nonces: new Map(),
