@@ -3,7 +3,7 @@ import { UNIFIED_MARGIN_INTERVAL_MS } from '@/venue/account/accountReader';
 import { unifiedLaneKey } from '@/venue/account/accountReaders';
 import type { ReadCause } from '@/venue/account/repeatedRead';
 import { createUserAccount } from '@/venue/createUserAccount';
-import { parseUserFills, type UserFill } from '@/venue/history/fills';
+import type { UserFill } from '@/venue/history/fills';
 import { createOpenOrdersReader } from '@/venue/orders/openOrdersReader';
 import { connectVenue } from './venueConnection';
 
@@ -92,8 +92,9 @@ export function watchAccount(
   awaitAll();
   let isWholeOwed = true;
   const endings = [
-    connection.subscribeUserEvents(user, ({ kind, data }) => {
-      if (kind === 'fill') parseUserFills(data, user).forEach(onFill);
+    account.subscribeNewFills(user, {
+      onFills: (fills) => fills.forEach(onFill),
+      onMissed() {},
     }),
     orders.state.subscribe(look),
     orders.start(),

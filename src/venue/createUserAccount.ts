@@ -8,6 +8,7 @@ import { createAccountModes } from './account/mode/accountModes';
 import { createProfileReads } from './account/profileReads';
 import type { ReadCause } from './account/repeatedRead';
 import type { VenueConnection } from './connection/createConnection';
+import { createFillStream } from './history/fillStream';
 import { createHistoryReads } from './history/historyReads';
 import { createTwapStreams } from './history/twapStreams';
 import { createOrderReads } from './orders/orderReads';
@@ -60,6 +61,7 @@ export function createUserAccount({
     ...createAssetLeverages({ ...info, time }),
     ...createHistoryReads(info),
     ...createTwapStreams(connection),
+    ...createFillStream(connection),
     ...spotMetaReads,
     ...createSpotUniverse({ ...spotMetaReads, time }),
     readers,

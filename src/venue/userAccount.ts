@@ -55,6 +55,7 @@ export const {
   resolveAccountMode,
   resolveSpotPair,
   subscribeAccountModes,
+  subscribeNewFills,
   subscribeTwapStates,
   subscribeUserTwapHistory,
   subscribeUserTwapSliceFills,

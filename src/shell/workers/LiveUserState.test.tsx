@@ -37,9 +37,9 @@ test('ten fills are one request to the backend, and each list is read again in i
       <LiveUserState />
     </AuthContext>,
   );
-  tell({ kind: 'order', data: [] });
+  tell({ kind: 'order', coins: null, data: [] });
   expect(accountTradedFor(useAccountTradedView.getState(), '0xaa')).toBeNull();
-  for (let fill = 0; fill < 10; fill += 1) tell({ kind: 'fill', data: [] });
+  for (let fill = 0; fill < 10; fill += 1) tell({ kind: 'fill', coins: null, data: [] });
   expect(accountTradedFor(useAccountTradedView.getState(), '0xaa')).toBe(true);
   await vi.advanceTimersByTimeAsync(20_000);
   expect(log).toEqual([
@@ -52,7 +52,7 @@ test('ten fills are one request to the backend, and each list is read again in i
     '12000 notifications',
   ]);
 
-  tell({ kind: 'fill', data: [] });
+  tell({ kind: 'fill', coins: null, data: [] });
   await screen.unmount();
   await vi.advanceTimersByTimeAsync(20_000);
   expect(log).toHaveLength(7);

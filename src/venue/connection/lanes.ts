@@ -1,9 +1,9 @@
 import type { AccountVersion } from './accountVersion';
 import { createLane, type Lane, type LaneListener } from './lane';
-import type { VenueRoutes } from './routes';
+import { ACCOUNT_LANE, type VenueRoutes } from './routes';
 import type { OpenSocket } from './socket';
 import type { VenueSubscription } from './subscription';
-import type { VenueTime } from './time';
+import type { TimerId, VenueTime } from './time';
 
 /** A shaky connection must not have the whole account read again with every reopening. */
 const ACCOUNT_REOPEN_BUMP_MIN_MS = 30_000;
@@ -38,11 +38,22 @@ export function createLanes({ routes, time, openSocket, accountVersion }: LanesN
   const openListeners = new Set<LaneOpenListener>();
   const errorsShown = new Set<string>();
   let reopenBumpAt = -Infinity;
+  let reopenTimer: TimerId | null = null;
 
+  /** What was missed too soon after the last time is made up for later, but never left out. */
   function noteAccountReopened() {
-    const now = time.now();
-    if (now - reopenBumpAt < ACCOUNT_REOPEN_BUMP_MIN_MS) return;
-    reopenBumpAt = now;
+    if (reopenTimer !== null) return;
+    const waitMs = reopenBumpAt + ACCOUNT_REOPEN_BUMP_MIN_MS - time.now();
+    if (waitMs > 0) {
+      reopenTimer = time.timeout(bumpReopened, waitMs);
+      return;
+    }
+    bumpReopened();
+  }
+
+  function bumpReopened() {
+    reopenTimer = null;
+    reopenBumpAt = time.now();
     accountVersion.bump();
   }
 
@@ -56,7 +67,7 @@ export function createLanes({ routes, time, openSocket, accountVersion }: LanesN
     const { lane: name, url } = routes.route(subscription);
     const known = lanes.get(name);
     if (known) return known;
-    const isAccount = name === 'account';
+    const isAccount = name === ACCOUNT_LANE;
     const lane = createLane({
       name,
       url,
@@ -86,7 +97,7 @@ export function createLanes({ routes, time, openSocket, accountVersion }: LanesN
       return () => void openListeners.delete(listener);
     },
     marketFeedSilentMs: (coin) => silentMs(routes.marketLane(coin)),
-    accountFeedSilentMs: () => silentMs('account'),
+    accountFeedSilentMs: () => silentMs(ACCOUNT_LANE),
     wakeLanes: (reopen) => lanes.forEach((lane) => lane.wake(reopen)),
     lanes: () => lanes,
   };

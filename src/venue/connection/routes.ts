@@ -19,6 +19,9 @@ export interface VenueRoutes {
   readonly hasSpotRouting: boolean;
 }
 
+/** Carries everything that happens on the user's account. */
+export const ACCOUNT_LANE = 'account';
+
 const ACCOUNT_CHANNELS: ReadonlySet<string> = new Set([
   'orderUpdates',
   'userFills',
@@ -58,7 +61,7 @@ export function createVenueRoutes({ accountInfoUrl, marketInfoUrl }: VenueEndpoi
       const sigFigs = 'nSigFigs' in subscription ? subscription.nSigFigs : undefined;
       const isCompanion = sigFigs === COMPANION_SIG_FIGS && !hasSpotRouting;
       if (ACCOUNT_CHANNELS.has(subscription.type) || isCompanion) {
-        return { lane: 'account', url: accountSocket };
+        return { lane: ACCOUNT_LANE, url: accountSocket };
       }
       const url = spotRouted(coin) ? accountSocket : marketSocket;
       if (sigFigs === undefined) return { lane: marketLane(coin), url };

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
+import type { ChangedCoins } from './accountVersion';
 import type { AccountEvent } from './userEvents';
 
 const USER = '0xAbC';
@@ -21,11 +22,40 @@ test('orders and new fills are told and raise the account’s version; a snapsho
   say('orderUpdates', [{ order: { coin: 'BTC' } }]);
   expect(connection.dexEventsSeen()).toBe(false);
   say('orderUpdates', [{ order: { coin: 'xyz:TSLA' } }]);
-  say('userFills', { user: '0xABC', fills: [2] });
-  expect(events.map(({ kind }) => kind)).toEqual(['order', 'order', 'fill']);
-  expect(events[2]!.data).toEqual([2]);
+  say('userFills', { user: '0xABC', fills: [{ coin: 'ETH' }, { coin: 'ETH' }, { coin: 'BTC' }] });
+  expect(events).toMatchObject([
+    { kind: 'order', coins: ['BTC'] },
+    { kind: 'order', coins: ['xyz:TSLA'] },
+    { kind: 'fill', coins: ['ETH', 'BTC'] },
+  ]);
+  expect(events[2]!.data).toHaveLength(3);
   expect(connection.accountVersion.current()).toBe(3);
   expect(connection.dexEventsSeen()).toBe(true);
+});
+
+test.each([[[]], [[{ order: { coin: 'BTC' } }, {}]], ['?']])(
+  'an event that does not name its coins (%j) may be about all of them',
+  async (orders) => {
+    const { say, connection } = await setUp();
+    const changes: ChangedCoins[] = [];
+    connection.accountVersion.subscribe((coins) => changes.push(coins));
+    say('orderUpdates', orders);
+    expect(changes).toEqual([null]);
+  },
+);
+
+test('an event that several listen to raises the version once, until the last has gone', async () => {
+  const { say, events, connection, end, subscribed } = await setUp();
+  const endSecond = connection.subscribeUserEvents(USER.toLowerCase(), () => {});
+  say('orderUpdates', [{ order: { coin: 'BTC' } }]);
+  end();
+  end();
+  say('orderUpdates', [{ order: { coin: 'BTC' } }]);
+  expect(events).toHaveLength(1);
+  expect(connection.accountVersion.current()).toBe(2);
+  expect(subscribed('orderUpdates')).toHaveLength(1);
+  endSecond();
+  expect(connection.accountEventsLiveSince(USER)).toBeNull();
 });
 
 test('what was read stands while the stream would have told of a change', async () => {

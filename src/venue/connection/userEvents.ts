@@ -1,6 +1,8 @@
 import { isRecord } from '@/lib/record';
-import type { AccountVersion } from './accountVersion';
+import { isText } from '../answers';
+import type { AccountVersion, ChangedCoins } from './accountVersion';
 import type { FeedHealth } from './feedHealth';
+import type { Lane } from './lane';
 import type { Lanes } from './lanes';
 
 const ACCOUNT_LANE_HEARD_WITHIN_MS = 20_000;
@@ -11,13 +13,17 @@ const READ_MARGIN_MS = 2000;
 
 export interface AccountEvent {
   kind: 'order' | 'fill';
-  /** As the venue sent it. */
+  /** Those it is about; null where it names none. */
+  coins: ChangedCoins;
+  /** The orders or fills as the venue sent them. */
   data: unknown;
 }
 
+type EventListener = (event: AccountEvent) => void;
+
 export interface UserEvents {
   /** Orders and fills of the user from now on; answers what ends it. */
-  subscribeUserEvents(user: string, listener: (event: AccountEvent) => void): () => void;
+  subscribeUserEvents(user: string, listener: EventListener): () => void;
   /** Since when every change of this account has been announced; null while that is not sure. */
   accountEventsLiveSince(user: string | null): number | null;
   /** Whether what was read of the account at that time still holds. */
@@ -32,37 +38,67 @@ interface UserEventsNeeds {
   feedHealth: Pick<FeedHealth, 'resumedAt'>;
 }
 
+interface Followed {
+  readonly listeners: Set<EventListener>;
+  end(): void;
+}
+
 export function createUserEvents({
   lanes,
   accountVersion,
   feedHealth,
 }: UserEventsNeeds): UserEvents {
   let dexEventsSeen = false;
+  /** By user, in lower case. */
+  const followed = new Map<string, Followed>();
 
-  function accountEventsLiveSince(user: string | null): number | null {
-    if (!user) return null;
+  /** The lane, if it carries both streams of this user. */
+  function heldLane(user: string): Lane | null {
     const [orders, fills] = streamsOf(user);
     const lane = lanes.laneFor(orders);
-    if (!lane.holds(orders) || !lane.holds(fills)) return null;
-    return lane.liveSince(ACCOUNT_LANE_HEARD_WITHIN_MS);
+    return lane.holds(orders) && lane.holds(fills) ? lane : null;
+  }
+
+  const accountEventsLiveSince = (user: string | null): number | null =>
+    (user && heldLane(user)?.liveSince(ACCOUNT_LANE_HEARD_WITHIN_MS)) || null;
+
+  /** However many listen, an event raises the account's version once. */
+  function follow(user: string): Followed {
+    const [orders, fills] = streamsOf(user);
+    const listeners = new Set<EventListener>();
+    function tell(event: AccountEvent) {
+      accountVersion.bump(event.coins);
+      [...listeners].forEach((listener) => listener(event));
+    }
+    const endings = [
+      lanes.subscribe(orders, (data) => {
+        const coins = coinsOf(data, (row) => (isRecord(row) ? row.order : null));
+        dexEventsSeen ||= coins?.some((coin) => coin.includes(':')) === true;
+        tell({ kind: 'order', coins, data });
+      }),
+      lanes.subscribe(fills, (data) => {
+        if (isRecord(data) && data.isSnapshot === true) return;
+        const rows = (isRecord(data) && data.fills) || data;
+        tell({ kind: 'fill', coins: coinsOf(rows, (row) => row), data: rows });
+      }),
+    ];
+    return { listeners, end: () => endings.forEach((end) => end()) };
   }
 
   return {
     subscribeUserEvents(user, listener) {
-      const [orders, fills] = streamsOf(user);
-      const endOrders = lanes.subscribe(orders, (data) => {
-        dexEventsSeen ||= namesDexCoin(data);
-        accountVersion.bump();
-        listener({ kind: 'order', data });
-      });
-      const endFills = lanes.subscribe(fills, (data) => {
-        if (isRecord(data) && data.isSnapshot === true) return;
-        accountVersion.bump();
-        listener({ kind: 'fill', data: (isRecord(data) && data.fills) || data });
-      });
+      const key = user.toLowerCase();
+      const known = followed.get(key);
+      // Another user's subscription has taken the streams over, if they are not held.
+      const own = known && heldLane(user) ? known : follow(user);
+      followed.set(key, own);
+      // One function may listen twice.
+      const heard: EventListener = (event) => listener(event);
+      own.listeners.add(heard);
       return () => {
-        endOrders();
-        endFills();
+        if (!own.listeners.delete(heard) || own.listeners.size > 0) return;
+        own.end();
+        if (followed.get(key) === own) followed.delete(key);
       };
     },
     accountEventsLiveSince,
@@ -88,10 +124,14 @@ function streamsOf(user: string) {
   ] as const;
 }
 
-function namesDexCoin(orders: unknown): boolean {
-  if (!Array.isArray(orders)) return false;
-  return orders.some((row: unknown) => {
-    const order = isRecord(row) ? row.order : null;
-    return isRecord(order) && typeof order.coin === 'string' && order.coin.includes(':');
-  });
+/** One row that names no coin may be about any. */
+function coinsOf(rows: unknown, recordOf: (row: unknown) => unknown): ChangedCoins {
+  if (!Array.isArray(rows) || rows.length === 0) return null;
+  const coins = new Set<string>();
+  for (const row of rows as unknown[]) {
+    const record = recordOf(row);
+    if (!isRecord(record) || !isText(record.coin)) return null;
+    coins.add(record.coin);
+  }
+  return [...coins];
 }

@@ -1,0 +1,137 @@
+import { isVenueHeldError } from '@/lib/venueHeldError';
+import type { VenueTime } from '../connection/time';
+import type { EventPace } from './eventPace';
+
+/** Why something is read. "asked": the user wants it now. */
+export type ReadCause = 'start' | 'tick' | 'event' | 'retry' | 'asked';
+
+/** What is known from a repeated read. After a failure the last good answer stays. */
+export interface Reading<T> {
+  answer: T | null;
+  /** When the read behind the answer was sent, and when it was answered; 0 before the first. */
+  asked: number;
+  at: number;
+  /** How the last read ended: "held" says nothing of the venue, the app itself kept it back. */
+  trouble: 'failed' | 'held' | null;
+}
+
+export interface DueRead {
+  /** Epoch milliseconds; infinite while the last read is out. */
+  at: number;
+  cause: ReadCause;
+}
+
+export interface KeptRead<T> {
+  reading(): Reading<T>;
+  /** True when nothing has changed since the answer was asked for, as far as anybody has said. */
+  isCurrent(): boolean;
+  /** What it reads has changed, or will have by then. */
+  noteChange(delayMs: number): void;
+  ask(): void;
+  due(): DueRead;
+  send(cause: ReadCause): void;
+  /** Answers that are still out are dropped. */
+  end(): void;
+}
+
+interface KeptReadNeeds<T> {
+  time: VenueTime;
+  read(): Promise<T>;
+  /** The longest time between two reads while no change is announced. */
+  calmMs(reading: Reading<T>): number;
+  pace: EventPace;
+  /** Told after each read, with what it has brought. */
+  onReading(cause: ReadCause): void;
+}
+
+export const NO_READING: Reading<never> = { answer: null, asked: 0, at: 0, trouble: null };
+
+/** Waits after the first, second, … failure in a row; the last one repeats. */
+const RETRY_WAITS_MS = [1000, 2000, 4000, 8000];
+
+/**
+ * One thing that is read again and again, one read at a time. What changes while a read is out may
+ * not be in its answer: that is shown, and one more read follows.
+ */
+export function createKeptRead<T>({
+  time,
+  read,
+  calmMs,
+  pace,
+  onReading,
+}: KeptReadNeeds<T>): KeptRead<T> {
+  let reading: Reading<T> = NO_READING;
+  let isOut = false;
+  let isAsked = false;
+  let isOver = false;
+  let sentAt = -Infinity;
+  let changedAt: number | null = null;
+  let failures = 0;
+  let failedAt = 0;
+  let retryWaitMs = 0;
+
+  function due(): DueRead {
+    const now = time.now();
+    if (isOut || isOver) return { at: Infinity, cause: 'tick' };
+    if (isAsked) return { at: now, cause: 'asked' };
+    // Times that lie ahead are from before the phone's clock was set back.
+    if (failures > 0) {
+      return { at: failedAt > now ? now : failedAt + retryWaitMs, cause: 'retry' };
+    }
+    if (!reading.answer) return { at: now, cause: 'start' };
+    const tickAt = sentAt > now ? now : sentAt + calmMs(reading);
+    if (changedAt === null) return { at: tickAt, cause: 'tick' };
+    const eventAt = Math.max(changedAt, pace.freeAt());
+    return eventAt < tickAt ? { at: eventAt, cause: 'event' } : { at: tickAt, cause: 'tick' };
+  }
+
+  async function send(cause: ReadCause) {
+    if (isOut || isOver) return;
+    const asked = time.now();
+    isOut = true;
+    isAsked = false;
+    changedAt = null;
+    sentAt = asked;
+    if (cause === 'event') pace.note();
+    const result = await read().then(
+      (answer) => ({ answer }),
+      (error: unknown) => ({ error }),
+    );
+    isOut = false;
+    if (isOver) return;
+    if ('answer' in result) {
+      failures = 0;
+      reading = { answer: result.answer, asked, at: time.now(), trouble: null };
+    } else {
+      noteFailure(result.error);
+    }
+    onReading(cause);
+  }
+
+  function noteFailure(error: unknown) {
+    const isHeld = isVenueHeldError(error);
+    failedAt = time.now();
+    retryWaitMs = RETRY_WAITS_MS[Math.min(failures, RETRY_WAITS_MS.length - 1)]!;
+    if (isHeld && error.retryAt !== null) {
+      retryWaitMs = Math.max(RETRY_WAITS_MS[0]!, error.retryAt - failedAt);
+    }
+    failures += 1;
+    reading = { ...reading, trouble: isHeld ? 'held' : 'failed' };
+  }
+
+  return {
+    reading: () => reading,
+    isCurrent: () => reading.answer !== null && reading.trouble === null && changedAt === null,
+    noteChange(delayMs) {
+      changedAt = Math.min(changedAt ?? Infinity, time.now() + delayMs);
+    },
+    ask() {
+      isAsked = true;
+    },
+    due,
+    send: (cause) => void send(cause),
+    end() {
+      isOver = true;
+    },
+  };
+}

@@ -1,0 +1,156 @@
+import { dexOf } from '@/lib/venueCoin';
+import type { AccountVersion, ChangedCoins } from '../connection/accountVersion';
+import type { VenueTime } from '../connection/time';
+import type { EventPace } from './eventPace';
+import {
+  createKeptRead,
+  NO_READING,
+  type KeptRead,
+  type ReadCause,
+  type Reading,
+} from './keptRead';
+import type { ReadRounds } from './readRounds';
+
+/** One order may announce several events: they are read together. */
+const EVENT_SETTLE_MS = 400;
+/** Between dexes that hold nothing, when all of them have to be read. */
+const SPREAD_MS = 500;
+
+/**
+ * Keeps one kind of answer current for each dex of a user ("" being the main one), for as long as
+ * somebody follows it. However many do, each dex is read once.
+ */
+export interface LaneFeed<T> {
+  /** Told after each read of one of these dexes. Answers what ends it. */
+  follow(user: string, dexes: readonly string[], listener: () => void): () => void;
+  peek(user: string, dex: string): Reading<T>;
+  /** False when the answer may be old: the last read failed, or something was announced since. */
+  isCurrent(user: string, dex: string): boolean;
+  /** Reads these now, or after the read that is out. */
+  ask(user: string, dexes: readonly string[]): void;
+  /** Something has changed there, though the venue may not announce it. */
+  noteChange(user: string, dex: string): void;
+  /** The app has come back to the front. */
+  resume(): void;
+}
+
+export interface LaneFeedNeeds<T> {
+  time: VenueTime;
+  accountVersion: Pick<AccountVersion, 'subscribe'>;
+  rounds: ReadRounds;
+  pace: EventPace;
+  read(user: string, dex: string): Promise<T>;
+  /** The user holds something there. */
+  hasRows(answer: T): boolean;
+  calmMs(lane: { user: string; dex: string; reading: Reading<T>; holds: boolean }): number;
+  /** A change on one dex may show on all where the user holds something. */
+  isShared?: boolean;
+  /** Told of each read that was answered or failed, before its followers are. */
+  onRead(dex: string, cause: ReadCause): void;
+}
+
+interface Follower {
+  readonly dexes: ReadonlySet<string>;
+  tell(): void;
+}
+
+interface User {
+  readonly lanes: Map<string, KeptRead<unknown>>;
+  readonly followers: Set<Follower>;
+}
+
+export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
+  const { time, accountVersion, rounds, pace, hasRows, onRead } = needs;
+  /** By address, in lower case. */
+  const users = new Map<string, User>();
+  let stopListening: (() => void) | null = null;
+
+  const laneOf = (user: string, dex: string) =>
+    users.get(user.toLowerCase())?.lanes.get(dex) as KeptRead<T> | undefined;
+
+  const holds = ({ answer }: Reading<T>) => answer !== null && hasRows(answer);
+
+  function open(user: string, dex: string, { followers }: User): KeptRead<T> {
+    const kept: KeptRead<T> = createKeptRead<T>({
+      time,
+      pace,
+      read: () => needs.read(user, dex),
+      calmMs: (reading) => needs.calmMs({ user, dex, reading, holds: holds(reading) }),
+      onReading(cause) {
+        onRead(dex, cause);
+        rounds.look();
+        for (const { dexes, tell } of [...followers]) if (dexes.has(dex)) tell();
+      },
+    });
+    rounds.add(kept);
+    return kept;
+  }
+
+  function noteEvent(coins: ChangedCoins) {
+    const touched = coins && new Set(coins.map((coin) => dexOf(coin) ?? ''));
+    for (const { lanes } of users.values()) {
+      let idle = 0;
+      for (const [dex, lane] of lanes as Map<string, KeptRead<T>>) {
+        const isHeld = holds(lane.reading());
+        if (touched?.has(dex) || (isHeld && (!touched || needs.isShared))) {
+          lane.noteChange(EVENT_SETTLE_MS);
+        } else if (!touched) {
+          idle += 1;
+          lane.noteChange(EVENT_SETTLE_MS + idle * SPREAD_MS);
+        }
+      }
+    }
+    rounds.look();
+  }
+
+  /** Once nobody follows them in this turn: a screen that learns of one more dex follows all anew. */
+  function closeUnwanted(key: string, user: User) {
+    for (const [dex, lane] of user.lanes) {
+      if ([...user.followers].some(({ dexes }) => dexes.has(dex))) continue;
+      lane.end();
+      rounds.remove(lane);
+      user.lanes.delete(dex);
+    }
+    if (user.lanes.size > 0 || users.get(key) !== user) return;
+    users.delete(key);
+    if (users.size > 0) return;
+    stopListening?.();
+    stopListening = null;
+  }
+
+  return {
+    follow(address, dexes, listener) {
+      const key = address.toLowerCase();
+      const user = users.get(key) ?? { lanes: new Map(), followers: new Set() };
+      users.set(key, user);
+      stopListening ??= accountVersion.subscribe(noteEvent);
+      const follower = { dexes: new Set(dexes), tell: listener };
+      user.followers.add(follower);
+      for (const dex of follower.dexes) {
+        if (!user.lanes.has(dex)) user.lanes.set(dex, open(address, dex, user));
+      }
+      return () => {
+        user.followers.delete(follower);
+        queueMicrotask(() => closeUnwanted(key, user));
+      };
+    },
+    peek: (user, dex) => laneOf(user, dex)?.reading() ?? NO_READING,
+    isCurrent: (user, dex) => laneOf(user, dex)?.isCurrent() === true,
+    ask(user, dexes) {
+      dexes.forEach((dex) => laneOf(user, dex)?.ask());
+      rounds.look();
+    },
+    noteChange(user, dex) {
+      laneOf(user, dex)?.noteChange(EVENT_SETTLE_MS);
+      rounds.look();
+    },
+    resume() {
+      for (const { lanes } of users.values()) {
+        for (const lane of lanes.values() as Iterable<KeptRead<T>>) {
+          if (holds(lane.reading())) lane.noteChange(0);
+        }
+      }
+      rounds.look();
+    },
+  };
+}
