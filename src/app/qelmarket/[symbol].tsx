@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelMarketDetail() {
-  return <Frame title="Market" />;
-}
+export { QelMarketDetail as default } from '@/marketPage/QelMarketDetail';

@@ -1,9 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Touchable } from '../controls/Touchable';
 import { QText } from '../QText';
-import { qel } from '../tokens';
+import { BackButton } from './BackButton';
 
 export interface QelHeaderProps {
   title: string;
@@ -14,9 +12,7 @@ export interface QelHeaderProps {
 export function QelHeader({ title, onBack, right }: QelHeaderProps) {
   return (
     <View style={styles.header}>
-      <Touchable role="button" aria-label="Back" onPress={onBack} hitSlop={8} style={styles.back}>
-        <Ionicons name="arrow-back" size={22} color={qel.text} />
-      </Touchable>
+      <BackButton onPress={onBack} />
       <QText size={17} weight="semi" numberOfLines={1} style={styles.title}>
         {title}
       </QText>
@@ -27,12 +23,5 @@ export function QelHeader({ title, onBack, right }: QelHeaderProps) {
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  back: {
-    width: 32,
-    height: 36,
-    marginLeft: -6,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   title: { flex: 1 },
 });

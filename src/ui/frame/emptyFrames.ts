@@ -13,8 +13,6 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qelspot/[index]',
 
-  '/qelmarket/[symbol]',
-
   '/qtwap/[twapId]',
 
   '/qtrades',

@@ -1,0 +1,32 @@
+import { useLocalSearchParams } from 'expo-router';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { qel } from '@/ui/tokens';
+import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
+import { LivePrice } from './LivePrice';
+import { MarketHeader } from './MarketHeader';
+
+/** The page of one perpetual market. */
+export function QelMarketDetail() {
+  const { symbol: asked } = useLocalSearchParams<{ symbol?: string | string[] }>();
+  const symbol = (Array.isArray(asked) ? asked[0] : asked) || 'BTC';
+
+  return (
+    <SafeScreenView style={styles.screen}>
+      <ScreenHoldProvider>
+        <MarketHeader symbol={symbol} />
+        <View>{/* tabs */}</View>
+        <ScrollView contentContainerStyle={styles.content}>
+          <LivePrice symbol={symbol} />
+          <View>{/* chart */}</View>
+        </ScrollView>
+        <View>{/* the bar at the foot */}</View>
+      </ScreenHoldProvider>
+    </SafeScreenView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: qel.bg },
+  content: { paddingHorizontal: 16, paddingBottom: 24 },
+});
