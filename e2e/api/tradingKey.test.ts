@@ -25,10 +25,10 @@ async function loadApp() {
     ...(await import('@/execution/permission/accountTypeSwitch')),
     ...(await import('@/execution/permission/agentApproval')),
     ...(await import('@/execution/permission/builderFee')),
+    ...(await import('@/execution/permission/submitWithAgent')),
     ...(await import('@/execution/posting/exchange')),
     ...(await import('@/execution/permission/masterReferral')),
     ...(await import('@/execution/posting/nonce')),
-    ...(await import('@/execution/permission/staleAgent')),
     ...(await import('@/execution/posting/venueEvidence')),
     ...(await import('@/execution/posting/venueSubmits')),
   };
@@ -270,29 +270,71 @@ test('whoever signs in before that answer keeps their key', async () => {
   expect(await app.getAgentWalletStore().peekAddress()).toBe(key);
 });
 
-test('a key that the venue forgot is replaced, a stranger that it names is reported', async () => {
-  const { address } = await app.approveAgent(signTypedData);
-  const heal = (rejection: string) =>
-    app.healProvablyStaleAgent({
-      rejection,
-      what: 'order',
-      generation: app.currentIntentSessionGeneration(),
-      ensureAgent: async (assertStillOwner) =>
-        void (await app.approveAgent(signTypedData, assertStillOwner)),
-    });
-  const stranger = `0x${'ee'.repeat(20)}`;
-  expect(await heal(`User or API Wallet ${stranger} does not exist`)).toBe(false);
-  expect(await app.getAgentWalletStore().peekAddress()).toBe(address);
-  await expect
-    .poll(() => sandbox.world.log.peekReports())
-    .toMatchObject([{ name: 'venue_signer_mismatch' }]);
+describe('a request that the venue refuses for its key', () => {
+  const buy = () => trade(app.buildOrderAction({ ...btc, price: '97500' }));
+  const submit = (attempt = buy, mayApprove = true) =>
+    app.submitWithAgent(
+      {
+        what: 'order',
+        submit: attempt,
+        refusalOf: ({ status, response }) => (status === 'err' ? (response as string) : null),
+        mayApprove,
+      },
+      {
+        owner: {
+          wallet,
+          generation: app.currentIntentSessionGeneration(),
+          isSignedIn: () => true,
+        },
+        async ensureAgent(assertStillOwner) {
+          if (await app.hasApprovedKey()) return;
+          await app.approveAgent(signTypedData, assertStillOwner);
+        },
+      },
+    );
+  const ok = { status: 'ok' };
+  const deviceKey = () => app.getAgentWalletStore().peekAddress();
 
-  await setAccount({ dropAgents: true });
-  const order = app.buildOrderAction({ ...btc, price: '97500' });
-  const refused = await trade(order);
-  expect(await heal(refused.response as string)).toBe(true);
-  expect(await trade(order)).toMatchObject({ status: 'ok' });
-  expect(await app.getAgentWalletStore().peekAddress()).not.toBe(address);
+  test('goes out again with a new one, and so does whatever was tapped beside it', async () => {
+    const { address } = await app.approveAgent(signTypedData);
+    await setAccount({ dropAgents: true });
+    expect(await Promise.all([submit(), submit(), submit()])).toMatchObject([ok, ok, ok]);
+    expect(await deviceKey()).not.toBe(address);
+    expect(signTypedData).toHaveBeenCalledTimes(2);
+  });
+
+  test('stays refused where the wallet must not be asked', async () => {
+    const { address } = await app.approveAgent(signTypedData);
+    await setAccount({ dropAgents: true });
+    expect(await submit(buy, false)).toMatchObject({ status: 'err' });
+    expect(await deviceKey()).toBe(address);
+  });
+
+  test('does not cost a key that was approved since, and waits for its approval', async () => {
+    const key = await app.getAgentWalletStore().getOrCreateAddress();
+    const attempt = vi.fn(buy).mockImplementationOnce(async () => {
+      const refused = await buy();
+      void app.approveAgent(signTypedData);
+      return refused;
+    });
+    expect(await submit(attempt)).toMatchObject(ok);
+    void app.approveAgent(signTypedData);
+    expect(await submit(buy, false)).toMatchObject(ok);
+    expect(attempt).toHaveBeenCalledTimes(2);
+    expect(await deviceKey()).toBe(key);
+  });
+
+  test('changes nothing when the key is that of a stranger', async () => {
+    const { address } = await app.approveAgent(signTypedData);
+    const response = `User or API Wallet 0x${'ee'.repeat(20)} does not exist`;
+    const attempt = vi.fn(async () => ({ status: 'err', response }));
+    expect(await submit(attempt)).toMatchObject({ response });
+    expect(attempt).toHaveBeenCalledTimes(1);
+    expect(await deviceKey()).toBe(address);
+    await expect
+      .poll(() => sandbox.world.log.peekReports())
+      .toMatchObject([{ name: 'venue_signer_mismatch' }]);
+  });
 });
 
 test('documents that name no domain fields are signed for the right domain', async () => {

@@ -64,9 +64,10 @@ export async function submitSignedClose(
 
 async function placeClose(
   { symbol, side, closeSize, reviewedExitPrice, quoteAgeMs }: SignedCloseParams,
-  { owner, ensureAgent }: AgentSession,
+  session: AgentSession,
   road: OrderRoad,
 ): Promise<{ order: SignedOrderParams; placed: PlacedOrder }> {
+  const { owner, ensureAgent } = session;
   const surface = closeIntentSurface(symbol);
   const assertOwner = () => assertSignedIn(owner);
 
@@ -102,9 +103,8 @@ async function placeClose(
   let endPhase = phaseTimer('close_sign');
   const placed = await placeSignedOrder(
     { surface, cloid, params: order, action, what: 'close' },
-    owner,
+    session,
     {
-      ensureAgent,
       road,
       onStep(step) {
         // Writing the record counts neither as signing nor as the venue's time.

@@ -1,5 +1,5 @@
 import type { VenueAction } from '@/signing/actions/venueAction';
-import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import type { AgentSession } from '../session/agentSession';
 import { assertSignedIn } from '../session/orderOwner';
@@ -22,28 +22,23 @@ export type BulkAnswer = Exclude<BulkExchangeOutcome, { kind: 'rejected' }>;
  */
 export async function submitBulkAction(
   { action, type, legs, mayApprove = true }: BulkAction,
-  { owner, ensureAgent }: AgentSession,
+  session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<BulkAnswer> {
-  const assertOwner = () => assertSignedIn(owner);
-  const submit = async () => {
-    assertOwner();
-    const nonce = road.nextNonce();
-    const signature = await road.signAction(action, nonce);
-    assertOwner();
-    return parseBulkExchangeResponse(await road.post(action, nonce, signature), type, legs);
-  };
-
-  let answer = await submit();
-  if (answer.kind === 'rejected' && mayApprove && owner.isSignedIn()) {
-    const isHealed = await healProvablyStaleAgent({
-      rejection: answer.message,
+  const answer = await submitWithAgent(
+    {
       what: type === 'order' ? 'close' : 'cancel',
-      generation: owner.generation,
-      ensureAgent: () => ensureAgent(assertOwner),
-    });
-    if (isHealed) answer = await submit();
-  }
+      mayApprove,
+      async submit() {
+        const nonce = road.nextNonce();
+        const signature = await road.signAction(action, nonce);
+        assertSignedIn(session.owner);
+        return parseBulkExchangeResponse(await road.post(action, nonce, signature), type, legs);
+      },
+      refusalOf: (said) => (said.kind === 'rejected' ? said.message : null),
+    },
+    session,
+  );
   if (answer.kind === 'rejected') throw new Error(answer.message);
   return answer;
 }

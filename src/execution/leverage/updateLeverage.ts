@@ -10,12 +10,12 @@ import { withExclusiveSymbolOps } from '../intents/intentSurface';
 import { changeWithMargin } from '../margin/changeWithMargin';
 import { ensureMarginForLeverage } from '../margin/ensureMarginForChange';
 import { signableMarket } from '../markets/signableMarket';
-import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
-import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
+import { parseSimpleAnswer } from '../posting/venueAnswers';
 import { withSignedNonce } from '../posting/venueErrors';
 import type { OrderSession } from '../session/agentSession';
-import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
+import { assertSignedIn } from '../session/orderOwner';
 import {
   assertNoUnresolvedOpeningIntentFor,
   assertNoVenueRestingEntryOrdersFor,
@@ -71,41 +71,33 @@ export async function updateLeverage(
 
 type ArmedAction = Pick<LeverageChange, 'arm'> & { action: VenueAction };
 
-/** Nothing is sent again, but after a refusal that names a key which the venue has forgotten. */
 async function submitLeverage(
-  armed: ArmedAction,
-  { owner, ensureAgent }: OrderSession,
-  road: OrderRoad,
-): Promise<{ nonce: number }> {
-  let { nonce, result } = await attempt(armed, owner, road);
-  if (!result.ok && owner.isSignedIn()) {
-    const isHealed = await healProvablyStaleAgent({
-      rejection: result.message,
-      what: 'leverage change',
-      generation: owner.generation,
-      ensureAgent,
-    }).catch((error: unknown) => {
-      throw withSignedNonce(error, nonce);
-    });
-    if (isHealed) ({ nonce, result } = await attempt(armed, owner, road));
-  }
-  if (result.ok) return { nonce };
-  throw withSignedNonce(new Error(result.message || 'Leverage update rejected.'), nonce);
-}
-
-async function attempt(
   { action, arm }: ArmedAction,
-  owner: OrderOwner,
+  session: OrderSession,
   { nextNonce, signAction, post }: OrderRoad,
-): Promise<{ nonce: number; result: SubmitResult }> {
-  const nonce = nextNonce();
-  const signature = await signAction(action, nonce);
+): Promise<{ nonce: number }> {
+  const { owner } = session;
+  let nonce = 0;
   try {
-    assertSignedIn(owner);
-    await arm?.(nonce);
-    assertSignedIn(owner);
-    return { nonce, result: parseSimpleAnswer(await post(action, nonce, signature)) };
+    const result = await submitWithAgent(
+      {
+        what: 'leverage change',
+        async submit() {
+          const next = nextNonce();
+          const signature = await signAction(action, next);
+          nonce = next;
+          assertSignedIn(owner);
+          await arm?.(nonce);
+          assertSignedIn(owner);
+          return parseSimpleAnswer(await post(action, nonce, signature));
+        },
+        refusalOf: (answer) => (answer.ok ? null : answer.message),
+      },
+      session,
+    );
+    if (!result.ok) throw new Error(result.message || 'Leverage update rejected.');
+    return { nonce };
   } catch (error) {
-    throw withSignedNonce(error, nonce);
+    throw nonce ? withSignedNonce(error, nonce) : error;
   }
 }

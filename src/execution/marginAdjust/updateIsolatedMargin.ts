@@ -19,7 +19,7 @@ import {
 import { changeWithMargin } from '../margin/changeWithMargin';
 import { ensureMarginForIsolatedAdd } from '../margin/ensureMarginForChange';
 import { signableMarket } from '../markets/signableMarket';
-import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
 import { isVenueResponseLoss } from '../posting/venueErrors';
@@ -70,17 +70,14 @@ export async function updateIsolatedMargin(
 
     const adjust = { surface, user: wallet, symbol, coin: hlCoin(symbol), asset, amountUsd };
     const submit = async () => {
-      let result = await submitMarginAdjust(adjust, action, owner, road);
-      const isHealed =
-        !result.ok &&
-        owner.isSignedIn() &&
-        (await healProvablyStaleAgent({
-          rejection: result.message,
+      const result = await submitWithAgent(
+        {
           what: 'margin change',
-          generation: owner.generation,
-          ensureAgent,
-        }));
-      if (isHealed) result = await submitMarginAdjust(adjust, action, owner, road);
+          submit: () => submitMarginAdjust(adjust, action, owner, road),
+          refusalOf: (answer) => (answer.ok ? null : answer.message),
+        },
+        session,
+      );
       if (!result.ok) throw new Error(result.message || 'Margin update rejected.');
     };
     if (!dex || amountUsd <= 0) return submit();

@@ -7,10 +7,10 @@ import { setPendingIntent } from '../intents/pendingIntents';
 import { expectedOrderLegs } from '../outcome/orderAnswer';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
-import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
-import type { EnsureAgent } from '../session/agentSession';
+import type { AgentSession } from '../session/agentSession';
 import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
 import { signOrder } from './signOrder';
 
@@ -32,8 +32,6 @@ export interface PlacedOrder {
 }
 
 export interface PlaceOptions {
-  /** Has a new trading key approved, when the venue has forgotten the device's. */
-  ensureAgent: EnsureAgent;
   road?: OrderRoad;
   /** Told as soon as each step is done. */
   onStep?: (step: OrderStep) => void;
@@ -48,36 +46,17 @@ export type OrderStep = 'sign' | 'persist' | 'venue';
  */
 export async function placeSignedOrder(
   order: OrderToPlace,
-  owner: OrderOwner,
-  { ensureAgent, road = orderRoad, onStep = () => {} }: PlaceOptions,
+  session: AgentSession,
+  { road = orderRoad, onStep = () => {} }: PlaceOptions = {},
 ): Promise<PlacedOrder> {
-  let { intent, result } = await attempt(order, owner, road, onStep);
-
-  if (result.status === 'error' && owner.isSignedIn()) {
-    const { generation } = owner;
-    const rejection = result.message;
-    const isHealed = await healProvablyStaleAgent({
-      rejection,
+  return submitWithAgent(
+    {
       what: order.what,
-      generation,
-      ensureAgent,
-    }).catch(async (error: unknown) => {
-      if (isSameSession(owner)) await clearDurableOrderIntent(intent, road.store);
-      throw error;
-    });
-    if (isHealed) {
-      // The refused one is over, whether or not the next is ever signed.
-      await clearDurableOrderIntent(intent, road.store);
-      ({ intent, result } = await attempt(order, owner, road, onStep));
-    }
-  }
-
-  // From here on the record may belong to somebody who comes back later: it is theirs to settle.
-  if (!isSameSession(owner)) return { result, record: null };
-  const record = await secureOrderRecord(intent, result, road.store);
-  if (!isSameSession(owner)) return { result, record: null };
-  await clearDurableOrderIntent(intent, road.store);
-  return { result, record };
+      submit: () => attempt(order, session.owner, road, onStep),
+      refusalOf: ({ result }) => (result.status === 'error' ? result.message : null),
+    },
+    session,
+  );
 }
 
 async function attempt(
@@ -85,7 +64,7 @@ async function attempt(
   owner: OrderOwner,
   road: OrderRoad,
   onStep: (step: OrderStep) => void,
-): Promise<{ intent: DurableOrderIntent; result: VenueOrderResult }> {
+): Promise<PlacedOrder> {
   const signed = await signOrder(action, road);
   onStep('sign');
   const intent: DurableOrderIntent = {
@@ -100,10 +79,10 @@ async function attempt(
   };
   await persistDurableOrderIntent(intent, () => assertSignedIn(owner), road.store);
   onStep('persist');
+  let result: VenueOrderResult;
   try {
-    const result = await submitOrderReconciled(signed, intent, owner.isSignedIn, road);
+    result = await submitOrderReconciled(signed, intent, owner.isSignedIn, road);
     onStep('venue');
-    return { intent, result };
   } catch (error) {
     if (isSameSession(owner)) {
       const mayBeLive = error instanceof OrderUnverifiedError || isVenueResponseLoss(error);
@@ -112,4 +91,11 @@ async function attempt(
     }
     throw error;
   }
+
+  // From here on the record may belong to somebody who comes back later: it is theirs to settle.
+  if (!isSameSession(owner)) return { result, record: null };
+  const record = await secureOrderRecord(intent, result, road.store);
+  if (!isSameSession(owner)) return { result, record: null };
+  await clearDurableOrderIntent(intent, road.store);
+  return { result, record };
 }

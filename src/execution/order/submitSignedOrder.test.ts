@@ -135,14 +135,18 @@ test('a refusal ends the order, a lost answer leaves it open', async () => {
   expect(records()).toHaveLength(1);
 });
 
-test('an order that was refused for its key is over, even when it cannot be signed anew', async () => {
+test('an order that was refused for its key is over before the next key is approved', async () => {
   const key = `0x${'cd'.repeat(20)}` as const;
   vi.spyOn(getAgentWalletStore(), 'peekAddress').mockResolvedValueOnce(key);
   const response = `User or API Wallet ${key} does not exist.`;
   post.mockResolvedValueOnce({ status: 'err', response } as never);
-  signAction.mockResolvedValueOnce(SIGNATURE).mockRejectedValueOnce(new Error('locked'));
-  await expect(submit()).rejects.toThrow('locked');
-  expect(records()).toEqual([]);
+  let left: string[] | undefined;
+  ensureAgent.mockResolvedValueOnce(undefined).mockImplementationOnce(async () => {
+    left = records();
+    throw new Error('locked');
+  });
+  await expect(submit()).rejects.toThrow('re-authorizing it failed (locked)');
+  expect(left).toEqual([]);
 });
 
 const signOut = () => {

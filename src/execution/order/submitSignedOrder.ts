@@ -67,9 +67,10 @@ type IdentifiedOrder = SignedOrderParams & { clientOrderId: string };
 
 async function prepareAndPlace(
   params: SignedOrderParams,
-  { owner, signTypedData, ensureAgent }: OrderSession,
+  session: OrderSession,
   road: OrderRoad,
 ): Promise<{ order: IdentifiedOrder; placed: PlacedOrder }> {
+  const { owner, signTypedData, ensureAgent } = session;
   const { symbol, reduceOnly, collateral } = params;
   const { wallet } = owner;
   const assertOwner = () => assertSignedIn(owner);
@@ -106,8 +107,8 @@ async function prepareAndPlace(
         action: perpOrderAction(assetId, order),
         what: 'order',
       },
-      owner,
-      { ensureAgent, road, onStep: (step) => orderPhase(`order_${step}`) },
+      session,
+      { road, onStep: (step) => orderPhase(`order_${step}`) },
     ).finally(() => {
       // By the old figures the next order would count on the margin that this one uses.
       dropDexAccountSnapshot(wallet, dexOf(symbol) ?? '');

@@ -19,6 +19,11 @@ let unapprovedIn: number | null = null;
 export const hasApprovedKey = async (): Promise<boolean> =>
   (await getAgentWalletStore().hasKey()) && unapprovedIn !== currentAgentKeyBindingGeneration();
 
+let approvals = 0;
+
+/** Grows with each approval: by it a refused request tells whether its key was approved since. */
+export const approvalCount = (): number => approvals;
+
 /**
  * Has the main wallet approve the device's trading key, which is made now if there is none. A key
  * whose approval fails stays, and the next attempt approves the same one.
@@ -64,7 +69,7 @@ async function approveKey(
   const body = { agentAddress, nonce, signature };
   assertStillOwner();
   const submitted = api.POST('/v1/hyperliquid/approve-agent/submit', { body });
-  return answerOrTell(submitted, NOT_APPROVED).catch(async (error: unknown) => {
+  const approved = await answerOrTell(submitted, NOT_APPROVED).catch(async (error: unknown) => {
     if (!(error instanceof VorloApiError) || error.code !== 'AGENT_KEY_REUSED') throw error;
     // The HTTP client may have sent it twice: then the first copy has approved the key.
     const now = await prepare().catch(() => null);
@@ -73,21 +78,30 @@ async function approveKey(
     if (generation === currentAgentKeyBindingGeneration()) await getAgentWalletStore().clear();
     throw error;
   });
+  approvals += 1;
+  return approved;
 }
 
 let queue = { generation: -1, end: Promise.resolve() };
 
+/** Ends with the approval that is under way, however that ends. */
+export async function approvalUnderWay(): Promise<void> {
+  if (queue.generation === currentAgentKeyBindingGeneration()) await queue.end;
+}
+
 /**
- * Two screens may ask at once. Side by side they would make two keys, or have one approved twice,
+ * For whatever changes the device's trading key. Two screens may ask at once. Side by side they would make two keys, or have one approved twice,
  * which costs the key that was approved a moment ago. Who comes later finds it approved. Nobody
  * waits for the approvals of another sign-in.
  */
-function oneAtATime<Result>(approve: (generation: number) => Promise<Result>): Promise<Result> {
+export function oneAtATime<Result>(
+  change: (generation: number) => Promise<Result>,
+): Promise<Result> {
   const generation = currentAgentKeyBindingGeneration();
   if (queue.generation !== generation) queue = { generation, end: Promise.resolve() };
   const run = queue.end.then(() => {
     if (currentAgentKeyBindingGeneration() !== generation) throw new IntentSessionChangedError();
-    return approve(generation);
+    return change(generation);
   });
   queue.end = run.then(
     () => {},

@@ -3,7 +3,7 @@ import { useApproveAgent } from './useApproveAgent';
 
 /**
  * Makes sure that there is a key to trade with. Should the venue have forgotten it, its refusal says
- * so (`healProvablyStaleAgent`).
+ * so (`submitWithAgent`).
  */
 export function useEnsureExitAgent() {
   const { mutateAsync: approveAgent } = useApproveAgent();

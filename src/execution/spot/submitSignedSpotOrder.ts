@@ -51,9 +51,10 @@ export const submitSignedSpotOrder = (
 
 async function placeSpotOrder(
   { pairIndex, side, tif, clientOrderId = generateCloid(), ...wanted }: SpotOrderRequest,
-  { owner, ensureAgent }: AgentSession,
+  session: AgentSession,
   road: OrderRoad,
 ): Promise<{ order: SpotIntentParams; placed: PlacedOrder }> {
+  const { owner, ensureAgent } = session;
   const assertOwner = () => assertSignedIn(owner);
   const resolveEarlier = () => resolveSpotTicketIntent(owner, road);
   await assertNoEarlierIntent('Spot', owner, resolveEarlier, road);
@@ -86,8 +87,8 @@ async function placeSpotOrder(
       action: spotOrderAction(order),
       what: 'order',
     },
-    owner,
-    { ensureAgent, road },
+    session,
+    { road },
   );
   return { order, placed };
 }

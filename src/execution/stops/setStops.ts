@@ -13,7 +13,7 @@ import { buildTriggerOrderAction } from '@/signing/actions/orderActions';
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
 import { signableMarket } from '../markets/signableMarket';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
-import { healProvablyStaleAgent } from '../permission/staleAgent';
+import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { relaySignedOutcome } from '../posting/relaySignedOutcome';
 import type { AgentSession } from '../session/agentSession';
@@ -72,18 +72,26 @@ export async function setStops(
   assertExecutionAllowed(POSTURE.exchangeUrl);
 
   const submit = async () => {
-    assertOwner();
     const nonce = road.nextNonce();
     const signature = await road.signAction(action, nonce);
     assertOwner();
     const signed = { action: action as unknown as OrderAction, nonce, signature };
-    return relayStops(request, legs, signed);
-  };
-  try {
-    const outcome = await submit().catch(async (error: unknown) => {
-      if (await isHealed(error, session)) return submit();
+    // Only the backend's word is a refusal: a request that was lost may have armed the stops.
+    return relayStops(request, legs, signed).catch((error: unknown) => {
+      if (error instanceof VorloApiError) return error;
       throw error;
     });
+  };
+  try {
+    const outcome = await submitWithAgent(
+      {
+        what: 'TP/SL',
+        submit,
+        refusalOf: (answer) => (answer instanceof VorloApiError ? answer.message : null),
+      },
+      session,
+    );
+    if (outcome instanceof VorloApiError) throw outcome;
     finishSpan('ack');
     return outcome;
   } catch (error) {
@@ -93,17 +101,6 @@ export async function setStops(
     invalidate(queryKeys.positions, queryKeys.orders);
   }
 }
-
-/** Only after a refusal: a request that was lost may have armed the stops. */
-const isHealed = async (error: unknown, { owner, ensureAgent }: AgentSession): Promise<boolean> =>
-  error instanceof VorloApiError &&
-  owner.isSignedIn() &&
-  healProvablyStaleAgent({
-    rejection: error.message,
-    what: 'TP/SL',
-    generation: owner.generation,
-    ensureAgent,
-  });
 
 /** How far a market leg may fill from its trigger price. */
 const SLIPPAGE = 0.05;

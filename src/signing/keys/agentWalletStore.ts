@@ -38,6 +38,15 @@ export interface AgentWalletStore {
   clearSlot(scopeId?: string): Promise<void>;
 }
 
+/** Thrown before anything is signed. While the key is being replaced there is none for a moment. */
+export class AgentKeyMissingError extends Error {
+  override name = 'AgentKeyMissingError';
+
+  constructor() {
+    super('No agent key on this device. Approve an agent wallet first.');
+  }
+}
+
 let store: AgentWalletStore | undefined;
 
 export const getAgentWalletStore = (): AgentWalletStore =>
@@ -98,9 +107,7 @@ const signAction: AgentSigner['signAction'] = async (action, nonce, expiresAfter
   const { slot, assertStillCurrent } = beginScopedKeyOperation();
   const key = await secureStore.get(slot.key);
   assertStillCurrent();
-  if (key === null) {
-    throw new Error('No agent key on this device. Approve an agent wallet first.');
-  }
+  if (key === null) throw new AgentKeyMissingError();
   // At once: nothing may come between the check and the signature.
   return signL1Action(action, nonce, key, IS_MAINNET, null, expiresAfter);
 };

@@ -1,0 +1,70 @@
+import { AgentKeyMissingError } from '@/signing/keys/agentWalletStore';
+import { staleAgentAddressFromRejection } from '../posting/venueAnswers';
+import { IntentSessionChangedError } from '../posting/venueErrors';
+import type { AgentSession } from '../session/agentSession';
+import { assertSignedIn } from '../session/orderOwner';
+import { approvalCount, approvalUnderWay } from './agentApproval';
+import { giveUpForgottenAgent } from './refusedAgent';
+
+export interface AgentSubmission<Answer> {
+  /** As in "then retry the order". */
+  what: 'order' | 'cancel' | 'close' | 'leverage change' | 'margin change' | 'TP/SL' | 'TWAP';
+  /**
+   * Signs at once, with a new nonce each time, and posts. After a refusal it leaves no record: the
+   * new key may be long in coming, and the app may end before.
+   */
+  submit(): Promise<Answer>;
+  /** The venue's words when it has refused everything. */
+  refusalOf(answer: Answer): string | null | undefined;
+  /** False: the wallet must not be asked, so a forgotten key stays. */
+  mayApprove?: boolean;
+}
+
+/**
+ * The one way of whatever the device's trading key signs. When the venue has forgotten that key, it
+ * is replaced, and the request signed and submitted once more. After a lost answer nothing is. The
+ * caller has made sure of a key (`ensureAgent`).
+ */
+export async function submitWithAgent<Answer>(
+  { what, submit, refusalOf, mayApprove = true }: AgentSubmission<Answer>,
+  session: AgentSession,
+): Promise<Answer> {
+  const { owner } = session;
+  let signedAt = approvalCount();
+  const attempt = async () => {
+    // By a key that is not approved yet, the request would be refused.
+    await approvalUnderWay();
+    assertSignedIn(owner);
+    signedAt = approvalCount();
+    return submit();
+  };
+  try {
+    const answer = await attempt();
+    const address = staleAgentAddressFromRejection(refusalOf(answer));
+    if (!address || !owner.isSignedIn()) return answer;
+    const isWorthATry = await giveUpForgottenAgent({
+      address,
+      signedAt,
+      what,
+      mayGiveUp: mayApprove,
+    });
+    if (!isWorthATry) return answer;
+  } catch (error) {
+    // Nothing was signed: another request had just been refused, and the key was given up.
+    if (!(error instanceof AgentKeyMissingError && mayApprove)) throw error;
+  }
+  assertSignedIn(owner);
+  if (mayApprove) await approveNewKey(what, session);
+  return attempt();
+}
+
+async function approveNewKey(what: string, { owner, ensureAgent }: AgentSession): Promise<void> {
+  await ensureAgent(() => assertSignedIn(owner)).catch((error: unknown) => {
+    if (error instanceof IntentSessionChangedError) throw error;
+    const why = error instanceof Error && error.message ? ` (${error.message})` : '';
+    throw new Error(
+      `The venue no longer recognizes this device's trading key, and re-authorizing it failed${why}. Sign in again, then retry the ${what}.`,
+      { cause: error },
+    );
+  });
+}
