@@ -1,20 +1,13 @@
 import type { Page } from '@playwright/test';
-import type { Fault } from '../sandbox/server/faults';
-import type { Sandbox } from '../sandbox/start';
-import { Trader } from '../sandbox/trader';
 import { expect, test as base } from './fixtures';
 import { signIn } from './signIn';
 
-/** A person at the trade tab, and what the venue knows of them. */
+/** A person at the trade tab. */
 class Desk {
   /** Everything the screen has said in passing: a toast may be gone before a test looks. */
   readonly told: string[] = [];
-  private address = '';
 
-  constructor(
-    readonly page: Page,
-    private readonly sandbox: Sandbox,
-  ) {}
+  constructor(readonly page: Page) {}
 
   async open(openApp: (path?: string) => Promise<void>, email: string) {
     await this.page.exposeFunction('noteTold', (text: string) => {
@@ -33,9 +26,6 @@ class Desk {
     });
     await openApp('/');
     await signIn(this.page, email);
-    const trader = new Trader(this.sandbox.origin, email);
-    await trader.signIn();
-    this.address = trader.address;
     await this.tab('Trade').click();
   }
 
@@ -54,26 +44,11 @@ class Desk {
     await this.page.getByRole('radio', { name: to }).click();
     await expect(this.button(to)).toBeVisible();
   }
-
-  get venue() {
-    return this.sandbox.world.venue;
-  }
-
-  price = (coin = 'BTC') => Number(this.venue.figures(coin, Date.now())!.midPx);
-  /** A whole price, by so many percent away from the market. */
-  away = (percent: number) => String(Math.round(this.price() * (1 + percent / 100)));
-  move = (mid: string, coin = 'BTC') => this.venue.setMarket(coin, { mid }, Date.now());
-  /** The device may trade. */
-  hasKey = () => this.venue.agents(this.address, Date.now()).length > 0;
-  orders = () => this.venue.orders(this.address);
-  fail = (fault: Omit<Fault, 'on'>) => this.sandbox.world.faults.add({ on: 'venue', ...fault });
-  end = (fault: number) => this.sandbox.world.faults.end(fault);
 }
 
-export const test = base.extend<{ email: string; desk: Desk }>({
-  email: ['ann@example.org', { option: true }],
-  desk: async ({ page, sandbox, openApp, email }, provide) => {
-    const desk = new Desk(page, sandbox);
+export const test = base.extend<{ desk: Desk }>({
+  desk: async ({ page, openApp, email }, provide) => {
+    const desk = new Desk(page);
     await desk.open(openApp, email);
     await provide(desk);
   },

@@ -1,11 +1,11 @@
 import { expect, test, type Desk } from './bindings/fixtures';
 
-const rest = ({ page }: Desk, symbol: string, price: string, size: string, digit: string) =>
+const restBtc = ({ page }: Desk, price: string, digit: string) =>
   page.evaluate((order) => window.bindings!.submit(order), {
-    symbol,
+    symbol: 'BTC',
     side: 'long' as const,
     price,
-    size,
+    size: '0.001',
     reduceOnly: false,
     tif: 'Gtc' as const,
     clientOrderId: `0x${digit.repeat(32)}`,
@@ -15,23 +15,19 @@ const rest = ({ page }: Desk, symbol: string, price: string, size: string, digit
     quoteAgeMs: 0,
   });
 
-const inTheList = ({ page }: Desk) =>
-  page.evaluate(() => window.bindings!.orders.map(({ symbol }) => symbol).sort());
-
-test('cancelled orders leave the list at once and do not come back', async ({ desk }) => {
-  const { page, sandbox } = desk;
+test('cancelled orders leave the list at once and do not come back', async ({ desk, world }) => {
+  const { page } = desk;
+  const listed = async () => (await desk.listed('symbol')).sort();
+  world.rest('SOL', '0.1', '150');
   await page.clock.install();
   await desk.restart();
-  await rest(desk, 'BTC', '90000', '0.001', 'a');
-  await rest(desk, 'BTC', '89000', '0.001', 'b');
-  await rest(desk, 'SOL', '150', '0.1', 'c');
-  await expect.poll(() => inTheList(desk)).toEqual(['BTC', 'BTC', 'SOL']);
+  await restBtc(desk, '90000', 'a');
+  await restBtc(desk, '89000', 'b');
+  await expect.poll(listed).toEqual(['BTC', 'BTC', 'SOL']);
 
   // The backend goes on listing them.
-  sandbox.world.faults.add({ on: 'backend', match: '/v1/orders/record-cancel', execute: false });
-  const [first] = sandbox.world.venue
-    .orders(desk.trader.address)
-    .filter(({ coin }) => coin === 'BTC');
+  world.fail({ on: 'backend', match: '/v1/orders/record-cancel', execute: false });
+  const first = world.orders().find(({ coin }) => coin === 'BTC');
   const order = { symbol: 'BTC', venueOrderId: String(first!.oid) };
   const seen = await page.evaluate(async (ref) => {
     const { outcome } = await window.bindings!.cancel(ref);
@@ -43,25 +39,18 @@ test('cancelled orders leave the list at once and do not come back', async ({ de
   const scope = { kind: 'basic' as const, symbol: 'BTC' };
   const told = await page.evaluate((all) => window.bindings!.cancelAll(all), { scope });
   expect(told).toMatchObject({ outcome: { cancelled: 1, failed: 0 } });
-  await expect.poll(() => inTheList(desk)).toEqual(['SOL']);
-  const polls = () => sandbox.world.log.since(0).filter(({ path }) => path === '/v1/orders').length;
+  await expect.poll(listed).toEqual(['SOL']);
+  const polls = () => world.requests('/v1/orders').length;
   const before = polls();
   await page.clock.fastForward(10_000);
   await expect.poll(polls).toBeGreaterThan(before);
-  expect(await inTheList(desk)).toEqual(['SOL']);
+  expect(await listed()).toEqual(['SOL']);
 });
 
-test('a position is closed by half, then with all others', async ({ desk }) => {
-  const { page, sandbox, trader } = desk;
-  const { venue } = sandbox.world;
-  const hold = (coin: string, szi: string, entryPx: string) =>
-    venue.setAccount(
-      trader.address,
-      { position: { coin, szi, entryPx, leverage: 10 } },
-      Date.now(),
-    );
-  hold('BTC', '0.02', '97000');
-  hold('SOL', '-5', '190');
+test('a position is closed by half, then with all others', async ({ desk, world }) => {
+  const { page } = desk;
+  world.hold('BTC', '0.02');
+  world.hold('SOL', '-5');
   const half = { symbol: 'BTC', side: 'long' as const, closeSize: '0.01', quoteAgeMs: 0 };
   const closed = await page.evaluate((params) => window.bindings!.close(params), {
     ...half,

@@ -1,13 +1,24 @@
 import { test as base, expect } from '@playwright/test';
 import { startSandbox, type Sandbox } from '../sandbox/start';
+import { TestWorld } from './world';
+
+interface Fixtures {
+  /** Whose account `world` changes, and who signs in where a fixture does it. */
+  email: string;
+  sandbox: Sandbox;
+  world: TestWorld;
+  openApp: (path?: string) => Promise<void>;
+}
 
 /** Each test has a world of its own, and a page that talks to it. */
-export const test = base.extend<{ sandbox: Sandbox; openApp: (path?: string) => Promise<void> }>({
+export const test = base.extend<Fixtures>({
+  email: ['ann@example.org', { option: true }],
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox({ port: 0, controlPort: 0 });
     await provide(sandbox);
     await sandbox.close();
   },
+  world: async ({ sandbox, email }, provide) => provide(new TestWorld(sandbox, email)),
   openApp: async ({ page, sandbox }, provide) => {
     const troubles: string[] = [];
     page.on('console', (message) => {

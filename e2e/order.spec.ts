@@ -36,48 +36,36 @@ async function submit({ page }: Desk, order = limitBuy()) {
 
 const note = (description: string) => test.info().annotations.push({ type: 'order', description });
 
-/** What happens to the next order's request. */
-const spoil = ({ sandbox }: Desk, fault: Partial<Fault>) =>
-  sandbox.world.faults.add({ on: 'venue', match: 'order', ...fault });
-
-const requests = ({ sandbox }: Desk, path: string) =>
-  sandbox.world.log.since(0).filter((request) => request.path === path);
-
-/** The texts of the posted orders, as often as they arrived. */
-const posts = (desk: Desk) => requests(desk, '/exchange').map(({ body }) => JSON.stringify(body));
-
-const venueOrders = ({ sandbox, trader }: Desk) => sandbox.world.venue.orders(trader.address);
-
-const inTheList = ({ page }: Desk) =>
-  page.evaluate(() => window.bindings!.orders.map(({ venueOrderId }) => venueOrderId));
-
 /** What the device still remembers of orders. */
 const recordsLeft = ({ page }: Desk) =>
   page.evaluate(() =>
     Object.keys(localStorage).filter((key) => /^vorlo\.(pendingIntent|orderRecord)/.test(key)),
   );
 
-test.afterEach(({ desk }) => {
-  note(`posts: ${posts(desk).length}, orders at the venue: ${venueOrders(desk).length}`);
+test.afterEach(({ world }) => {
+  note(`posts: ${world.posts().length}, orders at the venue: ${world.orders().length}`);
 });
 
 const RESTING = { outcome: { status: 'resting' } };
 const MAY_BE_LIVE =
   'This order may have gone through. Check Positions and Open Orders before trying again.';
 
-test('a limit order is listed before the backend knows it, and booked once', async ({ desk }) => {
-  desk.sandbox.world.faults.add({ on: 'effect', match: 'booking', reply: 'drop' });
+test('a limit order is listed before the backend knows it, and booked once', async ({
+  desk,
+  world,
+}) => {
+  world.fail({ on: 'effect', match: 'booking', reply: 'drop' });
   expect(await submit(desk)).toMatchObject(RESTING);
-  const [order] = venueOrders(desk);
-  await expect.poll(() => inTheList(desk)).toEqual([String(order!.oid)]);
-  await expect.poll(() => requests(desk, '/v1/orders/record-signed')).toHaveLength(1);
+  const [order] = world.orders();
+  await expect.poll(() => desk.listed('venueOrderId')).toEqual([String(order!.oid)]);
+  await expect.poll(() => world.requests('/v1/orders/record-signed')).toHaveLength(1);
 });
 
-test('a conditional order is armed', async ({ desk }) => {
+test('a conditional order is armed', async ({ desk, world }) => {
   const trigger = { isMarket: true, triggerPx: '120000', tpsl: 'sl' as const };
   const told = await submit(desk, limitBuy({ tif: undefined, price: '126000', trigger }));
   expect(told).toMatchObject({ outcome: { status: 'resting', armed: true } });
-  expect(venueOrders(desk)).toMatchObject([{ triggerPx: '120000', status: 'open' }]);
+  expect(world.orders()).toMatchObject([{ triggerPx: '120000', status: 'open' }]);
 });
 
 for (const [answer, fault] of Object.entries<Partial<Fault>>({
@@ -87,27 +75,27 @@ for (const [answer, fault] of Object.entries<Partial<Fault>>({
   'is a 502 without a body, before': { execute: false, reply: { status: 502 } },
   'comes 20 seconds late': { delayMs: 20_000 },
 })) {
-  test(`the answer ${answer}: one order`, async ({ desk }) => {
+  test(`the answer ${answer}: one order`, async ({ desk, world }) => {
     if (fault.delayMs) {
       await desk.page.clock.install();
       await desk.restart();
     }
-    spoil(desk, fault);
+    world.fail({ match: 'order', ...fault });
     const told = submit(desk);
     if (fault.delayMs) {
-      await expect.poll(() => posts(desk)).toHaveLength(1);
+      await expect.poll(() => world.posts()).toHaveLength(1);
       await desk.page.clock.fastForward(15_000);
     }
     expect(await told).toMatchObject(RESTING);
-    expect(venueOrders(desk)).toHaveLength(1);
-    expect(posts(desk).length).toBeLessThanOrEqual(2);
-    expect(new Set(posts(desk)).size).toBe(1);
+    expect(world.orders()).toHaveLength(1);
+    expect(world.posts().length).toBeLessThanOrEqual(2);
+    expect(new Set(world.posts().map((post) => JSON.stringify(post))).size).toBe(1);
   });
 }
 
-test('an order that nobody can tell of holds the next one back', async ({ desk }) => {
-  spoil(desk, { reply: { status: 502 } });
-  const silence = spoil(desk, {
+test('an order that nobody can tell of holds the next one back', async ({ desk, world }) => {
+  world.fail({ match: 'order', reply: { status: 502 } });
+  const silence = world.fail({
     match: 'orderStatus',
     execute: false,
     reply: { status: 429 },
@@ -115,77 +103,84 @@ test('an order that nobody can tell of holds the next one back', async ({ desk }
   });
   expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
   expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
-  desk.sandbox.world.faults.end(silence);
+  world.end(silence);
   expect(await submit(desk)).toMatchObject({
     says: 'Your earlier order is open. No new order was placed — check Open Orders before ordering again.',
   });
-  expect(posts(desk)).toHaveLength(1);
+  expect(world.posts()).toHaveLength(1);
   expect(await submit(desk)).toMatchObject(RESTING);
-  expect(venueOrders(desk)).toHaveLength(2);
+  expect(world.orders()).toHaveLength(2);
 });
 
-test('an order without a network is not sent later by itself', async ({ desk }) => {
+test('an order without a network is not sent later by itself', async ({ desk, world }) => {
   expect(await submit(desk)).toMatchObject(RESTING);
   await desk.page.context().setOffline(true);
   expect(await submit(desk)).toHaveProperty('failure');
-  const reads = requests(desk, '/v1/positions').length;
+  const reads = world.requests('/v1/positions').length;
   await desk.page.context().setOffline(false);
   // Back in the network the lists are read again: by then a held order would be out too.
-  await expect.poll(() => requests(desk, '/v1/positions').length).toBeGreaterThan(reads);
-  expect(posts(desk)).toHaveLength(1);
+  await expect.poll(() => world.requests('/v1/positions').length).toBeGreaterThan(reads);
+  expect(world.posts()).toHaveLength(1);
 });
 
-test('after a reload an order is settled and booked in the background', async ({ desk }) => {
-  spoil(desk, { reply: 'hang' });
+test('after a reload an order is settled and booked in the background', async ({ desk, world }) => {
+  world.fail({ match: 'order', reply: 'hang' });
   void submit(desk).catch(() => {}); // ends with its page
-  await expect.poll(() => posts(desk)).toHaveLength(1);
+  await expect.poll(() => world.posts()).toHaveLength(1);
   await desk.restart();
-  await expect.poll(() => requests(desk, '/v1/orders/record-signed')).toHaveLength(1);
+  await expect.poll(() => world.requests('/v1/orders/record-signed')).toHaveLength(1);
   await expect.poll(() => desk.page.evaluate(() => window.bindings!.isPending)).toBe(false);
   expect(await recordsLeft(desk)).toEqual([]);
-  expect(posts(desk)).toHaveLength(1);
+  expect(world.posts()).toHaveLength(1);
 });
 
-test('an order that never arrived stays open until it cannot arrive any more', async ({ desk }) => {
-  const { world } = desk.sandbox;
-  spoil(desk, { execute: false, reply: { status: 502 } });
+test('an order that never arrived stays open until it cannot arrive any more', async ({
+  desk,
+  sandbox,
+  world,
+}) => {
+  world.fail({ match: 'order', execute: false, reply: { status: 502 } });
   const refusal = { status: 'err', response: 'Too many cumulative requests sent.' };
-  const refusing = spoil(desk, { execute: false, reply: { body: refusal }, times: 0 });
+  const refusing = world.fail({
+    match: 'order',
+    execute: false,
+    reply: { body: refusal },
+    times: 0,
+  });
   expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
   // Its bytes are good for 90 seconds, and clocks may differ by 10.
   for (const seconds of [95, 105, 130]) {
-    world.clockOffsetMs = seconds * 1000;
+    sandbox.world.clockOffsetMs = seconds * 1000;
     expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
   }
-  world.clockOffsetMs = 140_000;
+  sandbox.world.clockOffsetMs = 140_000;
   expect(await submit(desk)).toMatchObject({
     says: expect.stringMatching(/^Your earlier order was not executed \(.+\) — tap again/),
   });
-  world.faults.end(refusing);
+  world.end(refusing);
   expect(await submit(desk)).toMatchObject(RESTING);
-  expect(venueOrders(desk)).toHaveLength(1);
+  expect(world.orders()).toHaveLength(1);
 });
 
 for (const when of ['at once', 'by the next order']) {
-  test(`a market order that was filled in part is told ${when}`, async ({ desk }) => {
-    const { world } = desk.sandbox;
-    world.venue.setAccount(desk.trader.address, { perp: { '': '100000' } }, Date.now());
-    world.venue.setMarket('SOL', { mid: '100', depth: 0.01 }, Date.now());
+  test(`a market order that was filled in part is told ${when}`, async ({ desk, world }) => {
+    world.setAccount({ perp: { '': '100000' } });
+    world.setMarket('SOL', { mid: '100', depth: 0.01 });
     const order = limitBuy({ symbol: 'SOL', tif: undefined, price: '100.5', size: '300' });
-    spoil(desk, { reply: { status: 502 } });
+    world.fail({ match: 'order', reply: { status: 502 } });
     const silence = { match: 'orderStatus', execute: false, reply: { status: 429 } };
     if (when !== 'at once') {
-      spoil(desk, silence);
+      world.fail(silence);
       expect(await submit(desk, order)).toMatchObject({ says: MAY_BE_LIVE });
     }
     expect(await submit(desk, order)).toMatchObject({
       says: expect.stringMatching(/^Partly filled: [\d.]+ of 300. The rest did not fill/),
     });
-    expect(venueOrders(desk)).toHaveLength(1);
+    expect(world.orders()).toHaveLength(1);
   });
 }
 
-test('a refused order leaves nothing behind', async ({ desk }) => {
+test('a refused order leaves nothing behind', async ({ desk, world }) => {
   expect(await submit(desk, limitBuy({ size: '0.0001' }))).toMatchObject({
     failure: 'VenueOrderRejectedError',
     says: 'Below the minimum order value. Increase the size.',
@@ -194,42 +189,46 @@ test('a refused order leaves nothing behind', async ({ desk }) => {
   expect(await submit(desk)).toMatchObject(RESTING);
 });
 
-test('a key that the venue has forgotten costs one approval and no order', async ({ desk }) => {
+test('a key that the venue has forgotten costs one approval and no order', async ({
+  desk,
+  world,
+}) => {
   expect(await submit(desk)).toMatchObject(RESTING);
-  const { world } = desk.sandbox;
-  world.venue.setAccount(desk.trader.address, { dropAgents: true }, Date.now());
+  world.setAccount({ dropAgents: true });
   expect(await submit(desk)).toMatchObject(RESTING);
-  expect(requests(desk, '/v1/hyperliquid/approve-agent/submit')).toHaveLength(2);
-  expect(posts(desk)).toHaveLength(3);
-  expect(venueOrders(desk)).toHaveLength(2);
+  expect(world.requests('/v1/hyperliquid/approve-agent/submit')).toHaveLength(2);
+  expect(world.posts()).toHaveLength(3);
+  expect(world.orders()).toHaveLength(2);
 });
 
 test('without the backend an order goes out, and is booked after the next start', async ({
   desk,
+  world,
 }) => {
   expect(await submit(desk)).toMatchObject(RESTING);
-  await expect.poll(() => requests(desk, '/v1/orders/record-signed')).toHaveLength(1);
-  const down = desk.sandbox.world.faults.add({
+  await expect.poll(() => world.requests('/v1/orders/record-signed')).toHaveLength(1);
+  const down = world.fail({
     on: 'backend',
     execute: false,
     reply: 'close',
     times: 0,
   });
   expect(await submit(desk)).toMatchObject(RESTING);
-  const orders = venueOrders(desk);
+  const orders = world.orders();
   expect(orders).toHaveLength(2);
   await desk.page.goto('about:blank'); // or this run of the app might still book it
-  desk.sandbox.world.faults.end(down);
+  world.end(down);
   await desk.restart();
   const booked = () =>
-    requests(desk, '/v1/orders/record-signed')
+    world
+      .requests('/v1/orders/record-signed')
       .filter(({ status }) => status === 200)
       .map(({ body }) => (body as { venueOrderId: number }).venueOrderId);
   await expect.poll(booked).toEqual([orders[1]!.oid, orders[0]!.oid]);
   expect(await recordsLeft(desk)).toEqual([]);
 });
 
-test('a second tap is refused while the first order is on its way', async ({ desk }) => {
+test('a second tap is refused while the first order is on its way', async ({ desk, world }) => {
   const orders = [limitBuy(), limitBuy()];
   const [first, second] = await desk.page.evaluate(
     (taps) => Promise.all(taps.map((order) => window.bindings!.submit(order))),
@@ -240,5 +239,5 @@ test('a second tap is refused while the first order is on its way', async ({ des
   expect(second!.says).toBe(
     'Another order is still being submitted — wait a moment and try again.',
   );
-  expect(posts(desk)).toHaveLength(1);
+  expect(world.posts()).toHaveLength(1);
 });

@@ -1,29 +1,22 @@
-import type { Sandbox } from '../sandbox/start';
 import { expect, test } from './fixtures';
 import { signIn, signOut, signOutInApp } from './signIn';
 
-const requests = ({ world }: Sandbox, path: string) =>
-  world.log.since(0).filter((request) => request.path === path);
-
-const person = ({ world }: Sandbox, email: string) => {
-  const { subject, address } = world.logins.person(email);
-  return { address, handle: world.users.get(subject).handle };
-};
+test.use({ email: 'anna@x.test' });
 
 test('the code from the e-mail signs in, and proves the wallet', async ({
   page,
   openApp,
-  sandbox,
+  world,
 }) => {
   await openApp('/');
   await signIn(page, 'Anna@x.test');
   await page.goto('/account');
   await expect(page.getByText('Wallet linked')).toBeVisible();
   await expect(page.getByText('anna@x.test')).toBeVisible();
-  const { address } = person(sandbox, 'anna@x.test');
+  const { address } = world;
   await expect(page.getByText(address)).toBeVisible();
   // The backend takes a wallet only for a signature that recovers to it.
-  const [session] = requests(sandbox, '/v1/auth/session');
+  const [session] = world.requests('/v1/auth/session');
   expect(session).toMatchObject({ body: { walletAddress: address }, status: 200 });
 });
 
@@ -36,34 +29,35 @@ test('Google signs in too', async ({ page, openApp }) => {
 test('a reload keeps the session and its page, without a backend too', async ({
   page,
   openApp,
-  sandbox,
+  world,
 }) => {
   await openApp('/');
   await signIn(page);
   await page.goto('/account');
-  sandbox.world.faults.add({ on: 'backend', reply: 'close', times: 0 });
+  world.fail({ on: 'backend', reply: 'close', times: 0 });
   await page.reload();
   await expect(page.getByText('trader@x.test')).toBeVisible();
   await expect(page).toHaveURL(/\/account$/);
 });
 
-test('a person keeps the name that they were given', async ({ page, openApp, sandbox }) => {
+test('a person keeps the name that they were given', async ({ page, openApp, sandbox, world }) => {
   await openApp('/');
   await signIn(page, 'anna@x.test');
-  const handle = () => person(sandbox, 'anna@x.test').handle;
+  const { logins, users } = sandbox.world;
+  const handle = () => users.get(logins.person('anna@x.test').subject).handle;
   await expect.poll(handle).toMatch(/^[A-Z][a-z]+[A-Z][a-z]+$/);
   const given = handle();
 
   await signOut(page);
-  sandbox.world.faults.add({ on: 'backend', match: '/v1/me', reply: { status: 500 }, times: 2 });
+  world.fail({ on: 'backend', match: '/v1/me', reply: { status: 500 }, times: 2 });
   await signIn(page, 'anna@x.test');
   await page.goto('/account');
   await expect(page.getByText('Wallet linked')).toBeVisible();
   expect(handle()).toBe(given);
-  expect(requests(sandbox, '/v1/me/handle/claim')).toHaveLength(1);
+  expect(world.requests('/v1/me/handle/claim')).toHaveLength(1);
 });
 
-test('whoever comes next finds nothing of the last one', async ({ page, openApp, sandbox }) => {
+test('whoever comes next finds nothing of the last one', async ({ page, openApp, world }) => {
   await openApp('/');
   await signIn(page, 'anna@x.test');
   await page.getByRole('tab', { name: 'Trade' }).click();
@@ -78,10 +72,10 @@ test('whoever comes next finds nothing of the last one', async ({ page, openApp,
   await signIn(page, 'bert@x.test');
   await page.getByRole('tab', { name: 'Trade' }).click();
   await expect(amount).toHaveValue('');
-  expect(await page.content()).not.toContain(person(sandbox, 'anna@x.test').address);
+  expect(await page.content()).not.toContain(world.address);
   await page.goto('/account');
   await expect(page.getByText('bert@x.test')).toBeVisible();
-  await expect(page.getByText(person(sandbox, 'bert@x.test').address)).toBeVisible();
+  await expect(page.getByText(world.as('bert@x.test').address)).toBeVisible();
   expect(annas).toMatch(/^Bearer /);
   expect(tokens).not.toContain(annas);
 });
@@ -89,14 +83,14 @@ test('whoever comes next finds nothing of the last one', async ({ page, openApp,
 test('a sign-out that the login service refuses holds all the same', async ({
   page,
   openApp,
-  sandbox,
+  world,
 }) => {
   await openApp('/');
   await signIn(page);
   await page.goto('/account');
   await expect(page.getByText('trader@x.test')).toBeVisible();
   const match = '/login/session';
-  sandbox.world.faults.add({ on: 'login', match, execute: false, reply: { status: 500 } });
+  world.fail({ on: 'login', match, execute: false, reply: { status: 500 } });
   await page.getByRole('button', { name: 'Sign out' }).click();
   await expect(page).toHaveURL(/\/welcome$/);
   await expect(page.getByText("this device's session was cleared")).toBeVisible();

@@ -1,10 +1,14 @@
 import { expect, test } from './desk';
 
-test('the tab opens where it was left, and only on markets that exist', async ({ desk, page }) => {
+test('the tab opens where it was left, and only on markets that exist', async ({
+  desk,
+  page,
+  world,
+}) => {
   await expect(desk.heading('BTCUSDC')).toBeVisible();
   await expect(desk.button('Market')).toBeVisible();
   await expect(page.getByText(/^0[01]:\d\d:\d\d$/)).toBeVisible();
-  desk.move('90000');
+  world.move('90000');
   await expect(desk.button(/^9000\d$/).first()).toBeVisible();
 
   await page.goto('/qfutures?symbol=ETH');
@@ -21,18 +25,19 @@ test('the tab opens where it was left, and only on markets that exist', async ({
 test('a market order with stops becomes a position that moves with the price', async ({
   desk,
   page,
+  world,
 }) => {
   await desk.box('Amount').fill('100');
   await desk.check('TP/SL').click();
-  await desk.box('TP Trigger').fill(desk.away(10));
-  await desk.box('SL Trigger').fill(desk.away(-10));
+  await desk.box('TP Trigger').fill(world.away(10));
+  await desk.box('SL Trigger').fill(world.away(-10));
   await desk.button('Buy/Long').click();
   await desk.hears(/^Filled Buy [\d.]+ BTC @ /);
   await expect(desk.button('Positions (1)')).toBeVisible();
   await expect(page.getByText('Cross 20X')).toBeVisible();
-  desk.move(desk.away(5));
+  world.move(world.away(5));
   await expect(page.getByText(/^\+\$[45]\.\d\d$/)).toBeVisible();
-  desk.move(desk.away(-9));
+  world.move(world.away(-9));
   await expect(page.getByText(/^−\$[45]\.\d\d$/)).toBeVisible();
 
   await desk.button('Open Orders (2)').click();
@@ -43,34 +48,35 @@ test('a market order with stops becomes a position that moves with the price', a
 
 test('a price tapped in the book is the limit, and the order rests until it is met', async ({
   desk,
+  world,
 }) => {
   await desk
     .button(/^\d{5}$/)
     .last()
     .click();
   await expect(desk.box('Price (USDC)')).toHaveValue(/^\d{5}$/);
-  await desk.box('Price (USDC)').fill(desk.away(-5));
+  await desk.box('Price (USDC)').fill(world.away(-5));
   await desk.box('Amount').fill('50');
   await desk.button('Buy/Long').click();
   await desk.hears(/^Resting Buy /);
   await desk.button('Open Orders (1)').click();
   await expect(desk.button('Basic (1)')).toBeVisible();
   await expect(desk.button('Positions (0)')).toBeVisible();
-  desk.move(desk.away(-6));
+  world.move(world.away(-6));
   await expect(desk.button('Open Orders (0)')).toBeVisible();
   await expect(desk.button('Positions (1)')).toBeVisible();
 });
 
-test('a limit beyond the market asks what is meant', async ({ desk }) => {
+test('a limit beyond the market asks what is meant', async ({ desk, world }) => {
   // When the price has just moved, the first post-only order is refused and placed once more.
-  const taken = () => desk.orders().filter(({ status }) => status !== 'badAloPxRejected');
+  const taken = () => world.orders().filter(({ status }) => status !== 'badAloPxRejected');
   await desk.chooseType('Market', 'Limit');
-  await desk.box('Price (USDC)').fill(desk.away(2));
+  await desk.box('Price (USDC)').fill(world.away(2));
   await desk.box('Amount').fill('50');
   await desk.button('Buy/Long').click();
   await desk.inDialog('Cancel').click();
   await expect(desk.button('Buy/Long')).toBeEnabled();
-  expect(desk.orders()).toEqual([]);
+  expect(world.orders()).toEqual([]);
 
   await desk.button('Buy/Long').click();
   await desk.inDialog(/^Rest at \d+$/).click();
@@ -84,18 +90,18 @@ test('a limit beyond the market asks what is meant', async ({ desk }) => {
   expect(taken()).toMatchObject([{ tif: 'Ioc', status: 'filled' }, { tif: 'Alo' }]);
 });
 
-test('a conditional order waits for the mark price', async ({ desk, page }) => {
+test('a conditional order waits for the mark price', async ({ desk, page, world }) => {
   await desk.chooseType('Market', 'Conditional');
   await desk.button('Execution').click();
   await page.getByRole('radio', { name: 'Market' }).click();
-  await desk.box('Stop (USDC)').fill(desk.away(3));
+  await desk.box('Stop (USDC)').fill(world.away(3));
   await desk.box('Amount').fill('50');
   await desk.button('Buy/Long').click();
   await desk.hears(/^Conditional armed: Buy /);
   await desk.button('Open Orders (1)').click();
   await desk.button('Conditional (1)').click();
   await expect(page.getByText(/^Price above \d+$/)).toBeVisible();
-  desk.move(desk.away(4));
+  world.move(world.away(4));
   await expect(desk.button('Positions (1)')).toBeVisible();
   await expect(desk.button('Open Orders (0)')).toBeVisible();
 });
@@ -103,12 +109,8 @@ test('a conditional order waits for the mark price', async ({ desk, page }) => {
 test.describe('with positions and orders in three markets', () => {
   test.use({ email: 'trader@example.org' });
 
-  test('orders are cancelled: one, those of the market on screen, all', async ({ desk }) => {
-    const open = () =>
-      desk
-        .orders()
-        .filter(({ status }) => status === 'open')
-        .map(({ coin }) => coin);
+  test('orders are cancelled: one, those of the market on screen, all', async ({ desk, world }) => {
+    const open = () => world.orders('open').map(({ coin }) => coin);
     await desk.button('Open Orders (3)').click();
     await desk.button('Cancel').first().click();
     await expect(desk.button('Basic (2)')).toBeVisible();
@@ -150,11 +152,11 @@ test.describe('with positions and orders in three markets', () => {
 
   test('without the backend the venue shows what is open, and how to get out', async ({
     desk,
-    sandbox,
+    world,
   }) => {
     await expect(desk.button('Positions (3)')).toBeVisible();
-    await expect.poll(desk.hasKey).toBe(true);
-    sandbox.world.faults.add({ on: 'backend', execute: false, reply: { status: 503 }, times: 0 });
+    await expect.poll(world.keys).toHaveLength(1);
+    world.fail({ on: 'backend', execute: false, reply: { status: 503 }, times: 0 });
     await desk.button('Close').first().click();
     await desk.inDialog('Close').click();
     await expect(desk.button('Positions (2)')).toBeVisible();
@@ -164,7 +166,11 @@ test.describe('with positions and orders in three markets', () => {
   });
 });
 
-test('a lost change of leverage holds its market for ten seconds', async ({ desk, page }) => {
+test('a lost change of leverage holds its market for ten seconds', async ({
+  desk,
+  page,
+  world,
+}) => {
   const chip = (leverage: string) => desk.button(`Leverage ${leverage}`);
   await desk.box('Amount').fill('100');
   await desk.button('Buy/Long').click();
@@ -177,7 +183,7 @@ test('a lost change of leverage holds its market for ten seconds', async ({ desk
   await expect(chip('19x')).toBeVisible();
   await expect(page.getByText('Cross 19X')).toBeVisible();
 
-  desk.fail({ match: 'updateLeverage', execute: false, reply: { status: 502 } });
+  world.fail({ match: 'updateLeverage', execute: false, reply: { status: 502 } });
   await chip('19x').click();
   await desk.button('+').click();
   await desk.button('Confirm').click();
@@ -195,16 +201,16 @@ test('a lost change of leverage holds its market for ten seconds', async ({ desk
   await expect(chip('19x')).toBeVisible();
 });
 
-test('an order whose answer is lost is never placed twice', async ({ desk }) => {
-  const lose = () => desk.fail({ match: 'order', reply: { status: 502 } });
+test('an order whose answer is lost is never placed twice', async ({ desk, world }) => {
+  const lose = () => world.fail({ match: 'order', reply: { status: 502 } });
   await desk.box('Amount').fill('50');
   lose();
   await desk.button('Buy/Long').click();
   await desk.hears(/^Filled Buy /);
-  expect(desk.orders()).toHaveLength(1);
+  expect(world.orders()).toHaveLength(1);
 
   const status = { match: 'orderStatus', execute: false, reply: { status: 503 } };
-  const silence = desk.fail({ ...status, times: 0 });
+  const silence = world.fail({ ...status, times: 0 });
   await desk.box('Amount').fill('60');
   lose();
   await desk.button('Buy/Long').click();
@@ -212,9 +218,9 @@ test('an order whose answer is lost is never placed twice', async ({ desk }) => 
   const check = desk.button('Checking your order… Check');
   await expect(check).toBeVisible();
   await expect(desk.box('Amount')).toHaveValue('60');
-  desk.end(silence);
+  world.end(silence);
   await check.click();
   await desk.hears('Your earlier order was filled.');
   await expect(desk.box('Amount')).toHaveValue('');
-  expect(desk.orders()).toHaveLength(2);
+  expect(world.orders()).toHaveLength(2);
 });

@@ -1,60 +1,54 @@
 import type { Page } from '@playwright/test';
 import { addressOf } from '../sandbox/keys';
-import type { Sandbox } from '../sandbox/start';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
+import type { TestWorld } from './world';
 
-const addressOfPerson = ({ world }: Sandbox, email: string) => world.logins.person(email).address;
+test.use({ email: 'anna@x.test' });
 
-/** The trading keys that this person has approved at the venue. */
-const approved = (sandbox: Sandbox, email: string) =>
-  sandbox.world.venue.agents(addressOfPerson(sandbox, email), Date.now());
-
-const approvals = ({ world }: Sandbox) =>
-  world.log.since(0).filter(({ path }) => path === '/v1/hyperliquid/approve-agent/submit');
+const approvals = (world: TestWorld) => world.requests('/v1/hyperliquid/approve-agent/submit');
 
 test('whoever signs in for the first time may trade within seconds, without a further tap', async ({
   page,
   openApp,
+  email,
   sandbox,
+  world,
 }) => {
-  const { world } = sandbox;
-  world.flags.unifiedNewUsers = true;
-  const email = 'anna@x.test';
+  const { flags, options, venue } = sandbox.world;
+  flags.unifiedNewUsers = true;
   await openApp('/');
   await signIn(page, email);
-  const account = () => {
-    const address = addressOfPerson(sandbox, email);
-    return {
-      agents: approved(sandbox, email).map(({ name }) => name),
-      fee: world.venue.builderFee(address, world.options.builder.address),
-      state: world.venue.state(address, Date.now()),
-    };
-  };
+  const account = () => ({
+    agents: world.keys().map(({ name }) => name),
+    fee: venue.builderFee(world.address, options.builder.address),
+    state: venue.state(world.address, Date.now()),
+  });
   await expect.poll(account).toMatchObject({
     agents: ['vorlo'],
     fee: 50,
     state: { mode: 'unifiedAccount' },
   });
-  expect(approvals(sandbox)).toHaveLength(1);
+  expect(approvals(world)).toHaveLength(1);
 });
 
 test('a reload makes a new key, and neither key is anywhere to be found', async ({
   page,
   openApp,
+  email,
   sandbox,
+  world,
 }) => {
-  const email = 'anna@x.test';
   const said: string[] = [];
   page.on('console', (message) => said.push(message.text()));
   const drawn = await watchRandomBytes(page);
   await openApp('/');
   await signIn(page, email);
-  await expect.poll(() => approved(sandbox, email)).toHaveLength(1);
+  await expect.poll(world.keys).toHaveLength(1);
   await page.reload();
-  await expect.poll(() => approvals(sandbox)).toHaveLength(2);
+  await expect.poll(() => approvals(world)).toHaveLength(2);
 
-  const addresses = approvals(sandbox).map(
+  const addresses = approvals(world).map(
     ({ body }) => (body as { agentAddress: string }).agentAddress,
   );
   expect(new Set(addresses).size).toBe(2);
@@ -72,52 +66,54 @@ test('a reload makes a new key, and neither key is anywhere to be found', async 
 
 test('a document that was changed on its way never reaches the wallet', async ({
   page,
+  email,
   sandbox,
+  world,
 }) => {
-  const { faults, log } = sandbox.world;
   const match = '/v1/hyperliquid/approve-agent/prepare';
   const patch = { typedData: { message: { extra: 1 } } };
-  faults.add({ on: 'backend', match, reply: { patch } });
+  world.fail({ on: 'backend', match, reply: { patch } });
   const said: string[] = [];
   page.on('console', (message) => said.push(message.text()));
   await page.goto(`/?sandbox=${sandbox.port}`); // not by `openApp`, which wants no warning
-  await signIn(page, 'anna@x.test');
+  await signIn(page, email);
   await expect
     .poll(() => said)
     .toContainEqual(expect.stringContaining('message.extra: unexpected field'));
-  const asked = log.since(0).filter(({ path }) => path === '/login/wallet');
-  expect(JSON.stringify(asked)).not.toContain('eth_signTypedData_v4');
+  expect(JSON.stringify(world.requests('/login/wallet'))).not.toContain('eth_signTypedData_v4');
 });
 
 test('an account without money is left in peace until money has come', async ({
   page,
   openApp,
-  sandbox,
+  world,
 }) => {
   const email = 'newcomer@x.test';
+  const newcomer = world.as(email);
   await page.clock.install();
   await openApp('/');
   await signIn(page, email);
-  await expect.poll(() => approvals(sandbox).length).toBeGreaterThan(0);
-  expect(approved(sandbox, email)).toEqual([]);
+  await expect.poll(() => approvals(world).length).toBeGreaterThan(0);
+  expect(newcomer.keys()).toEqual([]);
 
-  sandbox.world.venue.deposit(addressOfPerson(sandbox, email), '100', Date.now());
+  newcomer.deposit('100');
   await page.clock.fastForward(30_000);
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  await expect.poll(() => approved(sandbox, email)).toHaveLength(1);
+  await expect.poll(newcomer.keys).toHaveLength(1);
 });
 
-test('whoever signs in next gets a key of their own', async ({ page, openApp, sandbox }) => {
+test('whoever signs in next gets a key of their own', async ({ page, openApp, email, world }) => {
   await openApp('/');
-  await signIn(page, 'anna@x.test');
-  const annas = () => approved(sandbox, 'anna@x.test').map(({ address }) => address);
+  await signIn(page, email);
+  const annas = () => world.keys().map(({ address }) => address);
   await expect.poll(annas).toHaveLength(1);
   await page.goto('/account');
   await expect.poll(annas).toHaveLength(2); // a key lives no longer than its page
   await page.getByRole('button', { name: 'Sign out' }).click();
+  const bert = world.as('bert@x.test');
   await signIn(page, 'bert@x.test');
-  await expect.poll(() => approved(sandbox, 'bert@x.test')).toHaveLength(1);
-  expect(annas()).not.toContain(approved(sandbox, 'bert@x.test')[0]!.address);
+  await expect.poll(bert.keys).toHaveLength(1);
+  expect(annas()).not.toContain(bert.keys()[0]!.address);
 });
 
 /** Whatever the app draws that is as long as a key. */

@@ -1,32 +1,33 @@
 import type { Page } from '@playwright/test';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import type { Sandbox } from '../../sandbox/start';
 import { Trader } from '../../sandbox/trader';
 import { test as base, expect } from '../fixtures';
 import { pageScript } from './bundle';
 
 export interface Desk {
-  sandbox: Sandbox;
   page: Page;
-  trader: Trader;
+  /** What the app lists as open at this moment. */
+  listed(field: 'symbol' | 'venueOrderId'): Promise<string[]>;
   /** A new start of the app, on the same device. */
   restart(): Promise<void>;
 }
 
 /** A page with the app's bindings, where a trader is signed in who has approved the app's fee. */
 export const test = base.extend<{ desk: Desk }>({
-  desk: async ({ page, sandbox }, provide) => {
-    const trader = new Trader(sandbox.origin, 'ann@example.org');
+  desk: async ({ page, sandbox, email }, provide) => {
+    const trader = new Trader(sandbox.origin, email);
     await trader.signIn();
     await trader.approveBuilderFee();
     const { origin, close } = await servePage();
     const restart = async () => {
-      await page.goto(`${origin}?sandbox=${sandbox.port}&user=${trader.email}`);
+      await page.goto(`${origin}?sandbox=${sandbox.port}&user=${email}`);
       await page.waitForFunction(() => window.bindings?.isReady);
     };
     await restart();
-    await provide({ sandbox, page, trader, restart });
+    const listed: Desk['listed'] = (field) =>
+      page.evaluate((key) => window.bindings!.orders.map((order) => order[key]), field);
+    await provide({ page, listed, restart });
     close();
   },
 });

@@ -1,0 +1,99 @@
+import type { ExchangeAction, ExchangeRequest, OrderAction, OrderLeg } from '@contract/venue';
+import type { Fault } from '../sandbox/server/faults';
+import type { LoggedRequest } from '../sandbox/server/requestLog';
+import type { Sandbox } from '../sandbox/start';
+import { signRequest } from '../sandbox/venue/requests/signer';
+import type { AccountPatch, MarketPatch, OrderView } from '../sandbox/venue/venue';
+
+interface Holding {
+  entryPx?: string;
+  leverage?: number;
+  isolated?: boolean;
+}
+
+/**
+ * What a test does to the world and asks of it, past the app: the markets, all that lies between
+ * app and venue, and the account of one person.
+ */
+export class TestWorld {
+  private lastNonce = 0;
+
+  constructor(
+    private readonly sandbox: Sandbox,
+    private readonly email: string,
+  ) {}
+
+  /** The same world, and somebody else in it. */
+  as = (email: string) => new TestWorld(this.sandbox, email);
+
+  price = (coin = 'BTC') => Number(this.venue.figures(coin, this.now)!.midPx);
+  /** A whole price, by so many percent away from the market. */
+  away = (percent: number, coin = 'BTC') =>
+    String(Math.round(this.price(coin) * (1 + percent / 100)));
+  /** All that this price fills or triggers has happened when it returns. */
+  move = (mid: string, coin = 'BTC') => this.setMarket(coin, { mid });
+  setMarket = (coin: string, patch: MarketPatch) => this.venue.setMarket(coin, patch, this.now);
+
+  /** Balances, for example. Whoever never signed in starts with these alone. */
+  setAccount = (patch: AccountPatch) => this.venue.setAccount(this.address, patch, this.now);
+  /** Over the bridge, as money comes from outside. */
+  deposit = (usdc: string) => this.venue.deposit(this.address, usdc, this.now);
+  /** A position, entered at the present price unless told otherwise; a short's size is negative. */
+  hold(coin: string, szi: string, { entryPx, leverage = 10, isolated }: Holding = {}) {
+    const entry = entryPx ?? String(this.price(coin));
+    this.setAccount({ position: { coin, szi, entryPx: entry, leverage, isolated } });
+  }
+  /**
+   * Places an order as if from another device, and answers its id; a sale's size is negative. It is
+   * a limit order, unless `changes` make something else of it.
+   */
+  rest(coin: string, szi: string, px: string, changes: Partial<OrderLeg> = {}): number {
+    const leg: OrderLeg = {
+      a: this.venue.markets().find((market) => market.coin === coin)!.assetId,
+      b: !szi.startsWith('-'),
+      p: px,
+      s: szi.replace('-', ''),
+      r: false,
+      t: { limit: { tif: 'Gtc' } },
+      ...changes,
+    };
+    const newest = this.orders()[0]?.oid ?? 0;
+    const { key } = this.sandbox.world.logins.person(this.email);
+    const { network } = this.sandbox.world.options;
+    this.lastNonce = Math.max(this.now, this.lastNonce + 1);
+    const action: OrderAction = { type: 'order', orders: [leg], grouping: 'na' };
+    const answer = this.venue.exchange(signRequest(action, this.lastNonce, key, network), this.now);
+    const placed = this.orders('open').find(({ oid }) => oid > newest);
+    if (!placed) throw new Error(`No order rests: ${JSON.stringify(answer.body)}`);
+    return placed.oid;
+  }
+
+  get address() {
+    return this.sandbox.world.logins.person(this.email).address;
+  }
+  /** Newest first, and without a status also those that have ended. */
+  orders = (status?: OrderView['status']) =>
+    this.venue.orders(this.address).filter((order) => !status || order.status === status);
+  /** The trading keys that this person has approved. */
+  keys = () => this.venue.agents(this.address, this.now);
+
+  /** Breaks the next answer that fits: the venue's, unless told otherwise. */
+  fail = (fault: Partial<Fault>) => this.sandbox.world.faults.add({ on: 'venue', ...fault });
+  /** Ends a fault that `fail` has begun. */
+  end = (fault: number) => this.sandbox.world.faults.end(fault);
+  /** What the app has asked for under this path, oldest first. */
+  requests = (path: string): LoggedRequest[] =>
+    this.sandbox.world.log.since(0).filter((request) => request.path === path);
+  /** What the app has posted to the venue, as often as it arrived. */
+  posts = (type?: ExchangeAction['type']) =>
+    this.requests('/exchange')
+      .map(({ body }) => body as ExchangeRequest)
+      .filter(({ action }) => !type || action.type === type);
+
+  private get venue() {
+    return this.sandbox.world.venue;
+  }
+  private get now() {
+    return this.sandbox.world.now();
+  }
+}
