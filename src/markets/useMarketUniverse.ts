@@ -1,10 +1,21 @@
 import type { ServerMarketRow } from '@contract/backend';
 import { useQuery } from '@tanstack/react-query';
+import { dedupeMarketsByBase } from './tags/dedupeMarketsByBase';
 import { marketToUniverseRow, type UniverseRow } from './universe';
 import { marketsQuery } from './useMarkets';
 
-const universeOf = (markets: ServerMarketRow[]) => markets.map(marketToUniverseRow);
-const NO_ROWS: readonly UniverseRow[] = [];
+interface Universe {
+  /** One listing of each asset: the one that trades most. */
+  assets: readonly UniverseRow[];
+  /** Every listing. */
+  allAssets: readonly UniverseRow[];
+}
+
+const universeOf = (markets: ServerMarketRow[]): Universe => ({
+  assets: dedupeMarketsByBase(markets).map(marketToUniverseRow),
+  allAssets: markets.map(marketToUniverseRow),
+});
+const NOTHING: Universe = { assets: [], allAssets: [] };
 
 /**
  * The perpetual markets without their prices. Rows and list stay the same objects until one of
@@ -13,7 +24,7 @@ const NO_ROWS: readonly UniverseRow[] = [];
 export function useMarketUniverse() {
   const { data, isLoading, isError, refetch } = useQuery({ ...marketsQuery, select: universeOf });
   return {
-    allAssets: data ?? NO_ROWS,
+    ...(data ?? NOTHING),
     isLoading,
     isError,
     /** Ends in any case, and never fails. */

@@ -1,4 +1,5 @@
 import type { OrderListRow } from '@/core/overlay/overlay';
+import { sameItems } from '@/lib/sameItems';
 import { dexOf, isVenueSpotCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
@@ -6,7 +7,6 @@ import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 import { dueRead } from './dueRead';
 import type { Round } from './reconciler';
 import { graceEndOf, NO_ANCHORS, withListedRows, type RowAnchors } from './rowAnchors';
-import { sameItems } from './sameItems';
 
 /** So many lists of the venue may still hold an order that was cancelled here; then it is shown again. */
 const HIDDEN_OID_RELIST_READS = 3;

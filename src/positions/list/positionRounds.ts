@@ -1,4 +1,5 @@
 import type { ServerPositionRow } from '@contract/backend';
+import { sameItems } from '@/lib/sameItems';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
 import type { VenuePositionMeta } from '@/venue/account/positions';
@@ -13,7 +14,6 @@ import {
   withListedRows,
   type RowAnchors,
 } from './rowAnchors';
-import { sameItems } from './sameItems';
 
 /** A read of positions that began longer ago no longer hides what the backend lists. */
 export const POSITION_FLAT_EVIDENCE_FRESH_MS = 20_000;
