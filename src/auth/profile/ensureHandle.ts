@@ -1,5 +1,5 @@
 import { api } from '@/core/backend/api';
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { sessionWatch } from '@/core/intentSession';
 import { checkHandle, claimHandle } from './handle';
 import { randomHandle } from './randomHandle';
 
@@ -10,8 +10,7 @@ const TRIES = 8;
  * profile could not be read keeps what it has.
  */
 export async function ensureHandle(): Promise<void> {
-  const generation = currentIntentSessionGeneration();
-  const isSameUser = () => currentIntentSessionGeneration() === generation;
+  const isSameUser = sessionWatch();
   try {
     const { data, response } = await api.GET('/v1/me');
     const isNameless = data ? !data.profile.handle : response.status === 404;

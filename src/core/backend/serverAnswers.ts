@@ -2,7 +2,7 @@ import type { Query } from '@tanstack/react-query';
 import { createStore } from 'zustand/vanilla';
 import { queryClient } from '../cache/queryClient';
 import { queryKeys } from '../cache/queryKeys';
-import { currentIntentSessionGeneration } from '../intentSession';
+import { sessionWatch } from '../intentSession';
 
 type AnsweredList = 'positions' | 'orders';
 type CacheEntry = Query | undefined;
@@ -20,16 +20,11 @@ export async function readForSession<Rows>(
   list: AnsweredList,
   read: () => Promise<Rows>,
 ): Promise<Rows> {
-  const generation = currentIntentSessionGeneration();
+  const isSameUser = sessionWatch();
   const entry = currentEntry(list);
   const rows = await read();
-  stampServerAnswer(list, generation, entry);
+  if (entry && isSameUser()) markers.setState({ [list]: entry });
   return rows;
-}
-
-/** Takes the generation and the entry from before the request. */
-export function stampServerAnswer(list: AnsweredList, generation: number, entry: CacheEntry): void {
-  if (entry && generation === currentIntentSessionGeneration()) markers.setState({ [list]: entry });
 }
 
 export const resetServerAnswerMarkers = (): void => markers.setState(NONE);

@@ -10,7 +10,7 @@ import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import { signInTime } from '../posting/transferSignatureDeadline';
 import { submitUserSignedToVenue } from '../posting/venueSubmits';
 import type { MarginSession } from '../session/agentSession';
-import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
+import { assertSignedIn, still, type OrderOwner } from '../session/orderOwner';
 import type { MarginMove } from './marginPlan';
 
 /** Nothing of it has been sent. */
@@ -37,18 +37,15 @@ export async function signDexTransfer(
 ): Promise<SignedDexTransfer> {
   assertSigningAllowed('sendAsset');
   const request = { body: move, signal: preparation?.signal };
-  const { typedData, nonce } = await answerOrTell(
-    api.POST('/v1/hyperliquid/dex-transfer/prepare', request),
-    NOT_PREPARED,
-  );
+  const preparing = api.POST('/v1/hyperliquid/dex-transfer/prepare', request);
+  const { typedData, nonce } = await still(owner, answerOrTell(preparing, NOT_PREPARED));
   const document = validateSendAssetTypedData(typedData as TypedDocument, {
     walletAddress: owner.wallet,
     ...move,
     nonce,
   });
   preparation?.enterSigning();
-  assertSignedIn(owner);
-  const signature = await signInTime(signTypedData, document);
+  const signature = await still(owner, signInTime(signTypedData, document));
   return { move, action: userSignedAction('sendAsset', document), nonce, signature };
 }
 

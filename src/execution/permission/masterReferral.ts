@@ -1,5 +1,5 @@
 import { answerOf, api } from '@/core/backend/api';
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { sessionWatch } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { submitSetReferrer } from '../posting/venueSubmits';
@@ -9,14 +9,14 @@ export const REFERRAL_ATTACHED_KEY = 'vorlo.referralAttached';
 
 /** Names the app as the account's referrer at the venue, once. Never fails; the next run tries again. */
 export async function attachMasterReferral(): Promise<void> {
-  const generation = currentIntentSessionGeneration();
+  const isSameUser = sessionWatch();
   try {
     if ((await keyValueStore.get(REFERRAL_ATTACHED_KEY)) === '1') return;
     // Not from the cache: the code may have been published since.
     const { hlMasterReferralCode: code } = await answerOf(api.GET('/v1/hyperliquid/builder-fee'));
     if (!code) return;
     const result = await submitSetReferrer(code, getAgentWalletStore().signer().signAction);
-    if (generation !== currentIntentSessionGeneration()) return; // the next user has none yet
+    if (!isSameUser()) return; // the next user has none yet
     if (result.ok || /already/i.test(result.message)) {
       await keyValueStore.set(REFERRAL_ATTACHED_KEY, '1');
     } else {

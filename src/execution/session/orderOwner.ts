@@ -37,6 +37,13 @@ export function assertSignedIn(owner: OrderOwner): void {
   if (!owner.isSignedIn()) throw new IntentSessionChangedError();
 }
 
+/** Waits before something is posted; throws if the owner has gone by then. */
+export async function still<Value>(owner: OrderOwner, wait: Promise<Value>): Promise<Value> {
+  const value = await wait;
+  assertSignedIn(owner);
+  return value;
+}
+
 /**
  * What was posted is followed up for as long as nobody has signed in or out. A wallet that is only
  * out of sight for a moment is no reason to forget an order.

@@ -1,4 +1,4 @@
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
 import type { ExitOwner } from '@/execution/session/exitOwner';
 import { ask } from '@/platform/dialogs';
 
@@ -23,7 +23,7 @@ export async function confirmExit(
   { walletAddress: wallet, subject }: ExitUser,
   { cancel, confirm, ...text }: ExitQuestion,
 ): Promise<ExitOwner | null> {
-  const generation = currentIntentSessionGeneration();
+  const isSameUser = sessionWatch();
   const answer = await ask({
     ...text,
     buttons: [
@@ -31,6 +31,6 @@ export async function confirmExit(
       { key: 'confirm', label: confirm, kind: 'destructive' },
     ],
   });
-  const isSameUser = generation === currentIntentSessionGeneration();
-  return answer === 'confirm' && isSameUser ? { wallet, subject, generation } : null;
+  if (answer !== 'confirm' || !isSameUser()) return null;
+  return { wallet, subject, generation: currentIntentSessionGeneration() };
 }

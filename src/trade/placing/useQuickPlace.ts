@@ -1,4 +1,4 @@
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { sessionWatch } from '@/core/intentSession';
 import { abandonOrderSpan, markOrderTap } from '@/core/reports/metrics';
 import { useAction } from '@/ui/controls/useAction';
 import { quickPlace, type QuickOrder, type QuickPlaceResult } from './quickPlace';
@@ -10,17 +10,16 @@ export function useQuickPlace() {
   const setUp = useSetUp();
   const { place } = useOneTapOrder();
 
-  const { run, busy } = useAction((order: QuickOrder) => {
-    const generation = currentIntentSessionGeneration();
-    return quickPlace(order, {
+  const { run, busy } = useAction((order: QuickOrder) =>
+    quickPlace(order, {
       setUp,
-      isSameUser: () => generation === currentIntentSessionGeneration(),
+      isSameUser: sessionWatch(),
       async place(...request) {
         markOrderTap();
         return place(...request).finally(abandonOrderSpan);
       },
-    });
-  });
+    }),
+  );
 
   return {
     busy,

@@ -2,7 +2,7 @@ import type { Leverage } from '@contract/venue';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { sessionWatch } from '@/core/intentSession';
 import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageSigned';
 import { hlCoin } from '@/lib/venueCoin';
 import { useMarket } from '@/markets/useMarket';
@@ -33,12 +33,12 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean) {
 
   async function change(attempted: Leverage, part: SettingPart) {
     if (!isLive || !user) return;
-    const generation = currentIntentSessionGeneration();
+    const isSameUser = sessionWatch();
     setIsPending(true);
     const outcome = await changeSetting({ user, symbol, attempted }, update);
     if (outcome.kind === 'unconfirmed') setIsInDoubt(true);
     setIsPending(false);
-    if (generation !== currentIntentSessionGeneration()) return; // no news for the next user
+    if (!isSameUser()) return; // no news for the next user
     if (outcome.kind === 'set') {
       noteConfirmedAssetLeverage(user, coin, attempted);
       const text = settingSetText(t, symbol, attempted, part);
