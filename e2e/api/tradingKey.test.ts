@@ -361,7 +361,7 @@ test('evidence is dated by the clock of the venue', async () => {
   expect(observedAtMs).toBeLessThan(clockSample!.serverMs);
 
   sandbox.world.faults.add({ on: 'venue', execute: false, reply: { status: 429 } });
-  await expect(app.postVenueInfoBounded(read)).rejects.toThrow('info 429');
+  await expect(app.postVenueInfoBounded(read)).rejects.toMatchObject({ httpStatus: 429 });
 });
 
 describe('on a device that keeps its records', () => {

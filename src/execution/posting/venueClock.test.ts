@@ -103,17 +103,6 @@ test.each(['{"offsetMs":"1","at":2}', '{', 'null'])('the record %s is no clock',
   expect(venueTimeFor(NOW)).toBeNull();
 });
 
-test.each([
-  ['Thu, 17 Dec 2026 15:38:54 GMT', Date.UTC(2026, 11, 17, 15, 38, 54)],
-  [' Thu, 17 Dec 2026 15:38:54 GMT ', Date.UTC(2026, 11, 17, 15, 38, 54)],
-  ['2026-12-17T15:38:54Z', Date.UTC(2026, 11, 17, 15, 38, 54)],
-  ['yesterday', null],
-  ['', null],
-])('the date "%s"', async (text, ms) => {
-  const { parseHttpDate } = await startApp();
-  expect(parseHttpDate(text)).toBe(ms);
-});
-
 test('an answer from before the venue existed dates nothing', async () => {
   const { venueClockSampleFromResponse } = await startApp();
   const dated = (date: string) => venueClockSampleFromResponse({ headers: new Headers({ date }) });

@@ -1,4 +1,4 @@
-import { fetchWholeWithDeadline } from '@/core/timers/deadlines';
+import { fetchWholeWithDeadline, isFetchDeadlineError } from '@/core/timers/deadlines';
 import { clock } from '@/platform/clock';
 import { POSTURE } from '@/settings/posture';
 import {
@@ -7,6 +7,7 @@ import {
   venueClockSampleFromResponse,
   type VenueClockSample,
 } from './venueClock';
+import { VenueBadResponseError, VenueTimeoutError } from './venueErrors';
 
 export const INFO_TIMEOUT_MS = 10_000;
 
@@ -35,8 +36,10 @@ export async function postVenueInfoBounded(
       body: JSON.stringify(request),
     },
     INFO_TIMEOUT_MS,
-  );
-  if (!response.ok) throw new Error(`info ${response.status}`);
+  ).catch((cause: unknown) => {
+    throw isFetchDeadlineError(cause) ? new VenueTimeoutError(undefined, { cause }) : cause;
+  });
+  if (!response.ok) throw new VenueBadResponseError(response.status, 'venue refused the read');
   const answer: unknown = await response.json();
   const clockSample = isPromptAnswer(sentAtMs) ? venueClockSampleFromResponse(response) : null;
   const elapsed = clock.monotonic() - sentAt;
