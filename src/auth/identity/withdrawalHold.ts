@@ -1,0 +1,59 @@
+import { api } from '@/core/backend/api';
+import { parseHttpDate } from '@/lib/httpDate';
+import { isRecord } from '@/lib/record';
+import { clock } from '@/platform/clock';
+import { useMe } from '../profile/useMe';
+
+export type WithdrawalHoldReading =
+  | { ok: false }
+  | {
+      ok: true;
+      /** The time text until which withdrawals are paused; null for no hold. */
+      until: string | null;
+      /** The backend's time: whoever holds the phone can set that clock forward. */
+      now: number;
+    };
+
+/** The hold that the backend keeps. Never fails: what cannot be read is not known, and no "no". */
+export async function readWithdrawalHold(): Promise<WithdrawalHoldReading> {
+  try {
+    const { data, response } = await api.GET('/v1/me');
+    const until: unknown = isRecord(data) ? data.withdrawalHoldUntil : undefined;
+    if (until === null) return { ok: true, until, now: clock.now() };
+    const now = parseHttpDate(response.headers.get('Date') ?? '');
+    if (typeof until !== 'string' || isNaN(Date.parse(until)) || now === null) return { ok: false };
+    return { ok: true, until, now };
+  } catch {
+    return { ok: false };
+  }
+}
+
+/** For showing the hold: null also while it is not known. */
+export function useWithdrawalHold(enabled: boolean): string | null {
+  const until: unknown = useMe(enabled).data?.withdrawalHoldUntil;
+  return typeof until === 'string' ? until : null;
+}
+
+export const holdActive = (until: unknown, now = clock.now()): until is string =>
+  typeof until === 'string' && Date.parse(until) > now;
+
+/** In the phone's time zone. */
+export function formatHoldEnd(until: string, language: string): string {
+  const end = new Date(until);
+  if (isNaN(end.getTime())) return until;
+  try {
+    return end.toLocaleString(language, {
+      year: 'numeric',
+      month: 'short',
+      day: 'numeric',
+      hour: 'numeric',
+      minute: '2-digit',
+    });
+  } catch {
+    // An engine without this language's formats.
+    const day = [end.getFullYear(), end.getMonth() + 1, end.getDate()].map(twoDigits).join('-');
+    return `${day} ${twoDigits(end.getHours())}:${twoDigits(end.getMinutes())}`;
+  }
+}
+
+const twoDigits = (part: number): string => String(part).padStart(2, '0');
