@@ -8,18 +8,20 @@ export interface BestPrices {
   ask: number;
 }
 
+/** What a question about the price needs to know of an order, whatever else is in it. */
+export type LimitTerms = Pick<LimitIntent, 'limitPx' | 'reduceOnly' | 'ioc' | 'aloConsent'> &
+  Pick<OneTapIntent, 'type'>;
+
 export type CrossChoice = 'cancel' | 'rest' | 'now';
 
 /** Whether the user has to be asked first: a limit that is to rest would execute at once. */
 export function quickLimitCrosses(
   side: OrderSide,
-  intent: OneTapIntent,
+  { type, limitPx, ioc, reduceOnly }: LimitTerms,
   { bid, ask: offer }: BestPrices,
 ): boolean {
-  if (intent.type !== 'Limit' || intent.ioc || intent.reduceOnly || !(intent.limitPx > 0)) {
-    return false;
-  }
-  return side === 'long' ? offer > 0 && intent.limitPx >= offer : bid > 0 && intent.limitPx <= bid;
+  if (type !== 'Limit' || ioc || reduceOnly || !(limitPx > 0)) return false;
+  return side === 'long' ? offer > 0 && limitPx >= offer : bid > 0 && limitPx <= bid;
 }
 
 /** Where an order can rest, and never beyond the price that the user typed. */
@@ -47,14 +49,10 @@ export async function promptCrossChoice(
   return choice ?? 'cancel';
 }
 
-/** The order as the user has chosen it; null for none. */
-export function intentForChoice(
-  intent: LimitIntent,
-  choice: CrossChoice,
+/** The order as the user has chosen it. */
+export const orderForChoice = <Order extends LimitTerms>(
+  order: Order,
+  choice: Exclude<CrossChoice, 'cancel'>,
   rest: number,
-): LimitIntent | null {
-  if (choice === 'cancel') return null;
-  return choice === 'now'
-    ? { ...intent, ioc: true }
-    : { ...intent, limitPx: rest, aloConsent: true };
-}
+): Order =>
+  choice === 'now' ? { ...order, ioc: true } : { ...order, limitPx: rest, aloConsent: true };

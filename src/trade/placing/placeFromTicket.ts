@@ -1,19 +1,13 @@
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { sessionWatch } from '@/core/intentSession';
 import { abandonOrderSpan, markOrderTap } from '@/core/reports/metrics';
 import type { Translate } from '@/i18n/keys';
 import { admitOrder, assertAdmitted, readmitOrder } from '../settings/admission';
 import type { SettingsGate } from '../settings/settingsGate';
-import type { LimitIntent, OneTapIntent, OrderSide } from '../ticket/intent';
-import {
-  intentForChoice,
-  promptCrossChoice,
-  quickLimitCrosses,
-  restPriceOf,
-  type BestPrices,
-} from './crossChoice';
+import type { OneTapIntent, OrderSide } from '../ticket/intent';
+import type { BestPrices } from './crossChoice';
 import type { OneTapOptions, OneTapRequest } from './oneTapPlacement';
 import type { OneTapReceipt } from './outcomeReceipt';
-import { AloWouldCrossError } from './postOnly';
+import { placeOrAsk } from './placeOrAsk';
 
 export interface TicketRoad {
   gate: SettingsGate;
@@ -34,7 +28,7 @@ export async function placeFromTicket(
   intent: OneTapIntent,
   { gate, setUp, bestPrices, place, t }: TicketRoad,
 ): Promise<OneTapReceipt | null> {
-  const session = currentIntentSessionGeneration();
+  const isSameUser = sessionWatch();
   const { reduceOnly } = intent;
   const pass = await admitOrder(gate, reduceOnly);
   if (setUp) {
@@ -53,32 +47,12 @@ export async function placeFromTicket(
     );
   };
 
-  /** The order as the user wants it, now that it would execute at once. */
-  async function askAbout(order: LimitIntent, crossed: BestPrices): Promise<LimitIntent | null> {
-    const { limitPx } = order;
-    const rest = restPriceOf(side, crossed, limitPx);
-    const choice = await promptCrossChoice(t, limitPx, rest);
-    if (session !== currentIntentSessionGeneration()) return null;
-    // The question may have stood for minutes.
-    const { bid, ask } = bestPrices();
-    const isQuoted = (side === 'long' ? bid : ask) > 0;
-    const restNow = isQuoted ? restPriceOf(side, { bid, ask }, limitPx) : rest;
-    const chosen = intentForChoice(order, choice, restNow);
-    if (chosen) await readmitOrder(gate, pass, reduceOnly);
-    return chosen;
-  }
-
-  const book = bestPrices();
-  let crossed: BestPrices = book;
-  if (!quickLimitCrosses(side, intent, book)) {
-    try {
-      return await submit(intent);
-    } catch (error) {
-      // The venue may be the first to notice. Nothing rests then.
-      if (!(error instanceof AloWouldCrossError)) throw error;
-      crossed = error;
-    }
-  }
-  const chosen = intent.type === 'Limit' ? await askAbout(intent, crossed) : null;
-  return chosen && submit(chosen);
+  return placeOrAsk(side, intent, {
+    book: bestPrices(),
+    bookNow: bestPrices,
+    readmit: () => readmitOrder(gate, pass, reduceOnly),
+    submit,
+    isSameUser,
+    t,
+  });
 }

@@ -1,16 +1,9 @@
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import type { Bbo } from '@/venue/book/bookAnswers';
-import {
-  intentForChoice,
-  promptCrossChoice,
-  quickLimitCrosses,
-  restPriceOf,
-  type BestPrices,
-} from './crossChoice';
 import type { OneTapRequest } from './oneTapPlacement';
 import type { OneTapReceipt } from './outcomeReceipt';
-import { AloWouldCrossError } from './postOnly';
+import { placeOrAsk } from './placeOrAsk';
 import { setUpFailureText } from './setUpFailureText';
 
 export interface QuickOrder extends OneTapRequest {
@@ -39,37 +32,25 @@ export async function quickPlace(
   { bbo, t, ...request }: QuickOrder,
   { setUp, place, isSameUser }: QuickRoad,
 ): Promise<QuickPlaceResult> {
-  const { side } = request;
-  let { intent } = request;
-
   try {
     await setUp?.();
   } catch (error) {
     return { kind: 'refused', text: setUpFailureText(error, t) };
   }
 
-  const book = { bid: bbo?.bid?.price ?? 0, ask: bbo?.ask?.price ?? 0 };
-  let crossed: BestPrices | null = quickLimitCrosses(side, intent, book) ? book : null;
-
-  // At most twice: what the user has chosen cannot be refused for crossing again.
-  for (;;) {
-    if (crossed && intent.type === 'Limit') {
-      const rest = restPriceOf(side, crossed, intent.limitPx);
-      const choice = await promptCrossChoice(t, intent.limitPx, rest);
-      const chosen = intentForChoice(intent, choice, rest);
-      if (!chosen) return { kind: 'none' };
-      intent = chosen;
-    }
-    if (!isSameUser()) return { kind: 'none' };
-    try {
-      const { text, warning } = await place({ ...request, intent }, { t });
-      return { kind: 'placed', text, ...(warning !== undefined && { warning }) };
-    } catch (error) {
-      if (!(error instanceof AloWouldCrossError)) {
-        const fallback = t('qel:terminal.orderFailedFallback');
-        return { kind: 'refused', text: userMessage(error, t, fallback) };
-      }
-      crossed = error;
-    }
+  const { side, intent } = request;
+  try {
+    const receipt = await placeOrAsk(side, intent, {
+      book: { bid: bbo?.bid?.price ?? 0, ask: bbo?.ask?.price ?? 0 },
+      submit: (order) => place({ ...request, intent: order }, { t }),
+      isSameUser,
+      t,
+    });
+    if (!receipt) return { kind: 'none' };
+    const { text, warning } = receipt;
+    return { kind: 'placed', text, ...(warning !== undefined && { warning }) };
+  } catch (error) {
+    const fallback = t('qel:terminal.orderFailedFallback');
+    return { kind: 'refused', text: userMessage(error, t, fallback) };
   }
 }
