@@ -21,6 +21,8 @@ export type ErrorCode =
   | 'FEATURE_DISABLED'
   | 'NOT_FOUND'
   | 'CONFLICT'
+  /** In the venue's own words. */
+  | 'VENUE_REFUSED'
   | 'ACCOUNT_DELETED'
   | 'RATE_LIMITED'
   | 'INTERNAL'

@@ -2,26 +2,16 @@ import type { SignedStops } from '@contract/backend';
 import type { ExchangeRequest, OrderAction, OrderLeg, OrderLegStatus } from '@contract/venue';
 import { once } from 'node:events';
 import { connect } from 'node:net';
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterAll, beforeEach, describe, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
-import type { controlPaths } from './server/controlPaths';
 import type { Fault } from './server/faults';
-import { startSandbox, type Sandbox } from './start';
-import { Trader } from './trader';
+import { startSandbox } from './start';
+import { openTestSandbox } from './testSandbox';
+import type { Trader } from './trader';
 
-const START = Date.UTC(2026, 0, 10, 12, 45);
-const clock = { now: START };
-const printed: string[] = [];
-let sandbox: Sandbox;
+const { sandbox, clock, printed, control, openTrader, wait } = await openTestSandbox();
 let trader: Trader;
 
-beforeAll(async () => {
-  sandbox = await startSandbox({
-    now: () => clock.now,
-    isTicking: false,
-    print: (line) => printed.push(line),
-  });
-});
 afterAll(() => sandbox.close());
 
 beforeEach(async () => {
@@ -32,29 +22,7 @@ beforeEach(async () => {
   clock.now += 1;
 });
 
-async function openTrader(email: string) {
-  const opened = new Trader(sandbox.origin, email, () => clock.now);
-  await opened.signIn();
-  await opened.approveAgent();
-  await opened.approveBuilderFee();
-  return opened;
-}
-
-async function control<Path extends keyof controlPaths>(path: Path, body: object) {
-  const response = await fetch(sandbox.controlOrigin + path, {
-    method: 'POST',
-    body: JSON.stringify(body),
-  });
-  expect(response.status).toBe(200);
-  return response.json();
-}
-
 const order = (fault: Omit<Fault, 'on'>) => control('/control/fault', { on: 'venue', ...fault });
-
-function wait(ms: number) {
-  clock.now += ms;
-  sandbox.tick();
-}
 
 const leg = (changes: Partial<OrderLeg> = {}): OrderLeg => ({
   a: 0,
@@ -484,7 +452,7 @@ describe('whatever arrives', () => {
     ['POST', '/v1/auth/session', '[]', 400],
     ['GET', '/v1/markets/%', undefined, 400],
     ['GET', '/v1/markets/NOPE', undefined, 404],
-    ['GET', '/v1/deposit/arrivals', undefined, 404],
+    ['GET', '/v1/wallet', undefined, 404],
     ['GET', '/favicon.ico', undefined, 404],
   ])('%s %s %s is answered, and told of once', async (method, path, body, status) => {
     printed.length = 0;

@@ -1,6 +1,7 @@
 import { getRequestListener, type HttpBindings } from '@hono/node-server';
 import type { Hono } from 'hono';
 import { createServer, type Server } from 'node:http';
+import { advanceBackend } from './backend/clockwork';
 import { addressOf, derivedKey } from './keys';
 import { createControlApp } from './server/control';
 import { listen, shut } from './server/listen';
@@ -52,6 +53,11 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const mainApp = createMainApp(world);
   const controlApp = createControlApp(world, streams);
 
+  const tick = () => {
+    world.tick();
+    advanceBackend(world);
+  };
+
   const servers: Server[] = [];
   // The process keeps its own Request and Response: an app under test may run in it.
   const serve = (app: Hono<Bound>, port: number | undefined, host: string, setting: string) => {
@@ -78,8 +84,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       options.secondPort === undefined
         ? null
         : await serve(mainApp, options.secondPort, host, 'SANDBOX_SECOND_PORT');
-    const timer =
-      options.isTicking === false ? undefined : setInterval(() => world.tick(), TICK_MS);
+    const timer = options.isTicking === false ? undefined : setInterval(tick, TICK_MS);
     return {
       origin: `http://${LOOPBACK}:${port}`,
       port,
@@ -87,7 +92,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       controlPort,
       secondOrigin: secondPort === null ? null : `http://${LOOPBACK}:${secondPort}`,
       world,
-      tick: () => world.tick(),
+      tick,
       close: () => {
         clearInterval(timer);
         return closeServers();

@@ -11,11 +11,12 @@ import type {
   OrderAction,
   OrderLeg,
   OrderLegStatus,
+  WalletAction,
 } from '@contract/venue';
 import { utf8ToBytes, bytesToHex } from '@noble/hashes/utils.js';
 import { linkText } from './backend/linkText';
 import { addressOf, derivedKey, splitSig } from './keys';
-import { signRequest } from './venue/requests/signer';
+import { signRequest, walletDocument } from './venue/requests/signer';
 
 type Paths = paths & loginPaths;
 type Verb<Path extends keyof Paths> = keyof Paths[Path] & string;
@@ -89,6 +90,14 @@ export class Trader {
   sign<Action extends AgentAction>(action: Action, expiresAfter?: Ms): ExchangeRequest<Action> {
     this.lastNonce = Math.max(this.now(), this.lastNonce + 1);
     return signRequest(action, this.lastNonce, this.agentKey, this.network, expiresAfter);
+  }
+
+  /** Signed by the main wallet, as everything that moves money out is. */
+  async signWithWallet<Action extends WalletAction>(
+    action: Action,
+  ): Promise<ExchangeRequest<Action>> {
+    const nonce = 'time' in action ? action.time : action.nonce;
+    return { action, nonce, signature: await this.signDocument(walletDocument(action)) };
   }
 
   post(request: ExchangeRequest): Promise<ExchangeAnswer> {

@@ -82,7 +82,7 @@ export function addAccountCalls(calls: Calls<paths>) {
 
   calls.on('delete', '/v1/account', null, (call) => {
     const user = call.user();
-    if (user.wallet) checkDeletable(call.world, user.wallet);
+    checkDeletable(call.world, user);
     call.world.users.delete(user);
     return {};
   });

@@ -1,10 +1,18 @@
-import type { Addr } from '@contract/notation';
 import { Refusal } from '../server/reply';
 import type { World } from '../world';
+import type { BackendUser } from './users';
 import { dexesOf, readVenue } from './venueClient';
 
-/** An account goes only when nothing of its owner's is left at the venue. */
-export function checkDeletable(world: World, user: Addr) {
+/** An account goes only when nothing of its owner's is left at the venue, or on its way. */
+export function checkDeletable(world: World, owner: BackendUser) {
+  const isMoving =
+    owner.arrivals.some(({ state }) => state !== 'credited') ||
+    owner.withdrawals.some(({ row }) => row.state === 'submitted');
+  if (isMoving) {
+    throw new Refusal(409, 'ACCOUNT_RAILS_PENDING', 'Wait until your money has arrived.');
+  }
+  const user = owner.wallet;
+  if (!user) return;
   const dexes = dexesOf(world);
   const lanes = dexes.map((dex) => readVenue(world, { type: 'clearinghouseState', user, dex }));
   if (lanes.some(({ assetPositions }) => assetPositions.length > 0)) {

@@ -1,4 +1,4 @@
-import type { BuilderFee } from '@contract/backend';
+import type { BuilderFee, DepositRailStatus } from '@contract/backend';
 import type { Addr } from '@contract/notation';
 import type { World } from '../world';
 
@@ -17,5 +17,16 @@ export function builderFeeOf(world: World, wallet: Addr | null): BuilderFee {
     unifiedExistingPrompt: false,
     takerVolumeEnabled: false,
   };
-  return { ...fee, ...world.flags };
+  const { caughtUp, minDepositUsd, hlTransfersEnabled, fiatOnramp, ...flags } = world.flags;
+  return { ...fee, ...flags };
+}
+
+/** Whether money can come in, and from how much on. */
+export function railStatusOf({ flags }: World): DepositRailStatus {
+  return {
+    caughtUp: flags.caughtUp ?? true,
+    minDepositUsd: flags.minDepositUsd ?? '5',
+    hlTransfersEnabled: flags.hlTransfersEnabled ?? true,
+    fiatOnramp: { enabled: true, ...flags.fiatOnramp },
+  };
 }

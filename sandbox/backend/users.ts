@@ -8,6 +8,7 @@ import type {
 } from '@contract/venue';
 import type { Logins } from '../login/logins';
 import { isoOf } from './iso';
+import type { Arrival, BookedWithdrawal, Permit } from './records';
 
 /** Documents that the backend prepares and relays. */
 export type PreparedAction =
@@ -45,6 +46,11 @@ export interface BackendUser {
   paperOrders: ServerOrderRow[];
   paperPositions: Map<string, PaperPosition>;
   lastPaperTrade: number;
+  /** USDC that reached the user's wallets on Arbitrum, oldest first. */
+  arrivals: Arrival[];
+  permits: Permit[];
+  /** Booked ones, oldest first. */
+  withdrawals: BookedWithdrawal[];
   watchlist: Set<string>;
   /** Newest first. */
   notifications: NotificationRecord[];
@@ -87,6 +93,9 @@ export class Users {
       paperOrders: [],
       paperPositions: new Map(),
       lastPaperTrade: 0,
+      arrivals: [],
+      permits: [],
+      withdrawals: [],
       watchlist: new Set(),
       notifications: [],
       notedUpTo: 0,

@@ -1,6 +1,7 @@
 import type { Addr } from '@contract/notation';
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
+import { noteArrival } from '../backend/arrivals';
 import { notify } from '../backend/notify';
 import type { BackendUser } from '../backend/users';
 import { openVenueAccount } from '../login/login';
@@ -19,6 +20,7 @@ import {
   isRecord,
   isRecordOf,
   isText,
+  isUsdc,
   isWhole,
   oneOf,
   optional,
@@ -48,17 +50,20 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
   });
 
   calls.on('post', '/control/account', accountFields, ({ world, body, now }) => {
-    const { email: _email, address: _address, notification, profile, ...patch } = body;
+    const { email: _email, address: _address, notification, profile, arrival, ...patch } = body;
     const unknown = Object.keys(body).find((name) => !Object.hasOwn(accountFields, name));
     if (unknown) throw new Refusal(400, 'INVALID_INPUT', `An account has no "${unknown}" yet.`);
     const { address, user } = whoIs(world, body);
-    if (!user && (notification || profile)) throw new Refusal(400, 'INVALID_INPUT', NOT_SIGNED_IN);
+    if (!user && (notification || profile || arrival)) {
+      throw new Refusal(400, 'INVALID_INPUT', NOT_SIGNED_IN);
+    }
     world.venue.setAccount(address, patch, now);
     if (user && notification) {
       const id = `control-${user.notifications.length}-${now}`;
       notify(user, { id, title: '', body: '', ...notification }, now);
     }
     if (user && profile) Object.assign(user, profile);
+    if (user && arrival) noteArrival(world, user, { ...arrival, address }, now);
     return { address };
   });
 
@@ -145,6 +150,7 @@ const accountFields = {
     }),
   ),
   dropAgents: optional(isFlag),
+  arrival: optional(isRecordOf({ amountUsdc: isUsdc, txHash: optional(isText) })),
   notification: optional(isRecordOf({ type: isText, data: isRecord })),
   profile: optional(
     isRecordOf({

@@ -5,7 +5,7 @@ import type {
   DepositRailStatus,
   NotificationData,
 } from '@contract/backend';
-import type { Addr, Empty, Iso, Ms } from '@contract/notation';
+import type { Addr, Dec, Empty, Iso, Ms } from '@contract/notation';
 import type { AccountPatch, MarketPatch } from '../venue/venue';
 import type { Fault } from './faults';
 import type { LoggedRequest } from './requestLog';
@@ -17,6 +17,8 @@ export interface Whom {
 }
 
 export interface AccountChange extends Whom, AccountPatch {
+  /** USDC reaches the wallet on Arbitrum. */
+  arrival?: { amountUsdc: Dec; txHash?: string };
   notification?: { type: string; data: NotificationData };
   profile?: {
     regionRestricted?: boolean;

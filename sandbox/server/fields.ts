@@ -17,6 +17,8 @@ export const isDec: Check = (value) => typeof value === 'string' && /^-?\d+(\.\d
 export const isBalance: Check = (value) => typeof value === 'string' && /^\d+(\.\d+)?$/.test(value);
 /** What lies beyond the eighth decimal is cut. */
 export const isAboveZero: Check = (value) => isBalance(value) && Number(value) >= 1e-8;
+/** USDC on Arbitrum has six decimals. */
+export const isUsdc: Check = (value) => isAboveZero(value) && /^\d+(\.\d{1,6})?$/.test(`${value}`);
 export const isAddr: Check = (value) =>
   typeof value === 'string' && /^0x[0-9a-f]{40}$/i.test(value);
 export const isCloid: Check = (value) =>

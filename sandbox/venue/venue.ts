@@ -1,4 +1,4 @@
-import type { Fill } from '@contract/venue';
+import type { Fill, LedgerRow } from '@contract/venue';
 import { liveAgents } from './accounts/approvals';
 import { orderView, type OrderView } from './accounts/orders';
 import { answerExplorer } from './answers/explorer';
@@ -21,7 +21,7 @@ import { exchange, signerOf, type Signer } from './requests/exchange';
 import { MISFIT } from './requests/shape';
 import { seedTrader } from './seededTrader';
 import { isSpot } from './world/markets';
-import type { Account } from './world/records';
+import type { Account, Payment } from './world/records';
 import {
   accountOf,
   createAccount,
@@ -35,6 +35,7 @@ export type { EffectFault, VenueEffect } from './world/effectFault';
 export type { MarketFigures } from './answers/figures';
 export type { OrderView } from './accounts/orders';
 export type { Push } from './answers/topic';
+export type { Payment } from './world/records';
 export type { VenueOptions } from './world/world';
 export { requestWeight } from './answers/weights';
 
@@ -116,6 +117,10 @@ export interface Venue {
   orders(address: string): OrderView[];
   /** Fills with a `tid` above this one, oldest first; 0 for all that are kept. */
   fillsSince(address: string, tid: number): Fill[];
+  /** What the account sent elsewhere under this nonce; null when nothing was carried out. */
+  paymentBy(address: string, nonce: number): Payment | null;
+  /** All money that moved, oldest first. */
+  ledger(address: string): LedgerRow[];
   /** All that is kept about one user, for the control port. */
   state(address: string, now: number): unknown;
 }
@@ -236,6 +241,9 @@ export function createVenue(options: VenueOptions): Venue {
       [...accountOrBlank(world, address).orders.values()].reverse().map(orderView),
     fillsSince: (address, tid) =>
       accountOrBlank(world, address).fills.filter((fill) => fill.tid > tid),
+    paymentBy: (address, nonce) =>
+      accountOrBlank(world, address).payments.find((payment) => payment.nonce === nonce) ?? null,
+    ledger: (address) => accountOrBlank(world, address).ledger.map(({ row }) => row),
     state(address, now) {
       at(now);
       return accountState(world, accountOf(world, address));

@@ -9,14 +9,15 @@ import type {
 import { fixed, fmtFixed, ONE, type Fixed } from '../world/decimal';
 import { TOKENS, USDC } from '../world/listings';
 import { isDex } from '../world/markets';
-import type { Account } from '../world/records';
-import { createAccount, type World } from '../world/world';
+import type { Account, Payment } from '../world/records';
+import { createAccount, remember, type World } from '../world/world';
 import { writeLedger } from './ledger';
 import { withdrawable } from './margin';
 import { bring, isUnified, marginPocket, move, settle, SPOT } from './money';
 
 const WITHDRAWAL_FEE = ONE;
 const ACTIVATION_FEE = ONE;
+const PAYMENTS_KEPT = 1_000;
 
 const INSUFFICIENT = 'Insufficient balance for withdrawal.';
 const USDC_IN_TRANSFERS = `USDC:${TOKENS.find(({ index }) => index === USDC)!.tokenId}`;
@@ -83,7 +84,10 @@ export function sendAsset(
     writeLedger(world, account, hash, gas);
   }
   writeLedger(world, account, hash, delta);
-  if (receiver !== account) writeLedger(world, receiver, hash, delta);
+  if (receiver !== account) {
+    writeLedger(world, receiver, hash, delta);
+    notePayment(world, account, hash, { nonce, destination: action.destination, amount, charge });
+  }
   return null;
 }
 
@@ -113,6 +117,13 @@ export function sendUsd(
   };
   writeLedger(world, account, hash, delta);
   writeLedger(world, receiver, hash, delta);
+  const { time: nonce } = action;
+  notePayment(world, account, hash, {
+    nonce,
+    destination: action.destination,
+    amount,
+    charge: fee,
+  });
   return null;
 }
 
@@ -133,6 +144,13 @@ export function withdraw(
     usdc: fmtFixed(amount - WITHDRAWAL_FEE),
     nonce: action.time,
     fee: fmtFixed(WITHDRAWAL_FEE),
+  });
+  notePayment(world, account, hash, {
+    network: 'arbitrum',
+    nonce: action.time,
+    destination: action.destination,
+    amount,
+    charge: WITHDRAWAL_FEE,
   });
   return null;
 }
@@ -168,6 +186,29 @@ function isPayable(
 function pay(world: World, account: Account, pocket: string, charge: Fixed): void {
   settle(world, account, pocket, -charge);
   account.moneyIn -= charge;
+}
+
+function notePayment(
+  world: World,
+  account: Account,
+  hash: string,
+  {
+    network = 'hyperliquid',
+    amount,
+    charge,
+    ...signed
+  }: Pick<Payment, 'nonce' | 'destination'> &
+    Partial<Pick<Payment, 'network'>> & { amount: Fixed; charge: Fixed },
+): void {
+  const payment: Payment = {
+    ...signed,
+    network,
+    amount: fmtFixed(amount),
+    fee: fmtFixed(charge),
+    time: world.now,
+    hash,
+  };
+  remember(account.payments, payment, PAYMENTS_KEPT);
 }
 
 function openReceiver(world: World, address: Addr): Account {

@@ -1,4 +1,4 @@
-import type { Addr } from '@contract/notation';
+import type { Addr, Dec } from '@contract/notation';
 import type {
   AccountMode,
   ExplorerTx,
@@ -37,6 +37,7 @@ export interface Account {
   twapHistory: TwapHistory[];
   sliceFills: TwapSliceFill[];
   transactions: ExplorerTx[];
+  payments: Payment[];
   worth: WorthSample[];
 
   supply: Supply;
@@ -145,6 +146,19 @@ export interface Supply {
 export interface Agent {
   name: string;
   validUntil: number;
+}
+
+/** What the account has sent to somebody else, here or on Arbitrum. */
+export interface Payment {
+  /** As it was signed: it tells one payment from the next. */
+  nonce: number;
+  network: 'arbitrum' | 'hyperliquid';
+  /** In the spelling that was signed. */
+  destination: Addr;
+  amount: Dec;
+  fee: Dec;
+  time: number;
+  hash: string;
 }
 
 export interface LedgerEntry {

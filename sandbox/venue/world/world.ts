@@ -98,6 +98,7 @@ export function createAccount(address: Addr, now: number): Account {
     twapHistory: [],
     sliceFills: [],
     transactions: [],
+    payments: [],
     worth: [],
     supply: { basis: 0n, value: 0n, accruedAt: now },
     moneyIn: 0n,

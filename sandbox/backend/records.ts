@@ -1,0 +1,36 @@
+import type { Withdrawal } from '@contract/backend';
+import type { Addr, Dec, Ms, Sec } from '@contract/notation';
+
+/** USDC seen on Arbitrum. It waits there until the wallet permits the bridge to take it. */
+export interface Arrival {
+  txHash: string;
+  logIndex: number;
+  address: Addr;
+  amountUsdc: Dec;
+  detectedAt: Ms;
+  source?: 'card';
+  onrampOrderId?: string;
+  state: 'detected' | 'sweeping' | 'credited';
+}
+
+/** What the wallet was asked to sign, for one arrival or for several. */
+export interface Permit {
+  depositId: string;
+  owner: Addr;
+  arrivals: Arrival[];
+  /** For one purchase alone: what else arrives does not concern it. */
+  isForPurchase: boolean;
+  /** Of the owner's permits: the chain takes each once. */
+  nonce: number;
+  deadline: Sec;
+  signedAt: Ms | null;
+  isCredited: boolean;
+}
+
+export interface BookedWithdrawal {
+  /** Of the action at the venue: the same withdrawal is never booked twice. */
+  nonce: Ms;
+  /** When the venue carried it out. */
+  at: Ms;
+  row: Withdrawal;
+}
