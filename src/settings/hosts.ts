@@ -51,3 +51,8 @@ export const HL_INFO_URL = sandbox ? `${sandbox}/info` : (values.HL_INFO_URL ?? 
 export const APP_SHARE_URL = sandbox ?? values.APP_SHARE_URL ?? '';
 export const TERMS_URL = `${APP_SHARE_URL}/terms`;
 export const PRIVACY_URL = `${APP_SHARE_URL}/privacy`;
+
+/** The venue draws its coins on the main network's site alone. Empty: nowhere. */
+export const HL_COINS_ORIGIN = sandbox ?? values.HL_MAINNET_WEB ?? '';
+/** Photographs of coins, from a host that need not be there. Empty: nowhere. */
+export const COIN_IMAGES_ORIGIN = values.COIN_IMAGES_URL ?? '';

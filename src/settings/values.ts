@@ -25,6 +25,7 @@ export const values = {
   PRIVY_CLIENT_ID: process.env.EXPO_PUBLIC_PRIVY_CLIENT_ID,
 
   APP_SHARE_URL: process.env.EXPO_PUBLIC_APP_SHARE_URL,
+  COIN_IMAGES_URL: process.env.EXPO_PUBLIC_COIN_IMAGES_URL,
 };
 
 export type SettingName = keyof typeof values;

@@ -1,0 +1,71 @@
+import { View } from 'react-native';
+import { afterEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { QText } from '@/ui/QText';
+import { stage, takePictures } from '@/ui/testStage';
+import { AssetLogo } from './AssetLogo';
+
+vi.mock('@/settings/hosts', async (original) => ({
+  ...(await original<object>()),
+  APP_SHARE_URL: 'https://site',
+  HL_COINS_ORIGIN: 'https://venue',
+}));
+
+afterEach(() => void vi.restoreAllMocks());
+
+const drawing = (fill: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 10 10"><rect width="10" height="10" fill="${fill}"/></svg>`;
+
+const MANIFEST = {
+  version: 1,
+  icons: {
+    LISTED: { hash: '0'.repeat(12), type: 'svg' },
+    BROKEN: { hash: '1'.repeat(12), type: 'svg' },
+  },
+};
+
+/** Everything else is not there. */
+const FILES: Record<string, [type: string, body: string]> = {
+  'https://site/icons/manifest.json': ['application/json', JSON.stringify(MANIFEST)],
+  [`https://site/icons/LISTED.svg?v=${'0'.repeat(12)}`]: ['image/svg+xml', drawing('green')],
+  [`https://site/icons/BROKEN.svg?v=${'1'.repeat(12)}`]: ['image/svg+xml', '<svg><g></svg>'],
+  'https://venue/coins/xyz:BROKEN.svg': ['image/svg+xml', drawing('red')],
+  'https://venue/coins/COIN1.svg': ['image/svg+xml', drawing('blue')],
+  'https://venue/coins/PAGE.svg': ['text/html', drawing('blue')],
+};
+
+test('a logo takes the first source that has one, and ends with a badge or a letter', async () => {
+  const asked: string[] = [];
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (input) => {
+    asked.push(String(input));
+    const [type, body] = FILES[String(input)] ?? ['text/plain', ''];
+    return new Response(body, { status: body ? 200 : 404, headers: { 'content-type': type } });
+  });
+  const symbols = ['xyz:LISTED', 'xyz:BROKEN', 'COIN1', 'PAGE', 'xyz:GOLD', 'xyz:EUR', 'xyz:OTHER'];
+  const screen = await stage(
+    <View style={{ gap: 12, padding: 16 }}>
+      {symbols.map((symbol) => (
+        <View key={symbol} testID={symbol} style={{ flexDirection: 'row', gap: 12 }}>
+          {[16, 26, 40].map((size) => (
+            <AssetLogo key={size} symbol={symbol} size={size} fallbackSymbol="COIN1" />
+          ))}
+          <QText>{symbol}</QText>
+        </View>
+      ))}
+      <AssetLogo symbol="" />
+    </View>,
+  );
+  const colors = () =>
+    symbols.map((symbol) => {
+      const html = decodeURIComponent(screen.getByTestId(symbol).element().innerHTML);
+      return /fill="(\w+)"/.exec(html)?.[1] ?? (/ionicons/i.test(html) ? 'badge' : 'letter');
+    });
+  await expect.poll(colors).toEqual(['green', 'red', 'blue', 'blue', 'badge', 'badge', 'blue']);
+  // One request for all logos of an address, and none for a symbol without a name.
+  expect(new Set(asked).size).toBe(asked.length);
+  await takePictures('asset-logo');
+
+  // The logo of another market never stays behind.
+  await screen.rerender(<AssetLogo symbol="xyz:GOLD" />);
+  await expect.element(page.getByRole('img')).not.toBeInTheDocument();
+});
