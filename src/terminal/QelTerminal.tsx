@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ScrollView } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { setActiveMarginDex } from '@/execution/margin/activeMarginDex';
 import { dexOf } from '@/lib/venueCoin';
@@ -17,6 +17,7 @@ import { useSettingSheets } from '@/trade/settings/useSettingSheets';
 import type { ToastMessage } from '@/trade/toast/createTerminalToast';
 import { TerminalToast } from '@/trade/toast/TerminalToast';
 import { useTerminalToast } from '@/trade/toast/useTerminalToast';
+import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useOrderSurface } from '@/venue/screen/useOrderSurface';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { PairHeader } from './PairHeader';
@@ -73,11 +74,8 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
 
   return (
     <View style={styles.screen}>
-      <ScrollView
+      <SteadyScroll
         ref={scroller}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
         scrollEnabled={!isSliding}
         contentContainerStyle={styles.content}
       >
@@ -114,7 +112,7 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
           onSelectSymbol={selectSymbol}
           onLeverage={sheets.openLeverageFor}
         />
-      </ScrollView>
+      </SteadyScroll>
       <VerifyingOrderBanner toast={toast} onFound={() => setFoundOrders((count) => count + 1)} />
       <TerminalToast store={toast.store} />
       <PriceStoreKeeper dexes={dexes} coin={market.coin} />

@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { spacing } from '../tokens';
 import { SafeScreenView } from './SafeScreenView';
+import { SteadyScroll } from './SteadyScroll';
 
 export function ScreenScroll({ children }: { children?: ReactNode }) {
   return (
     <SafeScreenView>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        {children}
-      </ScrollView>
+      <SteadyScroll contentContainerStyle={styles.content}>{children}</SteadyScroll>
     </SafeScreenView>
   );
 }

@@ -258,6 +258,32 @@ test('rises with the keyboard, which hides neither field nor button', async () =
   await isAt(REST);
 });
 
+test('too high for the room above a keyboard, it stops where its focused box is seen', async () => {
+  const view = window.visualViewport!;
+  const height = vi.spyOn(view, 'height', 'get');
+  await openSheet(
+    <>
+      <TextInput aria-label="First" style={{ height: 40 }} />
+      <View style={{ height: 220 }} />
+      <TextInput aria-label="Last" style={{ height: 40 }} />
+    </>,
+    { avoidKeyboard: true },
+  );
+  height.mockReturnValue(WINDOW - 600);
+  const box = (name: string) => page.getByRole('textbox', { name }).element();
+  for (const name of ['First', 'Last']) {
+    (box(name) as HTMLElement).focus({ preventScroll: true });
+    view.dispatchEvent(new Event('resize'));
+    await until(() => {
+      const { top: upper, bottom } = box(name).getBoundingClientRect();
+      expect(upper).toBeGreaterThanOrEqual(0);
+      expect(bottom).toBeLessThanOrEqual(WINDOW - 600 - 40);
+    });
+  }
+  height.mockRestore();
+  view.dispatchEvent(new Event('resize'));
+});
+
 test('with reduced motion it is simply there, or gone', async () => {
   await reduceMotion(true);
   const sheet = await openSheet();

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ReactNode } from 'react';
 import {
   Modal,
   Pressable,
@@ -21,16 +21,19 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { holdBrowserBack } from '@/platform/browserTouch';
+import { measureFocusedInput } from '@/platform/focusedInput';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
+import { ROOM_BELOW_BOX } from '../controls/focusedBox';
 import { ReloadScope } from '../loading/ReloadScope';
 import { Toast } from '../notices/ToastHost';
 import { qel } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
 import { useStableCallback } from '../useStableCallback';
 import { clampSheetDrag, shouldClaimSheetDrag, shouldDismissSheet } from './sheetDrag';
-import { scrimOpacity, sheetOffset } from './sheetPlace';
+import { liftAboveKeyboard, scrimOpacity, sheetOffset, type FocusedBox } from './sheetPlace';
 import { SHEET_CLOSE_MS, SHEET_DRAG_DISMISS_MS, SHEET_OPEN_MS } from './sheetTimes';
 import { SheetDragContext } from './useSheetDrag';
 
@@ -62,6 +65,7 @@ export function SheetWindow({
 }: SheetWindowProps) {
   const isMotionReduced = useReduceMotion();
   const { height: windowHeight } = useWindowDimensions();
+  const { top: topInset } = useSafeAreaInsets();
   const keyboard = useKeyboardHeight();
   const progress = useSharedValue(0);
   const drag = useSharedValue(0);
@@ -88,6 +92,18 @@ export function SheetWindow({
     setIsMeasured(true);
   };
 
+  const panel = useRef<View>(null);
+  const focusedBox = useSharedValue<FocusedBox | null>(null);
+  const keepBoxInView = () =>
+    measureFocusedInput((box) =>
+      panel.current?.measureInWindow((_x, top, _width, panelHeight) =>
+        focusedBox.set({
+          below: Math.max(0, top + panelHeight - box.bottom - ROOM_BELOW_BOX),
+          most: Math.max(0, box.windowHeight - topInset - panelHeight),
+        }),
+      ),
+    );
+
   // A dismissing drag only asks. Where the owner keeps the sheet, the panel comes back.
   const [timesAsked, setTimesAsked] = useState(0);
   const askToClose = useStableCallback(() => {
@@ -107,7 +123,7 @@ export function SheetWindow({
       progress: progress.get(),
       drag: drag.get(),
       height: height.get() || windowHeight,
-      lift: avoidKeyboard ? keyboard.get() : 0,
+      lift: avoidKeyboard ? liftAboveKeyboard(keyboard.get(), focusedBox.get()) : 0,
     };
     return {
       opacity: height.get() > 0 ? 1 : 0,
@@ -174,9 +190,10 @@ export function SheetWindow({
       );
     });
 
-  const [holdBack] = useState(
-    () => (panel: View | null) => (panel ? holdBrowserBack(panel, isDragged.get) : undefined),
-  );
+  const [holdBack] = useState(() => (view: View | null) => {
+    panel.current = view;
+    return view ? holdBrowserBack(view, isDragged.get) : undefined;
+  });
 
   return (
     <Modal
@@ -191,7 +208,7 @@ export function SheetWindow({
         {/* Before the scrim, so that the focus enters the sheet and not the way out of it. */}
         <Animated.View onLayout={measure} style={[styles.sheet, panelStyle]}>
           <GestureDetector gesture={pan}>
-            <View ref={holdBack} collapsable={false} style={styles.panel}>
+            <View ref={holdBack} collapsable={false} onFocus={keepBoxInView} style={styles.panel}>
               <SheetDragContext value={sheetDrag}>
                 <ReloadScope>{children}</ReloadScope>
               </SheetDragContext>

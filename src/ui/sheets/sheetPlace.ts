@@ -14,7 +14,7 @@ export interface SheetPlace {
   lift: number;
 }
 
-// Both run on the animation thread, for every frame.
+// All run on the animation thread, for every frame.
 
 /** The panel's distance below the foot of the window; negative above a keyboard. */
 export function sheetOffset({ progress, drag, height, lift }: SheetPlace): number {
@@ -27,4 +27,22 @@ export function scrimOpacity({ progress, drag, height }: Omit<SheetPlace, 'lift'
   'worklet';
   const pulled = Math.min(1, drag / Math.max(1, height));
   return SCRIM_OPACITY * progress * (1 - pulled * (1 - SCRIM_LEFT));
+}
+
+/** The box that is being typed into, in a panel at rest. */
+export interface FocusedBox {
+  /** Between the box, its error included, and the panel's foot. */
+  below: number;
+  /** How far the panel can rise within the window. */
+  most: number;
+}
+
+/**
+ * A panel rises by the whole keyboard. One that has no room for that stops under the window's top,
+ * but never so early that the box stays covered.
+ */
+export function liftAboveKeyboard(keyboard: number, box: FocusedBox | null): number {
+  'worklet';
+  if (!box || keyboard <= box.most) return keyboard;
+  return Math.max(box.most, keyboard - box.below);
 }

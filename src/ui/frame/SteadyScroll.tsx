@@ -1,0 +1,141 @@
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import {
+  ScrollView,
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollViewProps,
+} from 'react-native';
+import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { measureFocusedInput } from '@/platform/focusedInput';
+import { useKeyboardHeight } from '@/platform/keyboardHeight';
+import { scrollToSee } from '../controls/focusedBox';
+import { useSheetDrag } from '../sheets/useSheetDrag';
+import { useStableCallback } from '../useStableCallback';
+
+export interface SteadyScrollProps extends ScrollViewProps {
+  ref?: Ref<ScrollView>;
+}
+
+/** Scrolling has ended. No platform tells of every end. */
+const SETTLED_MS = 60;
+
+/**
+ * The scroll view of pages, and of sheets that are higher than the room above a keyboard. It keeps
+ * the focused box in view, and whatever gets shorter, nothing that is seen moves under the thumb.
+ */
+export function SteadyScroll({
+  ref,
+  children,
+  onScroll,
+  contentContainerStyle,
+  ...scrollView
+}: SteadyScrollProps) {
+  const scroller = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => scroller.current!);
+  const seen = useSeenContent();
+  const focus = useFocusInView((by) =>
+    scroller.current?.scrollTo({ y: seen.offset() + by, animated: false }),
+  );
+
+  const { setBodyAtTop } = useSheetDrag();
+  useEffect(() => {
+    setBodyAtTop(true);
+    return () => setBodyAtTop(true);
+  }, [setBodyAtTop]);
+
+  return (
+    <View {...focus.frame} style={styles.frame}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        {...scrollView}
+        ref={scroller}
+        onScroll={(event) => {
+          seen.onScroll(event);
+          setBodyAtTop(event.nativeEvent.contentOffset.y <= 0);
+          onScroll?.(event);
+        }}
+        onContentSizeChange={focus.show}
+        contentContainerStyle={{ minHeight: seen.height }}
+      >
+        <View style={contentContainerStyle}>{children}</View>
+        <Animated.View style={focus.roomForKeyboard} />
+      </ScrollView>
+    </View>
+  );
+}
+
+/**
+ * How much of the content has to stay. A scroll view whose content ends above its lower edge jumps,
+ * and no event tells it before.
+ */
+function useSeenContent() {
+  const offset = useRef(0);
+  const [height, setHeight] = useState(0);
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(settling.current), []);
+  return {
+    height,
+    offset: () => offset.current,
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      const { contentOffset, layoutMeasurement } = nativeEvent;
+      offset.current = contentOffset.y;
+      const end = contentOffset.y > 0 ? Math.floor(contentOffset.y + layoutMeasurement.height) : 0;
+      clearTimeout(settling.current);
+      settling.current = setTimeout(() => setHeight(end), SETTLED_MS);
+    },
+  };
+}
+
+/** Follows the focused box until the user scrolls away from it. */
+function useFocusInView(scrollBy: (points: number) => void) {
+  const keyboard = useKeyboardHeight();
+  const frame = useRef<View>(null);
+  const isFocused = useRef(false);
+  const isFollowed = useRef(false);
+
+  const show = useStableCallback(() => {
+    if (!isFocused.current || !isFollowed.current) return;
+    measureFocusedInput((box) =>
+      frame.current?.measureInWindow((_x, top, _width, height) => {
+        const bottom = Math.min(top + height, box.windowHeight - keyboard.get());
+        const points = scrollToSee(box, { top, bottom });
+        if (points !== 0) scrollBy(points);
+      }),
+    );
+  });
+  const follow = useStableCallback(() => {
+    isFollowed.current = true;
+    show();
+  });
+  useAnimatedReaction(
+    () => keyboard.get(),
+    (now, before) => {
+      if (now !== before) scheduleOnRN(before ? show : follow);
+    },
+  );
+
+  return {
+    show,
+    roomForKeyboard: useAnimatedStyle(() => ({ height: keyboard.get() })),
+    frame: {
+      ref: frame,
+      onFocus: () => {
+        isFocused.current = true;
+        follow();
+      },
+      onBlur: () => {
+        isFocused.current = false;
+      },
+      onTouchMove: () => {
+        isFollowed.current = false;
+      },
+    },
+  };
+}
+
+const styles = StyleSheet.create({ frame: { flexGrow: 1, flexShrink: 1 } });
