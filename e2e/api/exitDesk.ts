@@ -13,6 +13,7 @@ import type { AccountPatch, MarketPatch } from '../../sandbox/venue/venue';
 const loadApp = async () => ({
   ...(await import('@/core/backend/authToken')),
   ...(await import('@/core/overlay/overlay')),
+  ...(await import('@/core/intentSession')),
   ...(await import('@/core/cache/queryClient')),
   ...(await import('@/core/cache/queryKeys')),
   ...(await import('@/execution/permission/agentApproval')),
@@ -63,6 +64,7 @@ export async function openExitDesk() {
     knowsMarkets = true;
     // The app does not write the same list of markets twice.
     for (const key of device.keys()) if (!key.startsWith(MARKET_LIST)) device.delete(key);
+    app.advanceIntentSession();
     app.clearAllPendingIntents();
     app.queryClient.clear();
     app.overlayReset();
@@ -95,6 +97,7 @@ export async function openExitDesk() {
       /** From then on somebody else uses the app. */
       signOut: () => {
         live.current = { wallet: `0x${'ee'.repeat(20)}`, subject: 'somebody else' };
+        app.advanceIntentSession();
         app.clearAllPendingIntents();
       },
       /** Nobody has signed out, but for a moment the login service shows no wallet. */

@@ -1,10 +1,12 @@
 import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
 import { dismissAllDialogs } from '@/platform/dialogs';
 import { resetRegionRestricted } from './profile/regionRestricted';
+import { resetWalletKind } from './wallet/walletKind';
 
 /** Boot step. */
 export function startAuth(): void {
   registerAuthBoundaryIdentityResetter(resetRegionRestricted);
+  registerAuthBoundaryIdentityResetter(resetWalletKind);
   // A question put to one user is not for the next one to answer.
   registerAuthBoundaryIdentityResetter(dismissAllDialogs);
 }

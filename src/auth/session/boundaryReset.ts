@@ -4,6 +4,7 @@ import {
   runAuthBoundaryResetters,
 } from '@/core/boundaryResetters';
 import { queryClient } from '@/core/cache/queryClient';
+import { advanceIntentSession } from '@/core/intentSession';
 import { runSessionEndTasks } from './sessionEnd';
 
 /**
@@ -19,6 +20,8 @@ export async function resetPrivateStateAtAuthBoundary(endingToken: string | null
 
 /** Runs to its end without a pause, so that no screen sees half of it. */
 export function purgePrivateStateSync(): void {
+  // First of all: whatever a reset sets off has to find that its user is gone.
+  advanceIntentSession();
   runAuthBoundaryIdentityResetters();
   dropPrivateState();
   queryClient.cancelQueries().catch(() => {});

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, orderIntent } from '../testing/fakeOrder';
@@ -101,6 +102,7 @@ test('what this run knows is newer than what was stored', async () => {
 test('nothing of one user is left for the next, and all of it is back when they return', async () => {
   await persistDurableOrderIntent(intent, signedIn);
   const tooLate = hydratePendingIntents(ANN);
+  advanceIntentSession();
   clearAllPendingIntents();
   await tooLate;
   expect(listPendingIntents()).toEqual([]);

@@ -1,6 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { resetWalletKind } from '@/auth/wallet/walletKind';
-import { advanceIntentSession, currentIntentSessionGeneration } from '@/core/intentSession';
+import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { ensureVenueClockLoaded } from '../posting/venueClock';
 import { readOrderIntents } from './intentRecords';
@@ -50,10 +49,8 @@ const loads = userLoads(async (user, device) => {
   intents.filter(({ surface }) => !getPendingIntent(surface)).forEach(setPendingIntent);
 });
 
-/** Whoever signs in next starts with none of the intents, and none of the flows, of the last user. */
+/** Whoever signs in next starts with none of them. The records stay for their user. */
 export function clearAllPendingIntents(): void {
-  resetWalletKind();
-  advanceIntentSession();
   loads.forget();
   corruptSurfaces.clear();
   if (store.getState().size > 0) store.setState(new Map(), true);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
 import { VenueTimeoutError } from '../posting/venueErrors';
@@ -54,6 +55,11 @@ async function leaveOpen(open: DurableOrderIntent) {
 
 const intentRecords = () => [...device.keys()].filter((key) => key.includes('pendingIntent'));
 const bookings = () => [...device.keys()].filter((key) => key.includes('orderRecord'));
+
+const signOut = () => {
+  advanceIntentSession();
+  clearAllPendingIntents();
+};
 
 beforeEach(() => {
   device = fakeDevice();
@@ -213,7 +219,7 @@ test.each<[string, object]>([
   ['where sending again is forbidden', { assertMayResend: () => Promise.reject(UNVERIFIED) }],
   [
     'once its owner has signed out',
-    { assertMayResend: async () => clearAllPendingIntents(), resign: async () => newBytes },
+    { assertMayResend: async () => signOut(), resign: async () => newBytes },
   ],
 ])('nothing is sent %s', async (_, options) => {
   await leaveOpen(unsigned);
@@ -228,7 +234,7 @@ test.each<[string, object]>([
 test('what is found after a sign-out touches nobody', async () => {
   await leaveOpen(intent);
   ask.mockImplementation(async () => {
-    clearAllPendingIntents();
+    signOut();
     return { answer: known('filled'), clockSample: null, observedAtMs: null };
   });
   await expect(resolvePendingIntent(SURFACE, { road })).rejects.toMatchObject(UNVERIFIED);

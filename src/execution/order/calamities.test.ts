@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
 import { clearAllPendingIntents } from '../intents/pendingIntents';
 import { VenueTimeoutError } from '../posting/venueErrors';
 import { orderWorld, type Strike } from '../testing/orderWorld';
@@ -78,7 +79,10 @@ async function happensAt(moment: Moment, calamity: Calamity): Promise<boolean> {
     isDead = calamity === 'dies';
     if (isDead || calamity === 'fails') throw LOST;
     world.live.current = {};
-    if (calamity === 'loses its user') clearAllPendingIntents();
+    if (calamity === 'loses its user') {
+      advanceIntentSession();
+      clearAllPendingIntents();
+    }
     return moment.isLate ? answer : call();
   };
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { advanceIntentSession } from '@/core/intentSession';
 import { overlayReset, overlayStore } from '@/core/overlay/overlay';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
@@ -151,6 +152,7 @@ test('an order that was refused for its key is over before the next key is appro
 
 const signOut = () => {
   live.current = {};
+  advanceIntentSession();
   clearAllPendingIntents();
 };
 

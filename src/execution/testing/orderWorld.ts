@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { advanceIntentSession } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { clearAllPendingIntents } from '../intents/pendingIntents';
 import { restoreDurableIntents } from '../order/restoreDurableIntents';
@@ -68,6 +69,7 @@ export function orderWorld() {
 
     /** A new start of the app, or a new session in it. */
     async restart() {
+      advanceIntentSession();
       clearAllPendingIntents();
       live.current = { wallet: ANN, subject: 'ann' };
       await restoreDurableIntents(ANN, () => true, roadThrough(undisturbed));
