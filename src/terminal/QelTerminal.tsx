@@ -115,7 +115,7 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
       </SteadyScroll>
       <VerifyingOrderBanner toast={toast} onFound={() => setFoundOrders((count) => count + 1)} />
       <TerminalToast store={toast.store} />
-      <PriceStoreKeeper dexes={dexes} coin={market.coin} />
+      <PriceStoreKeeper dexes={dexes ?? []} coin={market.coin} />
       <SettingSheets
         market={market}
         shown={settings.shown}

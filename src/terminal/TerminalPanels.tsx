@@ -22,7 +22,7 @@ interface TerminalPanelsProps extends Pick<PositionActions, 'onSelectSymbol' | '
   setting: MarketSettings['shown'];
   positions: PositionList;
   markets: MarketDirectory;
-  dexes: readonly string[];
+  dexes: readonly string[] | null;
   available: TicketAvbl;
   say: Say;
 }
@@ -55,7 +55,7 @@ export function TerminalPanels({
     figures: positions.figures,
     isRefreshing: positions.isRefreshing,
     onlySymbol,
-    dexes,
+    dexes: dexes ?? [],
     say,
   });
 
@@ -66,7 +66,7 @@ export function TerminalPanels({
 
   function cancelAllShown() {
     if (orders.isRefreshing) return say('info', t('terminal.cancelAllRefreshing'));
-    cancelAll({ ...reachOfCancel(kind, shownOrders), symbol: onlySymbol, dexes });
+    cancelAll({ ...reachOfCancel(kind, shownOrders), symbol: onlySymbol, dexes: dexes ?? [] });
   }
 
   const orderCount = (isOpen: boolean) =>

@@ -38,14 +38,21 @@ const NO_ROWS: readonly OrderListRow[] = [];
 const createOrderList = () =>
   createReconciler(reconcileOrders, { memory: newOrderMemory(), view: NO_ORDERS });
 
-/** The user's open perpetual orders, by backend and venue together. */
-export function useOrderList(markets: MarketDirectory, dexes: readonly string[]): OrderList {
+/**
+ * The user's open perpetual orders, by backend and venue together. The venue is asked as soon as
+ * it is known for which dexes.
+ */
+export function useOrderList(
+  markets: MarketDirectory,
+  knownDexes: readonly string[] | null,
+): OrderList {
+  const dexes = knownDexes ?? [];
   const { mode, status, walletAddress: wallet } = useAuth();
   const isLive = mode === 'privy';
   const [list] = useState(createOrderList);
   const orders = useStore(list.view);
   const backend = useOrders(status === 'authenticated');
-  const venue = useVenueTriggerOrders(wallet, dexes, isLive, {
+  const venue = useVenueTriggerOrders(wallet, dexes, isLive && knownDexes !== null, {
     share: true,
     fast: orders.isCancelPending,
   });

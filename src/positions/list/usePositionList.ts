@@ -28,14 +28,20 @@ const NO_ROWS: readonly ServerPositionRow[] = [];
 const createPositionList = () =>
   createReconciler(reconcilePositions, { memory: newPositionMemory(), view: NO_POSITIONS });
 
-/** The user's open positions, by backend and venue together. */
-export function usePositionList(markets: MarketDirectory, dexes: readonly string[]): PositionList {
+/**
+ * The user's open positions, by backend and venue together. The venue is asked as soon as it is
+ * known for which dexes.
+ */
+export function usePositionList(
+  markets: MarketDirectory,
+  dexes: readonly string[] | null,
+): PositionList {
   const { mode, status, walletAddress: wallet } = useAuth();
   const isLive = mode === 'privy';
-  const venueUser = isLive ? wallet : null;
+  const venueUser = isLive && dexes ? wallet : null;
   const backend = usePositions(status === 'authenticated');
-  const venue = useVenuePositionMetaQuery(venueUser, dexes);
-  const { account } = useHlUnifiedMargin(venueUser, dexes);
+  const venue = useVenuePositionMetaQuery(venueUser, dexes ?? []);
+  const { account } = useHlUnifiedMargin(venueUser, dexes ?? []);
 
   const [list] = useState(createPositionList);
   useLayoutEffect(() =>
@@ -62,7 +68,7 @@ export function usePositionList(markets: MarketDirectory, dexes: readonly string
     ...positionsEvidence({
       isLive,
       backend: { isAnswered: backend.serverAnswered, isFailing: backend.isError },
-      venueState: venue.state,
+      venueState: dexes ? venue.state : 'loading',
       isVenueFailing: venue.isLatestFailed,
       hasRows: positions.length > 0,
     }),

@@ -16,7 +16,8 @@ export interface TicketAvbl {
 /** What can be spent on an order in this market. */
 export function useTicketAvbl(symbol: string, enabled: boolean): TicketAvbl {
   const { status, walletAddress } = useAuth();
-  const account = useHlUnifiedMargin(enabled ? walletAddress : null, useDexLanes());
+  const dexes = useDexLanes();
+  const account = useHlUnifiedMargin(enabled && dexes ? walletAddress : null, dexes ?? []);
   const { data: portfolio } = usePortfolio(enabled && status === 'authenticated');
 
   const { balances } = account;
