@@ -1,6 +1,5 @@
 import type { Incoming } from '../server/incoming';
 import type { Reply } from '../server/reply';
-import { TOKENS } from '../venue/world/listings';
 import type { World } from '../world';
 import { drawingOf } from './drawing';
 import { iconManifest, logoOf } from './icons';
@@ -29,7 +28,7 @@ export function answerSite(world: World, { method, path }: Incoming): Reply {
 
 /** Spot coins are drawn by the name of their token. */
 function coinNames({ venue }: World): Set<string> {
-  return new Set([...venue.markets().map(({ coin }) => coin), ...TOKENS.map(({ name }) => name)]);
+  return new Set(venue.markets().flatMap(({ coin, token }) => token ?? coin));
 }
 
 function decoded(segment: string): string | null {

@@ -17,8 +17,8 @@ import { priceOf } from './accounts/worth';
 import { execute } from './trading/fills';
 import { dropIdleReduceOnly } from './trading/matching';
 import { abs, fixed, fmtFixed, times } from './world/decimal';
-import { TOKENS, USDC, type Token } from './world/listings';
-import { isDex, jumpTo, type Market } from './world/markets';
+import { USDC, type Token } from './world/listings';
+import { isDex, jumpTo, type Market, type Markets } from './world/markets';
 import type { Account, Position } from './world/records';
 import { marketOf, newHash, newsOf, type World } from './world/world';
 
@@ -60,7 +60,7 @@ export function checkPatch({ markets }: World, { perp, spot, position }: Account
   for (const dex of Object.keys(perp ?? {})) {
     if (!isDex(markets, dex)) throw new PatchError(`There is no dex "${dex}".`);
   }
-  for (const name of Object.keys(spot ?? {})) tokenNamed(name);
+  for (const name of Object.keys(spot ?? {})) tokenNamed(markets, name);
   if (!position) return;
   const most = markets.byCoin.get(position.coin)?.maxLeverage;
   if (!most) throw new PatchError(`There is no perpetual "${position.coin}".`);
@@ -99,7 +99,7 @@ export function deposit(world: World, account: Account, usdc: string): void {
 }
 
 function setSpot(world: World, account: Account, name: string, total: string): void {
-  const { index } = tokenNamed(name);
+  const { index } = tokenNamed(world.markets, name);
   if (index === USDC) return bring(world, account, SPOT, fixed(total) - cashIn(account, SPOT));
   const change = fixed(total) - (account.spot.get(index)?.total ?? 0n);
   const cost = times(change, priceOf(world, index));
@@ -107,8 +107,8 @@ function setSpot(world: World, account: Account, name: string, total: string): v
   account.moneyIn += cost;
 }
 
-function tokenNamed(name: string): Token {
-  const token = TOKENS.find((each) => each.name === name);
+function tokenNamed({ tokens }: Markets, name: string): Token {
+  const token = tokens.find((each) => each.name === name);
   if (!token) throw new PatchError(`There is no spot coin "${name}".`);
   return token;
 }

@@ -61,6 +61,8 @@ export interface MarketListing {
   dex: string;
   assetId: number;
   szDecimals: number;
+  /** The coin that a spot pair trades; null for a perpetual. */
+  token: string | null;
   /** 0 for spot pairs. */
   maxLeverage: number;
   delisted: boolean;
@@ -130,6 +132,10 @@ export function createVenue(options: VenueOptions): Venue {
   const streams = createStreams(world);
   advance(world);
 
+  const tokenNames = new Map<number | null, string>(
+    world.markets.tokens.map(({ index, name }) => [index, name]),
+  );
+
   /** The clock only goes forward, whatever a caller says. */
   const at = (now: number) => {
     world.now = Math.max(world.now, now);
@@ -176,6 +182,7 @@ export function createVenue(options: VenueOptions): Venue {
         dex: isSpot(market) ? 'spot' : market.dex,
         assetId: market.assetId,
         szDecimals: market.szDecimals,
+        token: tokenNames.get(market.baseToken) ?? null,
         maxLeverage: market.maxLeverage,
         delisted: market.delisted,
       })),

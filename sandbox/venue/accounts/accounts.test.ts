@@ -1,11 +1,10 @@
 import type { PortfolioAnswer } from '@contract/venue';
 import { describe, expect, test } from 'vitest';
 import { CHAIN, leg, openDesk, START, trigger } from '../testDesk';
-import { TOKENS } from '../world/listings';
+import { USDC_IN_TRANSFERS as USDC } from '../world/listings';
 
 const HOUR_MS = 3_600_000;
 const GTC = { limit: { tif: 'Gtc' } } as const;
-const USDC = `USDC:${TOKENS[0]!.tokenId}`;
 const OK = { status: 'ok', response: { type: 'default' } };
 const refusedFor = (reason: string) => ({
   status: 'err',
@@ -228,6 +227,39 @@ test('a unified account has one balance, with the margin of all dexes on hold', 
   expect(act({ type: 'withdraw3', ...CHAIN, destination, amount: '950', time })).toEqual(
     refusedFor('Insufficient balance'),
   );
+});
+
+test('open profit of a unified account is shown and cannot be spent, open loss is gone', () => {
+  const { openTrader, read, jump, venue, clock } = openDesk();
+  const { act, order, address } = openTrader('ann');
+  act({ type: 'agentSetAbstraction', abstraction: 'u' });
+  const isolated = { coin: 'SOL', szi: '10', entryPx: '190', leverage: 5, isolated: true };
+  venue.setAccount(address, { position: isolated }, clock.now);
+  order([leg({ s: '0.1', p: '99000' })]);
+  const look = () => {
+    const { total, hold } = read('spotClearinghouseState', { user: address }).balances[0]!;
+    const profit = ['BTC', 'SOL']
+      .map((coin) => positionOf(coin))
+      .reduce((sum, { unrealizedPnl }) => sum + Number(unrealizedPnl), 0);
+    return { total: Number(total), free: Number(total) - Number(hold), profit };
+  };
+  const positionOf = (name: string) =>
+    read('clearinghouseState', { user: address }).assetPositions.find(
+      ({ position }) => position.coin === name,
+    )!.position;
+
+  const before = look();
+  jump('BTC', '99000');
+  jump('SOL', '200');
+  const richer = look();
+  expect(richer.profit - before.profit).toBeGreaterThan(200);
+  expect(richer.total - before.total).toBeCloseTo(richer.profit - before.profit, 4);
+  expect(richer.free).toBeLessThanOrEqual(before.free);
+
+  jump('BTC', '95000');
+  const poorer = look();
+  expect(poorer.total - before.total).toBeCloseTo(poorer.profit - before.profit, 4);
+  expect(poorer.free).toBeLessThan(before.free - 100);
 });
 
 test('supplied USDC earns by the year, and comes back with its interest', () => {

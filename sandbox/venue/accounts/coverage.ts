@@ -1,5 +1,6 @@
 import { matchingLevels } from '../world/book';
 import { abs, least, times, type Fixed } from '../world/decimal';
+import { USDC } from '../world/listings';
 import { isSpot, type Market } from '../world/markets';
 import type { Account, Order } from '../world/records';
 import type { World } from '../world/world';
@@ -24,6 +25,8 @@ export function isCovered(world: World, account: Account, market: Market, order:
 }
 
 function isCoveredBySpot(world: World, account: Account, market: Market, order: Terms): boolean {
+  // Everybody pays in USDC here: no account holds another dollar.
+  if (market.quoteToken !== USDC) return false;
   // Once it is in the book, its own hold is there for it.
   const rests = account.working.has(order.oid);
   if (order.isBuy) {

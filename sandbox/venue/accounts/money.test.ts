@@ -4,7 +4,7 @@ import { advance } from '../clockwork';
 import { changeMarket, deposit } from '../controls';
 import { runAction } from '../requests/exchange';
 import { fixed, fmtFixed, fmtUnits, ONE, times, type Fixed } from '../world/decimal';
-import { TOKENS, USDC } from '../world/listings';
+import { USDC, USDC_IN_TRANSFERS } from '../world/listings';
 import { isSpot, midUnits, tickSize, type Market } from '../world/markets';
 import { mix, unit } from '../world/random';
 import type { Account } from '../world/records';
@@ -215,7 +215,7 @@ function randomAction(world: World, account: Account, dice: Dice): ExchangeActio
       return { type: 'usdClassTransfer', ...signed, amount, toPerp: dice(3) === 0, nonce };
     case 4: {
       const [sourceDex = '', destinationDex = ''] = ['', 'xyz', 'spot', ''].slice(dice(3));
-      const token = `USDC:${TOKENS[0]!.tokenId}`;
+      const token = USDC_IN_TRANSFERS;
       const destination = dice(2) ? account.address : other;
       const route = { destination, sourceDex, destinationDex };
       return { type: 'sendAsset', ...signed, ...route, token, amount, fromSubAccount: '', nonce };

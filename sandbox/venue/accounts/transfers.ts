@@ -7,7 +7,7 @@ import type {
   WithdrawAction,
 } from '@contract/venue';
 import { fixed, fmtFixed, ONE, type Fixed } from '../world/decimal';
-import { TOKENS, USDC } from '../world/listings';
+import { USDC_IN_TRANSFERS } from '../world/listings';
 import { isDex } from '../world/markets';
 import type { Account, Payment } from '../world/records';
 import { createAccount, remember, type World } from '../world/world';
@@ -20,7 +20,6 @@ const ACTIVATION_FEE = ONE;
 const PAYMENTS_KEPT = 1_000;
 
 const INSUFFICIENT = 'Insufficient balance for withdrawal.';
-const USDC_IN_TRANSFERS = `USDC:${TOKENS.find(({ index }) => index === USDC)!.tokenId}`;
 
 /** All of these answer null when the money has moved, else why it has not. */
 export function transferBetweenClasses(

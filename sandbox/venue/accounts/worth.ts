@@ -29,6 +29,7 @@ export function worthNow(world: World, account: Account): WorthSample {
 /** In USDC. */
 export function priceOf(world: World, token: number): Fixed {
   if (token === USDC) return ONE;
-  const pair = world.markets.list.find(({ baseToken }) => baseToken === token)!;
-  return markOf(world, pair.coin);
+  const pair = world.markets.list.find(({ baseToken }) => baseToken === token);
+  // Another dollar is only ever paid with, never bought.
+  return pair ? markOf(world, pair.coin) : ONE;
 }

@@ -21,7 +21,7 @@ import {
 import { isUnified } from '../accounts/money';
 import { worthNow } from '../accounts/worth';
 import { abs, fmtFixed, least, most, ONE, ratio, times, type Fixed } from '../world/decimal';
-import { TOKENS, USDC } from '../world/listings';
+import { USDC } from '../world/listings';
 import type { Account, Position, WorthSample } from '../world/records';
 import { marketOf, type World } from '../world/world';
 
@@ -87,18 +87,18 @@ function positionRow(world: World, account: Account, position: Position): VenueP
 /** USDC always has a row, or nobody could tell an empty wallet from a missing one. */
 export function spotBalances(world: World, account: Account): SpotBalance[] {
   const shown = visibleSpot(world, account);
-  return TOKENS.flatMap(({ name, index }) => {
+  return world.markets.tokens.flatMap(({ name, index }) => {
     const { total, cost } = shown.get(index) ?? { total: 0n, cost: 0n };
     if (total === 0n && index !== USDC) return [];
-    // What isolated positions of a unified account set aside is still its USDC.
-    const setAside = index === USDC && isUnified(account) ? isolatedMargin(account) : 0n;
-    const hold = setAside + spotHold(account, index) + marginOnHold(world, account, index);
+    const behind = index === USDC && isUnified(account) ? behindPositions(world, account) : NOTHING;
+    const whole = total + behind.total;
+    const hold = spotHold(account, index) + behind.hold;
     return [
       {
         coin: name,
         token: index,
-        total: fmtFixed(total + setAside),
-        hold: fmtFixed(least(most(0n, total + setAside), hold)),
+        total: fmtFixed(whole),
+        hold: fmtFixed(least(most(0n, whole), hold)),
         entryNtl: fmtFixed(index === USDC ? 0n : cost),
       },
     ];
@@ -166,12 +166,18 @@ function thinned(samples: WorthSample[], spacing: number): WorthSample[] {
   });
 }
 
-/** In a unified account the margin of all positions stands on hold, with what they have lost. */
-function marginOnHold(world: World, account: Account, token: number): Fixed {
-  if (token !== USDC || !isUnified(account)) return 0n;
-  const { marginUsed, unrealized } = crossStanding(world, account, '');
-  return marginUsed + (unrealized < 0n ? -unrealized : 0n);
-}
+const NOTHING = { total: 0n, hold: 0n };
 
-const isolatedMargin = (account: Account): Fixed =>
-  [...account.positions.values()].reduce((sum, { margin }) => sum + margin, 0n);
+/**
+ * What the positions of a unified account add to its one balance, and what of it cannot be spent:
+ * the margin in use, and a profit that has not been made yet.
+ */
+function behindPositions(world: World, account: Account): { total: Fixed; hold: Fixed } {
+  const { marginUsed, unrealized } = crossStanding(world, account, '');
+  let isolated = 0n;
+  for (const position of account.positions.values()) {
+    if (!isIsolated(account, marketOf(world, position.coin))) continue;
+    isolated += position.margin + unrealizedPnl(world, position);
+  }
+  return { total: isolated + unrealized, hold: isolated + marginUsed + most(0n, unrealized) };
+}

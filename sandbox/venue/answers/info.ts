@@ -21,7 +21,7 @@ import { feeRates } from '../trading/fills';
 import { aggregated, bookAt, bookSides } from '../world/book';
 import { candles, INTERVALS } from '../world/candles';
 import { fmtFixed, fmtUnits } from '../world/decimal';
-import { SPOT_ASSETS_FROM, TOKENS, USDC } from '../world/listings';
+import { SPOT_ASSETS_FROM } from '../world/listings';
 import {
   firstTick,
   isSpot,
@@ -170,7 +170,7 @@ const reads: { [T in InfoType]: Read<T> } = {
     ask: asked('spotMetaAndAssetCtxs', {}),
     answer: ({ markets }) => [
       spotMeta(markets),
-      markets.list.filter(isSpot).map((market) => spotAssetCtx(markets, market)),
+      listedPairs(markets).map((market) => spotAssetCtx(markets, market)),
     ],
   },
   userFees: { ask: asked('userFees', user), answer: () => feeRates },
@@ -275,11 +275,14 @@ function fundingHistory(markets: Markets, market: Market, startTime: number, end
 
 function spotMeta(markets: Markets): SpotMeta {
   return {
-    tokens: TOKENS,
-    universe: markets.list.filter(isSpot).map((market) => ({
+    tokens: markets.tokens,
+    universe: listedPairs(markets).map((market) => ({
       name: market.coin,
       index: market.assetId - SPOT_ASSETS_FROM,
-      tokens: [market.baseToken!, USDC],
+      tokens: [market.baseToken!, market.quoteToken],
     })),
   };
 }
+
+const listedPairs = ({ list }: Markets): Market[] =>
+  list.filter((market) => isSpot(market) && !market.delisted);

@@ -19,7 +19,6 @@ import {
   toMillionths,
   type Fixed,
 } from '../world/decimal';
-import { TOKENS } from '../world/listings';
 import { isSpot, type Market } from '../world/markets';
 import type { Account, Position } from '../world/records';
 import { newsOf, remember, type World } from '../world/world';
@@ -153,7 +152,7 @@ function tradeSpot(world: World, account: Account, market: Market, trade: Execut
     const fee = ratio(trade.size, rate, 1_000_000n);
     settle(world, account, SPOT, -value);
     changeSpot(account, token, trade.size - fee, value);
-    const feeToken = TOKENS.find(({ index }) => index === token)!.name;
+    const feeToken = world.markets.tokens.find(({ index }) => index === token)!.name;
     return { startPosition, dir: 'Buy', closedPnl: '0', fee: fmtFixed(fee), feeToken };
   }
 

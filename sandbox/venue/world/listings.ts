@@ -11,6 +11,8 @@ export interface Listing {
   maxLeverage: number;
   /** The token bought; null for a perpetual. */
   baseToken: number | null;
+  /** What it is paid in: nearly always USDC. */
+  quoteToken: number;
   /** Markets of the same underlying have the same prices. */
   underlying: string;
   openingPrice: number;
@@ -66,22 +68,43 @@ const SPOT_PAIRS = [
   ['@142', 142, 197, 'BTC', 97_000, 2.5, 20],
 ] as const;
 
-export const TOKENS: Token[] = [
-  token('USDC', USDC, 8, null),
+const USDC_TOKEN = token('USDC', USDC, 8, null);
+
+/** How transfers write it. */
+export const USDC_IN_TRANSFERS = `USDC:${USDC_TOKEN.tokenId}`;
+
+const NAMED_TOKENS: Token[] = [
+  USDC_TOKEN,
   token('PURR', 1, 0, null),
   token('HYPE', 150, 2, 'Hyperliquid'),
   token('UBTC', 197, 5, 'Unit Bitcoin'),
 ];
 
+const USDH = token('USDH', 1452, 2, null);
+/** Where made-up pairs and their coins begin. */
+const MADE_UP_FROM = 2_000;
+
 export interface ListingOptions {
   seed: number;
-  /** Made-up perpetuals beside the named ones, for load tests. */
+  /** So many made-up perpetuals and as many spot pairs beside the named ones, for load tests. */
   extraMarkets: number;
   /** Made-up builder dexes with one market each. */
   extraDexes: number;
 }
 
-export function buildListings({ seed, extraMarkets, extraDexes }: ListingOptions): Listing[] {
+export const buildTokens = ({ seed, extraMarkets }: ListingOptions): Token[] => [
+  ...NAMED_TOKENS,
+  ...(extraMarkets > 1 ? [USDH] : []),
+  ...Array.from({ length: extraMarkets }, (_, i) => {
+    const name = `S${MADE_UP_FROM + i}`;
+    // The first is so cheap that its price needs all eight decimals.
+    const szDecimals = i === 0 ? 0 : Math.floor(unit(mix(keyOf(seed, name), 1)) * 3);
+    return token(name, MADE_UP_FROM + i, szDecimals, null);
+  }),
+];
+
+export function buildListings(options: ListingOptions): Listing[] {
+  const { seed, extraMarkets, extraDexes } = options;
   const perpetual = (
     [coin, openingPrice, szDecimals, maxLeverage, dailySwing, millions]: (
       typeof MAIN_DEX | typeof XYZ_DEX | typeof ABC_DEX
@@ -94,6 +117,7 @@ export function buildListings({ seed, extraMarkets, extraDexes }: ListingOptions
     szDecimals,
     maxLeverage,
     baseToken: null,
+    quoteToken: USDC,
     underlying: SAME_UNDERLYING[coin] ?? coin,
     openingPrice,
     dailySwing,
@@ -116,16 +140,30 @@ export function buildListings({ seed, extraMarkets, extraDexes }: ListingOptions
         coin,
         dex: '',
         assetId: SPOT_ASSETS_FROM + index,
-        szDecimals: TOKENS.find((each) => each.index === baseToken)!.szDecimals,
+        szDecimals: NAMED_TOKENS.find((each) => each.index === baseToken)!.szDecimals,
         maxLeverage: 0,
         baseToken,
+        quoteToken: USDC,
         underlying,
         openingPrice,
         dailySwing,
         dailyVolume: millions * 1e6,
       }),
     ),
+    ...buildTokens(options)
+      .filter(({ index }) => index >= MADE_UP_FROM)
+      .map((base, i) => madeUpPair(seed, base, i)),
   ];
+}
+
+function madeUpPair(seed: number, base: Token, i: number): Listing {
+  return {
+    ...madeUp(seed, `@${base.index}`, SPOT_ASSETS_FROM + base.index, base.szDecimals),
+    maxLeverage: 0,
+    baseToken: base.index,
+    quoteToken: i === 1 ? USDH.index : USDC,
+    ...(i === 0 && { openingPrice: 0.0000082, dailySwing: 12, dailyVolume: 5e4 }),
+  };
 }
 
 const firstAssetOf = (builderDex: number): number =>
@@ -133,9 +171,13 @@ const firstAssetOf = (builderDex: number): number =>
 
 const dexOf = (coin: string): string => coin.slice(0, Math.max(0, coin.indexOf(':')));
 
-function madeUp(seed: number, coin: string, assetId: number): Listing {
+function madeUp(
+  seed: number,
+  coin: string,
+  assetId: number,
+  szDecimals = Math.floor(unit(mix(keyOf(seed, coin), 1)) * 3),
+): Listing {
   const key = keyOf(seed, coin);
-  const szDecimals = Math.floor(unit(mix(key, 1)) * 3);
   return {
     coin,
     dex: dexOf(coin),
@@ -143,6 +185,7 @@ function madeUp(seed: number, coin: string, assetId: number): Listing {
     szDecimals,
     maxLeverage: 5,
     baseToken: null,
+    quoteToken: USDC,
     underlying: coin,
     openingPrice: 10 ** szDecimals * (0.5 + 5 * unit(mix(key, 2))),
     dailySwing: 5,

@@ -1,5 +1,11 @@
 import type { Fixed } from './decimal';
-import { buildListings, type Listing, type ListingOptions } from './listings';
+import {
+  buildListings,
+  buildTokens,
+  type Listing,
+  type ListingOptions,
+  type Token,
+} from './listings';
 import { createPricePath, type PricePath } from './pricePath';
 import { keyOf } from './random';
 
@@ -25,6 +31,8 @@ export interface Markets {
   list: Market[];
   byCoin: Map<string, Market>;
   byAsset: Map<number, Market>;
+  /** What the spot wallet can hold. */
+  tokens: Token[];
   /** When tick 0 was, in ms. */
   startedAt: number;
   /** Prices stand still between ticks: what is read now is what the streams said last. */
@@ -50,6 +58,7 @@ export function createMarkets(options: ListingOptions & { startedAt: number }): 
     list,
     byCoin: new Map(list.map((market) => [market.coin, market])),
     byAsset: new Map(list.map((market) => [market.assetId, market])),
+    tokens: buildTokens(options),
     startedAt,
     tick: 0,
   };

@@ -68,6 +68,47 @@ test('prices are on the tick, keep within reach and never stand still for long',
   }
 });
 
+test('trades that follow each other differ in price', () => {
+  const { read, wait } = openDesk();
+  wait(60_000);
+  const prices = read('recentTrades', { coin: 'BTC' }).map(({ px }) => px);
+  const repeated = prices.filter((px, index) => px === prices[index - 1]);
+  expect(repeated.length).toBeLessThan(prices.length / 3);
+});
+
+test('made-up pairs have a price of eight decimals, and another dollar to pay with', () => {
+  const { read, venue, openTrader } = openDesk({ extraMarkets: 3 });
+  const [{ tokens, universe }, figures] = read('spotMetaAndAssetCtxs', {});
+  const [cheap, inUsdh, usual] = universe.slice(-3);
+  const markOf = (name = '') => Number(figures.find(({ coin }) => coin === name)?.markPx);
+  expect(markOf(cheap?.name)).toBeLessThan(0.00001);
+  expect(markOf(cheap?.name)).toBeGreaterThan(0);
+  expect(inUsdh?.tokens[1]).toBe(1452);
+  expect(usual?.tokens[1]).toBe(0);
+  expect(tokens.filter(({ name }) => name === 'USDH')).toMatchObject([{ index: 1452 }]);
+
+  const { order } = openTrader('ann');
+  const asset = venue.markets().find(({ coin }) => coin === inUsdh?.name)!;
+  const p = String(Number(markOf(asset.coin).toPrecision(2)));
+  expect(order([leg({ a: asset.assetId, p, s: '100' })])).toEqual([
+    { error: 'Insufficient spot balance.' },
+  ]);
+});
+
+test('a delisted pair leaves every list, and is the same when it is listed again', () => {
+  const { read, venue, clock } = openDesk();
+  const look = () => [
+    read('spotMeta', {}).universe,
+    Object.keys(read('allMids', {})),
+    read('spotMetaAndAssetCtxs', {})[1].map(({ coin }) => coin),
+  ];
+  const before = look();
+  venue.setMarket('@107', { delisted: true }, clock.now);
+  expect(JSON.stringify(look())).not.toContain('@107');
+  venue.setMarket('@107', { delisted: false }, clock.now);
+  expect(look()).toEqual(before);
+});
+
 test('one seed and the same requests give the same world, whatever the time of day', () => {
   const live = (startedAt: number, seed: number) => {
     const { clock, venue, openTrader, wait, jump, read } = openDesk({ startedAt, seed });

@@ -5,6 +5,8 @@ import { mix, unit } from './random';
 
 const RECENT_TICKS = 40;
 const MOST_TRADES = 3;
+/** In this share of all ticks one trade takes everything: neighbours on the tape differ in price. */
+const WHOLE_TICKS = 0.85;
 /** Trade ids are above 0 for all of the past that is listed. */
 const FIRST_TICK = -(2 ** 30);
 
@@ -17,7 +19,8 @@ export function tradesOfTicks(markets: Markets, market: Market, from: number, to
     let lots = market.path.volumeBefore(tick + 1) - market.path.volumeBefore(tick);
     for (let i = 0; i < MOST_TRADES && lots > 0; i++) {
       const isLast = i === MOST_TRADES - 1;
-      const taken = isLast ? lots : Math.ceil(lots * (0.3 + 0.7 * unit(mix(key, i))));
+      const isWhole = isLast || unit(mix(key, 20 + i)) < WHOLE_TICKS;
+      const taken = isWhole ? lots : Math.ceil(lots * (0.3 + 0.7 * unit(mix(key, i))));
       lots -= taken;
       trades.push({
         side: unit(mix(key, 10 + i)) < 0.5 ? 'B' : 'A',
