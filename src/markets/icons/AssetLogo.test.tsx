@@ -41,7 +41,17 @@ test('a logo takes the first source that has one, and ends with a badge or a let
     const [type, body] = FILES[String(input)] ?? ['text/plain', ''];
     return new Response(body, { status: body ? 200 : 404, headers: { 'content-type': type } });
   });
-  const symbols = ['xyz:LISTED', 'xyz:BROKEN', 'COIN1', 'PAGE', 'xyz:GOLD', 'xyz:EUR', 'xyz:OTHER'];
+  const symbols = [
+    'xyz:LISTED',
+    'xyz:BROKEN',
+    'COIN1',
+    'PAGE',
+    'xyz:GOLD',
+    'xyz:EUR',
+    'xyz:OTHER',
+    'kPEPE',
+    'xyz:TSLA',
+  ];
   const screen = await stage(
     <View style={{ gap: 12, padding: 16 }}>
       {symbols.map((symbol) => (
@@ -55,12 +65,14 @@ test('a logo takes the first source that has one, and ends with a badge or a let
       <AssetLogo symbol="" />
     </View>,
   );
-  const colors = () =>
+  const shown = () =>
     symbols.map((symbol) => {
       const html = decodeURIComponent(screen.getByTestId(symbol).element().innerHTML);
-      return /fill="(\w+)"/.exec(html)?.[1] ?? (/ionicons/i.test(html) ? 'badge' : 'letter');
+      return /fill="(\w+)"/.exec(html)?.[1] ?? /ionicons|png/i.exec(html)?.[0] ?? 'letter';
     });
-  await expect.poll(colors).toEqual(['green', 'red', 'blue', 'blue', 'badge', 'badge', 'blue']);
+  await expect
+    .poll(shown)
+    .toEqual(['green', 'red', 'blue', 'blue', 'ionicons', 'ionicons', 'blue', 'png', 'png']);
   // One request for all logos of an address, and none for a symbol without a name.
   expect(new Set(asked).size).toBe(asked.length);
   await takePictures('asset-logo');
