@@ -68,7 +68,7 @@ test('an order that only the venue has', () => {
     oid: 9,
     isBuy: false,
     orderType: 'Limit',
-    triggerCondition: 'N/A',
+    execution: 'limit',
   } as BasicOrderRow;
   const sizes = { limitPx: '100', origSz: '3', sz: '2.9' };
   expect(venueBasicRow({ ...row, ...sizes }, 'SOL', t, 2)).toMatchObject({
@@ -78,25 +78,25 @@ test('an order that only the venue has', () => {
     filledText: '0.1',
     notionalText: '$300.00',
   });
-  const triggered = { ...row, ...sizes, orderType: 'Stop Market', triggerCondition: 'Triggered' };
-  expect(venueBasicRow(triggered, 'SOL', t)).toMatchObject({
+  const market = { ...row, ...sizes, orderType: 'Stop Market', execution: 'market' } as const;
+  expect(venueBasicRow(market, 'SOL', t)).toMatchObject({
     priceText: 'Market',
     notionalText: '—',
   });
 });
 
 test.each([
-  ['Stop Market', {}, { amountText: '$180.00', priceText: 'Market' }],
-  ['Stop Limit', {}, { amountText: '$190.00', priceText: '95' }],
-  ['Take Profit Market', { isPositionTpsl: true }, { amountText: 'Full position' }],
+  ['market', {}, { amountText: '$180.00', priceText: 'Market' }],
+  ['limit', {}, { amountText: '$190.00', priceText: '95' }],
+  ['market', { isPositionTpsl: true }, { amountText: 'Full position' }],
   [
-    'Stop Market',
+    'market',
     { sz: '0.0', triggerCondition: '' },
     { amountText: 'Full position', conditionText: '90' },
   ],
-] as const)('a conditional order: %s %o', (orderType, change, texts) => {
+] as const)('a conditional order: %s %o', (execution, change, texts) => {
   const row = { triggerCondition: 'Price below 90', triggerPx: '90', limitPx: '95', sz: '2' };
-  const order = { ...row, orderType, ...change } as TriggerOrderRow;
+  const order = { ...row, execution, ...change } as TriggerOrderRow;
   expect(conditionalOrder(order, t, 6)).toMatchObject(texts);
 });
 

@@ -63,8 +63,8 @@ export function venueBasicRow(
   t: Translate,
   szDecimals?: number,
 ): BasicOrder {
-  const { oid, isBuy, orderType, triggerCondition } = row;
-  const isMarket = triggerCondition === 'Triggered' && /market/i.test(orderType);
+  const { oid, isBuy, orderType, execution } = row;
+  const isMarket = execution === 'market';
   const price = Number(row.limitPx);
   const [full, left] = [Number(row.origSz), Number(row.sz)];
   return {
@@ -72,7 +72,7 @@ export function venueBasicRow(
     symbol,
     isBuy,
     venueOrderId: String(oid),
-    typeTag: typeTag(t, orderType, { isMarket, isLimit: /limit/i.test(orderType) }),
+    typeTag: typeTag(t, orderType, { isMarket, isLimit: execution === 'limit' }),
     priceText: isMarket
       ? t('qel:terminal.market')
       : price > 0
@@ -101,11 +101,11 @@ export interface ConditionalOrder {
 }
 
 export function conditionalOrder(
-  { orderType, isPositionTpsl, triggerCondition, ...row }: TriggerOrderRow,
+  { execution, isPositionTpsl, triggerCondition, ...row }: TriggerOrderRow,
   t: Translate,
   szDecimals?: number,
 ): ConditionalOrder {
-  const isLimit = /limit/i.test(orderType);
+  const isLimit = execution === 'limit';
   const limitPx = isLimit ? Number(row.limitPx) : 0;
   const [size, triggerPx] = [Number(row.sz), Number(row.triggerPx)];
   return {

@@ -32,6 +32,30 @@ test('orders that wait for a price come first, then those that wait for a parent
   ]);
 });
 
+test.each([
+  ['Limit', 'N/A', 'limit'],
+  ['Stop Limit', 'Triggered', 'limit'],
+  ['Take Profit Market', 'Triggered', 'market'],
+  ['Market', 'N/A', null],
+] as const)(
+  'a plain order of type "%s" (%s) executes as: %s',
+  (orderType, triggerCondition, execution) => {
+    const orders = [sentOrder({ orderType, triggerCondition })];
+    expect(mapBasicOrderRows(orders)).toMatchObject([{ execution }]);
+  },
+);
+
+test.each([
+  ['Stop Market', 'market'],
+  ['Take Profit Limit', 'limit'],
+] as const)(
+  'an order of type "%s" that waits for a price executes as: %s',
+  (orderType, execution) => {
+    const orders = [sentOrder({ ...stop, orderType, triggerCondition: 'Price below 90' })];
+    expect(mapFrontendTriggerRows(orders)).toMatchObject([{ execution }]);
+  },
+);
+
 test('plain orders tell what was filled of them', () => {
   const orders = [
     sentOrder({ oid: 1, origSz: '0.3', sz: '0.1' }),

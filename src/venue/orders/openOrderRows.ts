@@ -1,11 +1,16 @@
 import type { FrontendOpenOrder } from './openOrders';
 
+/** How an order executes, once it does. Null when its type tells neither. */
+export type OrderExecution = 'limit' | 'market' | null;
+
 /** An order that waits for a price or, as a take profit or stop loss, for its parent. */
 export interface TriggerOrderRow {
   oid: number;
   coin: string;
   isBuy: boolean;
+  /** In the venue's words, for people to read. */
   orderType: string;
+  execution: OrderExecution;
   triggerCondition: string;
   triggerPx: string;
   sz: string;
@@ -23,7 +28,9 @@ export interface BasicOrderRow {
   oid: number;
   coin: string;
   isBuy: boolean;
+  /** In the venue's words, for people to read. */
   orderType: string;
+  execution: OrderExecution;
   triggerCondition: string;
   limitPx: string;
   sz: string;
@@ -87,6 +94,7 @@ const commonFields = ({ side, ...order }: FrontendOpenOrder) => ({
   coin: order.coin,
   isBuy: side === 'B',
   orderType: order.orderType,
+  execution: executionOf(order),
   triggerCondition: order.triggerCondition,
   limitPx: order.limitPx,
   sz: order.sz,
@@ -94,3 +102,11 @@ const commonFields = ({ side, ...order }: FrontendOpenOrder) => ({
   reduceOnly: order.reduceOnly,
   timestamp: order.timestamp,
 });
+
+/** A plain order is at market only where a trigger made it one: any other rests at its price. */
+function executionOf(order: Omit<FrontendOpenOrder, 'side'>): OrderExecution {
+  const type = order.orderType.toLowerCase();
+  const isFired = order.triggerCondition === 'Triggered';
+  if (type.includes('market') && (order.isTrigger || isFired)) return 'market';
+  return type.includes('limit') ? 'limit' : null;
+}
