@@ -1,25 +1,31 @@
-import { LIVE_ACCOUNT_READ, UNIFIED_MARGIN_INTERVAL_MS } from '@/venue/account/accountReader';
-import { LIVE_POSITIONS_EVERY_MS } from '@/venue/account/dexAccounts';
 import { createVenueConnection } from '@/venue/connection/createConnection';
-import { VENUE_IP_WEIGHT_PER_MINUTE } from '@/venue/connection/requestBudget';
 import { venueInfoWeight, type InfoRequest } from '@/venue/connection/requestWeight';
 import type { SocketEvents } from '@/venue/connection/socket';
 import { createUserAccount } from '@/venue/createUserAccount';
 import { parseUserFills } from '@/venue/history/fills';
-import { createOpenOrdersReader } from '@/venue/orders/openOrdersReader';
-import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
+import { createAllMids } from '@/venue/prices/allMids';
+import {
+  QUIET_ACCOUNT,
+  sentClearinghouse,
+  sentFill,
+  sentOrder,
+  sentPosition,
+} from '@/venue/testing/accountAnswers';
 import { createSteppedTime } from '@/venue/testing/steppedTime';
 import type { Bench } from './bench';
 
 const benches: Bench[] = [
   { name: 'fills', mark: 2, measure: fills },
-  { name: 'quiet-minute', mark: 0.15, measure: quietMinute },
+  // Request weight, of which the venue allows 1200 a minute. The user holds something on each dex.
+  { name: 'quiet-minute', mark: 250, measure: () => quietMinute(1) },
+  { name: 'quiet-minute-nine-dexes', mark: 400, measure: () => quietMinute(9) },
+  { name: 'one-order', mark: 40, measure: () => oneOrder(1) },
+  { name: 'one-order-nine-dexes', mark: 60, measure: () => oneOrder(9) },
 ];
 
 export default benches;
 
 const USER = '0xabc';
-const DEX = 'xyz';
 
 /** From the text of an answer to checked records, against nothing but parsing it. */
 function fills(): number {
@@ -43,47 +49,86 @@ function timed(run: () => void): number {
   return performance.now() - start;
 }
 
-/** The weight of all live reads of an account on which nothing happens, against what is allowed. */
-async function quietMinute(): Promise<number> {
+/** All that the Trade tab reads in a minute in which nothing happens. */
+async function quietMinute(builderDexes: number): Promise<number> {
+  const { minute } = openTradeTab(builderDexes);
+  await minute(); // it opens the screen
+  return Math.max(await minute(), await minute());
+}
+
+const ORDERS = 10;
+
+/** What an order adds: its own look at the kind of account, and the reads that its events cause. */
+async function oneOrder(builderDexes: number): Promise<number> {
+  const { minute, account, say } = openTradeTab(builderDexes);
+  await minute();
+  const quiet = await minute();
+  const busy = await minute((second) => {
+    if (second % (60 / ORDERS) !== 0) return;
+    void account.resolveAccountMode(USER);
+    say('orderUpdates', [{ order: { coin: 'BTC' }, status: 'filled' }]);
+    say('userFills', { user: USER, fills: [sentFill()] });
+    account.dropDexAccountSnapshot(USER, '');
+  });
+  return (busy - quiet) / ORDERS;
+}
+
+function openTradeTab(builderDexes: number) {
+  const dexes = Array.from({ length: builderDexes }, (_, index) => `d${index + 1}`);
+  const coinOf = (dex: unknown) => (dex ? `${String(dex)}:ONE` : 'BTC');
   const time = createSteppedTime(Date.UTC(2025, 0, 1));
   let weight = 0;
   globalThis.fetch = async (_, init) => {
     const request = JSON.parse(String(init?.body)) as InfoRequest;
     weight += venueInfoWeight(request, time.now());
+    const coin = coinOf(request.dex);
+    if (request.type === 'allMids') return Response.json({ [coin]: '1' });
+    if (request.type === 'clearinghouseState') {
+      return Response.json(sentClearinghouse([sentPosition({ coin })]));
+    }
+    if (request.type === 'frontendOpenOrders') return Response.json([sentOrder({ coin })]);
     return Response.json(QUIET_ACCOUNT[request.type]);
   };
-  let socket!: SocketEvents;
+  const sockets: SocketEvents[] = [];
   const connection = createVenueConnection({
     accountInfoUrl: 'http://venue/info',
     marketInfoUrl: 'http://venue/info',
     time,
     openSocket(_, events) {
-      socket = events;
+      sockets.push(events);
       return { send() {}, close() {} };
     },
     isAppActive: () => true,
     metrics: { throttled() {}, pricesShown() {}, chartReady() {} },
   });
+  const say = (channel: string, data: unknown = null) =>
+    sockets.forEach(({ message }) => message(JSON.stringify({ channel, data })));
+
   const account = createUserAccount({ connection });
   connection.subscribeUserEvents(USER, () => {});
-  socket.opened();
-  account.readers.follow({ wallet: USER, laneKey: DEX }, UNIFIED_MARGIN_INTERVAL_MS, () => {});
-  createOpenOrdersReader({ user: USER, dexes: [DEX] }, account.openOrders).start();
-  time.interval(
-    () => void account.fetchPositions(USER, [DEX], LIVE_ACCOUNT_READ),
-    LIVE_POSITIONS_EVERY_MS,
-  );
+  account.readers.follow({ wallet: USER, laneKey: dexes.join() }, () => {});
+  account.liveOpenOrders({ user: USER, dexes }).start();
+  account.livePositions(USER, dexes).start();
+  createAllMids(connection).follow(dexes);
+  // Until the first order is announced there, orders of builder dexes have to be read often.
+  const announceDexes = () => say('orderUpdates', [{ order: { coin: coinOf(dexes[0]) } }]);
 
-  const minutes: number[] = [];
-  for (let minute = 0; minute < 10; minute += 1) {
+  /** The weight of the next minute. */
+  async function minute(play: (second: number) => void = () => {}): Promise<number> {
     weight = 0;
     for (let second = 0; second < 60; second += 1) {
-      socket.message('{"channel":"pong"}');
+      play(second);
+      say('pong');
+      for (const dex of ['', ...dexes]) say('allMids', { mids: { [coinOf(dex)]: '1' } });
       time.advance(1000);
       await new Promise(setImmediate); // the answers of this second
     }
-    minutes.push(weight);
+    return weight;
   }
-  // The first one opens the screens.
-  return Math.max(...minutes.slice(1)) / VENUE_IP_WEIGHT_PER_MINUTE;
+
+  queueMicrotask(() => {
+    sockets.forEach(({ opened }) => opened());
+    announceDexes();
+  });
+  return { account, minute, say };
 }

@@ -1,10 +1,8 @@
 import { fmtNum, fmtSignedUsd, fmtUsd } from '@/lib/numberFormat';
-import { UNIFIED_MARGIN_INTERVAL_MS } from '@/venue/account/accountReader';
 import { unifiedLaneKey } from '@/venue/account/accountReaders';
-import type { ReadCause } from '@/venue/account/repeatedRead';
 import { createUserAccount } from '@/venue/createUserAccount';
 import type { UserFill } from '@/venue/history/fills';
-import { createOpenOrdersReader } from '@/venue/orders/openOrdersReader';
+import type { ReadCause } from '@/venue/reads/keptRead';
 import { connectVenue } from './venueConnection';
 
 /** What is known of the account, each fact under its name. */
@@ -44,7 +42,7 @@ export function watchAccount(
       cause = why;
     },
   });
-  const orders = createOpenOrdersReader({ user, dexes }, account.openOrders);
+  const orders = account.liveOpenOrders({ user, dexes });
   const scope = { wallet: user, laneKey: unifiedLaneKey(dexes) };
 
   function look() {
@@ -98,7 +96,7 @@ export function watchAccount(
     }),
     orders.state.subscribe(look),
     orders.start(),
-    account.readers.follow(scope, UNIFIED_MARGIN_INTERVAL_MS, look),
+    account.readers.follow(scope, look),
   ];
 
   return {

@@ -81,6 +81,8 @@ test('while the venue asks for patience the streams go on, and no read is sent',
     execute: false,
     reply: { status: 429, headers: { 'Retry-After': '12' } },
   });
+  // No stream brings the prices of this dex, so they are read.
+  watch.market.allMids.follow(['gone']);
   await until(() => expect(watch.news().join()).toContain('reads are held for 12 s'));
 
   await until(() => expect(watch.market.connection.readsInFlight()).toBe(0));

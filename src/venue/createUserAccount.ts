@@ -1,17 +1,22 @@
+import { createAccountFeeds, WHOLE } from './account/accountFeeds';
 import { createAccountInfo } from './account/accountInfo';
 import { createAccountReaders } from './account/accountReaders';
 import { createAssetLeverages } from './account/assetLeverage';
 import { createSpotReads } from './account/balances/spotReads';
 import { createWithdrawCeiling } from './account/balances/withdrawCeiling';
-import { createDexAccounts } from './account/dexAccounts';
+import { createDexAccounts, type DexState } from './account/dexAccounts';
+import { createLivePositions } from './account/livePositions';
 import { createAccountModes } from './account/mode/accountModes';
 import { createProfileReads } from './account/profileReads';
-import type { ReadCause } from './account/repeatedRead';
 import type { VenueConnection } from './connection/createConnection';
 import { createFillStream } from './history/fillStream';
 import { createHistoryReads } from './history/historyReads';
 import { createTwapStreams } from './history/twapStreams';
+import { createLive } from './live';
+import { createOpenOrdersReader, type OpenOrdersScope } from './orders/openOrdersReader';
 import { createOrderReads } from './orders/orderReads';
+import { createOrdersFeed } from './orders/ordersFeed';
+import type { ReadCause } from './reads/keptRead';
 import { createSpotMetaReads } from './spot/spotMetaReads';
 import { createSpotUniverse } from './spot/spotUniverse';
 
@@ -31,7 +36,7 @@ export function createUserAccount({
   onAccountShown = () => {},
   onRead = () => {},
 }: UserAccountNeeds) {
-  const { time, accountVersion } = connection;
+  const { time } = connection;
   const info = createAccountInfo(connection.postInfoBounded, connection.accountInfoUrl);
   const modes = createAccountModes({ ...info, time });
   const dexAccounts = createDexAccounts({ ...info, time });
@@ -39,15 +44,18 @@ export function createUserAccount({
   const profileReads = createProfileReads(info);
   const orderReads = createOrderReads(info);
   const spotMetaReads = createSpotMetaReads(info);
-  const readers = createAccountReaders({
+  const feeds = createAccountFeeds({
     ...modes,
     ...dexAccounts,
     ...spotReads,
     ...profileReads,
-    time,
-    accountVersion,
-    onAccountRead: onRead,
-    onAccountShown,
+    connection,
+    onRead,
+  });
+  const ordersFeed = createOrdersFeed({
+    ...orderReads,
+    connection,
+    onRead: (cause) => onRead('orders', cause),
   });
 
   return {
@@ -64,12 +72,34 @@ export function createUserAccount({
     ...createFillStream(connection),
     ...spotMetaReads,
     ...createSpotUniverse({ ...spotMetaReads, time }),
-    readers,
-    /** What the reader of open orders needs. */
-    openOrders: {
-      ...connection,
-      ...orderReads,
-      onOrdersRead: (cause: ReadCause) => onRead('orders', cause),
+    readers: createAccountReaders({ ...modes, time, feeds, onAccountShown }),
+    liveOpenOrders: (scope: OpenOrdersScope) =>
+      createOpenOrdersReader(scope, { time, feed: ordersFeed }),
+    livePositions: (user: string | null, dexes: readonly string[]) =>
+      createLivePositions(feeds.dexes, user, dexes),
+    /** The account on one dex; null without a user, and until it has answered. */
+    liveDex: (user: string, dex: string) =>
+      createLive<DexState | null>(user, null, (publish) => {
+        const look = () => publish(feeds.dexes.peek(user, dex).answer);
+        const end = feeds.dexes.follow(user, [dex], look);
+        look();
+        return end;
+      }),
+    /** After every change of the account there: also a read that is out now is no longer kept. */
+    dropDexAccountSnapshot(user: string, dex: string) {
+      dexAccounts.dropDexAccountSnapshot(user, dex);
+      feeds.dexes.noteChange(user, dex);
+      feeds.spot.noteChange(user, WHOLE);
     },
+    /** False when a position there may be another by now than the last read has shown. */
+    arePositionsCurrent: feeds.dexes.isCurrent,
+    /** The app has come back to the front: what moved meanwhile is read at once. */
+    resumeReads() {
+      feeds.dexes.resume();
+      feeds.spot.resume();
+      ordersFeed.resume();
+    },
+    /** A ticket has come to the front: the kind of account has to be known better. */
+    noteOrderSurface: feeds.mode.look,
   };
 }

@@ -9,6 +9,10 @@ import { userAccount } from './userAccount';
  * kind of account is read again when the user is about to trade.
  */
 export function startVenue(): void {
-  appState.subscribe(createAppStateForFeeds(market));
-  onOrderSurface(userAccount.readers.refreshModes);
+  const followAppState = createAppStateForFeeds(market);
+  appState.subscribe((active) => {
+    followAppState(active);
+    if (active) userAccount.resumeReads();
+  });
+  onOrderSurface(userAccount.noteOrderSurface);
 }

@@ -56,7 +56,7 @@ export const overlayUpdatePositions = (
   }));
 
 export function overlayAddOrder(row: OrderListRow): void {
-  noteOwnOpenOrdersChange();
+  noteOwnOpenOrdersChange(dexOf(row.symbol) ?? '');
   raise(({ orders }, at) => ({ orders: [...orders, { row, at }] }));
 }
 
@@ -136,13 +136,12 @@ function venueSaysGone(
   addedAt: number,
   user: string | undefined,
 ): boolean {
-  const snapshot = getVenueRestingEntrySnapshot();
+  const snapshot = getVenueRestingEntrySnapshot(dexOf(symbol) ?? '');
   return (
-    snapshot !== null &&
+    snapshot !== undefined &&
     venueOrderId !== '' &&
     snapshot.at > addedAt &&
     snapshot.user === user?.toLowerCase() &&
-    snapshot.lanes.includes(dexOf(symbol) ?? '') &&
     !snapshot.openOids.has(venueOrderId)
   );
 }

@@ -1,11 +1,9 @@
 import { clock } from '@/platform/clock';
 
-/** The user's resting orders as the venue last listed them. */
+/** The user's resting orders on one dex as the venue last listed them. */
 export interface VenueRestingEntrySnapshot {
   /** In lower case. */
   user: string;
-  /** The dex lanes that were read, "" for the main dex. */
-  lanes: readonly string[];
   /** Venue coins with a resting order that may open a position. */
   entryCoins: ReadonlySet<string>;
   openOids: ReadonlySet<string>;
@@ -15,12 +13,14 @@ export interface VenueRestingEntrySnapshot {
   at: number;
 }
 
-let snapshot: VenueRestingEntrySnapshot | null = null;
+/** By dex, "" for the main one. */
+const snapshots = new Map<string, VenueRestingEntrySnapshot>();
 const listeners = new Set<() => void>();
 
 /**
- * A read that started before the one held is ignored: reads may overtake each other. Where the one
- * held lies in the future, the phone's clock was set back, and only the new one counts.
+ * What was read of these dexes together. A read that started before the one held is ignored: reads
+ * may overtake each other. Where the one held lies in the future, the phone's clock was set back,
+ * and only the new one counts.
  */
 export function publishVenueRestingEntrySnapshot(
   user: string,
@@ -30,19 +30,22 @@ export function publishVenueRestingEntrySnapshot(
   unattributedEntry = false,
   at = clock.now(),
 ): void {
-  if (snapshot && at < snapshot.at && snapshot.at <= clock.now()) return;
-  snapshot = {
+  const snapshot = {
     user: user.toLowerCase(),
-    lanes: [...lanes],
     entryCoins: new Set(entryCoins),
     openOids: new Set(openOids),
     unattributedEntry,
     at,
   };
+  for (const dex of lanes) {
+    const heldAt = snapshots.get(dex)?.at ?? -Infinity;
+    if (at >= heldAt || heldAt > clock.now()) snapshots.set(dex, snapshot);
+  }
   listeners.forEach((listener) => listener());
 }
 
-export const getVenueRestingEntrySnapshot = (): VenueRestingEntrySnapshot | null => snapshot;
+export const getVenueRestingEntrySnapshot = (dex: string): VenueRestingEntrySnapshot | undefined =>
+  snapshots.get(dex);
 
 export function subscribeVenueRestingEntrySnapshot(listener: () => void): () => void {
   listeners.add(listener);

@@ -3,8 +3,6 @@ import { queryKeys } from '@/core/cache/queryKeys';
 import { dexOf } from '@/lib/venueCoin';
 import { buildUpdateLeverageAction } from '@/signing/actions/accountActions';
 import type { VenueAction } from '@/signing/actions/venueAction';
-import { VENUE_POSITION_META_KEY } from '@/venue/account/positionMetaQuery';
-import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import { withExclusiveSymbolOps } from '../intents/intentSurface';
 import { changeWithMargin } from '../margin/changeWithMargin';
@@ -64,7 +62,7 @@ export async function updateLeverage(
   })
     .finally(() => dropDexAccountSnapshot(wallet, dex))
     .then((accepted) => {
-      invalidate(queryKeys.positions, [VENUE_POSITION_META_KEY], [VENUE_ISO_MARGIN_KEY]);
+      invalidate(queryKeys.positions);
       return accepted;
     });
 }

@@ -1,5 +1,5 @@
 import { clock } from '@/platform/clock';
-import { LIVE_ACCOUNT_READ } from '@/venue/account/accountReader';
+import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { fetchDexAccount, fetchDexOpenOrderCount } from '@/venue/userAccount';
 import type { MarginSession } from '../session/agentSession';
 import { postDexTransfer, signDexTransfer } from './dexTransfer';

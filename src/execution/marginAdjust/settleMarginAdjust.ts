@@ -1,6 +1,7 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { PORTFOLIO_KEY, queryKeys } from '@/core/cache/queryKeys';
-import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
+import { dexOf } from '@/lib/venueCoin';
+import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import { marginIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
 import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import { MarginAdjustUnverifiedError } from './marginAdjust';
@@ -40,5 +41,6 @@ export async function settlePendingMarginAdjustForOpen(
       : error;
   });
   assertSignedIn(owner);
-  invalidate([VENUE_ISO_MARGIN_KEY], queryKeys.positions, PORTFOLIO_KEY);
+  dropDexAccountSnapshot(owner.wallet, dexOf(symbol) ?? '');
+  invalidate(queryKeys.positions, PORTFOLIO_KEY);
 }

@@ -4,8 +4,6 @@ import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { buildUpdateIsolatedMarginAction } from '@/signing/actions/accountActions';
 import type { VenueAction } from '@/signing/actions/venueAction';
-import { VENUE_POSITION_META_KEY } from '@/venue/account/positionMetaQuery';
-import { VENUE_ISO_MARGIN_KEY } from '@/venue/account/useVenueIsolatedMargin';
 import { dropDexAccountSnapshot, fetchIsolatedMargin } from '@/venue/userAccount';
 import {
   marginIntentSurface,
@@ -91,12 +89,7 @@ export async function updateIsolatedMargin(
     );
   } finally {
     dropDexAccountSnapshot(wallet, dex);
-    invalidate(
-      [VENUE_ISO_MARGIN_KEY],
-      queryKeys.positions,
-      [VENUE_POSITION_META_KEY],
-      PORTFOLIO_KEY,
-    );
+    invalidate(queryKeys.positions, PORTFOLIO_KEY);
   }
 }
 

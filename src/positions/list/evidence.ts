@@ -1,4 +1,4 @@
-import type { VenuePositionMetaQuery } from '@/venue/account/useVenuePositionMeta';
+import type { VenuePositions } from '@/venue/account/livePositions';
 
 interface BackendList {
   /** It has answered for whoever is signed in. */
@@ -10,7 +10,8 @@ interface BackendList {
 interface PositionSources {
   isLive: boolean;
   backend: BackendList;
-  venueState: VenuePositionMetaQuery['state'];
+  venueState: VenuePositions['state'];
+  /** The last read of a dex failed: there may be positions that nobody sees. */
   isVenueFailing: boolean;
   hasRows: boolean;
 }
@@ -26,18 +27,22 @@ export interface PositionsEvidence {
 
 export function positionsEvidence(sources: PositionSources): PositionsEvidence {
   const { isLive, backend, venueState, isVenueFailing, hasRows } = sources;
-  const isVouched = isLive && backend.isFailing && venueState === 'ready' && !isVenueFailing;
+  const isDexMissing = isLive && isVenueFailing;
+  const isVouched = isLive && backend.isFailing && venueState === 'ready' && !isDexMissing;
   const isVenueAwaited = isLive && venueState === 'loading' && !hasRows;
-  const isCounted = (backend.isAnswered && !isVenueAwaited) || isVouched;
+  const isCounted = (backend.isAnswered && !isVenueAwaited && !isDexMissing) || isVouched;
   return {
     isAnswered: isVouched || (isCounted && !backend.isFailing),
     isCounted,
-    isRefreshing: isLive && backend.isFailing && !isVouched,
+    isRefreshing: isDexMissing || (isLive && backend.isFailing && !isVouched),
   };
 }
 
-/** "stale": shown as last read. "unavailable": the backend has never answered, and fails. */
-export type OrdersState = 'answered' | 'stale' | 'loading' | 'unavailable';
+/**
+ * "stale": shown as last read. "partial": a dex has never answered, and fails. "unavailable": the
+ * same of the backend.
+ */
+export type OrdersState = 'answered' | 'stale' | 'partial' | 'loading' | 'unavailable';
 
 export function ordersState(
   isLive: boolean,
@@ -45,6 +50,6 @@ export function ordersState(
   venue: { answered: boolean; stale: boolean },
 ): OrdersState {
   if (!backend.isAnswered) return backend.isFailing ? 'unavailable' : 'loading';
-  if (isLive && !venue.answered) return 'loading';
+  if (isLive && !venue.answered) return venue.stale ? 'partial' : 'loading';
   return backend.isFailing || (isLive && venue.stale) ? 'stale' : 'answered';
 }

@@ -33,7 +33,6 @@ function play() {
     isLive: true,
     backendRows: [],
     venue: EMPTY_VENUE_OPEN_ORDERS,
-    dexes: ['xyz'],
     markets: new Map(['BTC', 'xyz:TSLA'].map((symbol) => [symbol, { symbol }])),
     cancelled: new Set(),
   };
@@ -48,7 +47,7 @@ function play() {
         ...venueOnly.map(({ oid }) => `venue${oid}`),
         ...conditional.map(({ oid }) => `if${oid}`),
       ].join(' '),
-      asks: round.isReadDue,
+      asks: round.dueDexes.length > 0,
       isCancelPending: round.view.isCancelPending,
     };
   }
@@ -60,7 +59,7 @@ function play() {
     venue: {
       ...EMPTY_VENUE_OPEN_ORDERS,
       answered: true,
-      answeredAt: START + second * 1000,
+      answeredAt: new Map(['', 'xyz'].map((dex) => [dex, START + second * 1000])),
       basicRows,
       triggers,
       basicOrigSz: new Map(basicRows.map(({ oid }) => [oid, 1])),
@@ -114,6 +113,17 @@ test('an order cancelled here is hidden until the venue has dropped it, or keeps
     seen: 'venue1 venue2',
     isCancelPending: false,
   });
+});
+
+test('only answers of its own dex count against an order that was cancelled here', () => {
+  const { at, venue, note } = play();
+  const first = venue(0, [basic(1)]);
+  at(0, first);
+  note((memory) => withCancelled(memory, [1]));
+  for (const second of [1, 2, 3, 4]) {
+    const answeredAt = new Map([...first.venue.answeredAt, ['xyz', START + second * 1000]]);
+    expect(at(second, { venue: { ...first.venue, answeredAt } }).seen).toBe('');
+  }
 });
 
 test('without a market list the orders of the venue still show, but for spot', () => {

@@ -4,7 +4,7 @@ import { dexOf, isVenueSpotCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
-import { dueRead } from './dueRead';
+import { dueRead, type ProofMoment } from './dueRead';
 import type { Round } from './reconciler';
 import { graceEndOf, NO_ANCHORS, withListedRows, type RowAnchors } from './rowAnchors';
 
@@ -17,8 +17,6 @@ export interface OrderFacts {
   isLive: boolean;
   backendRows: readonly OrderListRow[];
   venue: VenueOpenOrders;
-  /** The builder dexes whose orders `venue` holds. */
-  dexes: readonly string[];
   markets: MarketDirectory;
   /** Ids of the orders that were cancelled anywhere in the app. */
   cancelled: ReadonlySet<string>;
@@ -39,7 +37,8 @@ export interface OrderMemory {
   anchors: RowAnchors;
   /** By venue order id: how many lists have still held an order that was cancelled here. */
   hidden: ReadonlyMap<number, number>;
-  counted: Pick<VenueOpenOrders, 'triggers' | 'basicRows'> | null;
+  /** The reads that were counted last, by dex. */
+  counted: VenueOpenOrders['answeredAt'];
   askedFor: number;
   view: ShownOrders;
 }
@@ -55,7 +54,7 @@ export const newOrderMemory = (wallet?: string): OrderMemory => ({
   wallet,
   anchors: NO_ANCHORS,
   hidden: new Map(),
-  counted: null,
+  counted: new Map(),
   askedFor: 0,
   view: NO_ORDERS,
 });
@@ -79,10 +78,9 @@ export function reconcileOrders(
   const hidden = stillHidden(last, venue);
 
   const known = knownOids(venue);
-  const isAnswered = facts.isLive && venue.answered && venue.answeredAt > 0;
   const listed = backendRows
     .filter((row) => isBasic(row, venue))
-    .filter((row) => !(isAnswered && venueDenies(row, anchors, known, facts)));
+    .filter((row) => !(facts.isLive && venueDenies(row, anchors, known, venue)));
 
   const listedOids = new Set(listed.map(({ venueOrderId }) => venueOrderId));
   // The working leg of a bracket is listed nowhere else.
@@ -104,15 +102,19 @@ export function reconcileOrders(
     isCancelPending: hidden.size > 0,
   });
 
-  const graceEnds = listed
-    .filter(({ venueOrderId }) => isAnswered && !known.has(venueOrderId))
-    .flatMap(({ venueOrderId }) => graceEndOf(anchors, venueOrderId) ?? [])
-    .filter((graceEnd) => venue.answeredAt <= graceEnd);
-  const read = dueRead(graceEnds, last.askedFor, now);
+  const moments = listed
+    .filter(({ venueOrderId }) => facts.isLive && !known.has(venueOrderId))
+    .flatMap(({ venueOrderId, symbol }): ProofMoment[] => {
+      const dex = dexOf(symbol) ?? '';
+      const at = graceEndOf(anchors, venueOrderId);
+      const readAt = venue.answeredAt.get(dex);
+      return at !== null && readAt !== undefined && readAt <= at ? [{ dex, at }] : [];
+    });
+  const read = dueRead(moments, last.askedFor, now);
   return {
-    memory: { ...last, anchors, hidden, counted: venue, askedFor: read.askedFor, view },
+    memory: { ...last, anchors, hidden, counted: venue.answeredAt, askedFor: read.askedFor, view },
     view,
-    isReadDue: read.isDue,
+    dueDexes: read.dueDexes,
     nextAt: read.nextAt,
   };
 }
@@ -146,30 +148,30 @@ function venueDenies(
   { venueOrderId, symbol }: OrderListRow,
   anchors: RowAnchors,
   known: ReadonlySet<string>,
-  { venue, dexes }: OrderFacts,
+  { answeredAt }: VenueOpenOrders,
 ): boolean {
   const graceEnd = graceEndOf(anchors, venueOrderId);
-  const dex = dexOf(symbol);
-  return (
-    graceEnd !== null &&
-    venue.answeredAt > graceEnd &&
-    (dex === null || dexes.includes(dex)) &&
-    !known.has(venueOrderId)
-  );
+  const readAt = answeredAt.get(dexOf(symbol) ?? '');
+  return graceEnd !== null && readAt !== undefined && readAt > graceEnd && !known.has(venueOrderId);
 }
 
 function stillHidden(
   { hidden, counted }: OrderMemory,
   venue: VenueOpenOrders,
 ): ReadonlyMap<number, number> {
-  const isNewList = counted?.triggers !== venue.triggers || counted.basicRows !== venue.basicRows;
-  if (!isNewList || hidden.size === 0) return hidden;
-  const listed = new Set([...venue.basicRows, ...venue.triggers].map(({ oid }) => oid));
+  const { answeredAt, basicRows, triggers } = venue;
+  if (counted === answeredAt || hidden.size === 0) return hidden;
+  const dexes = new Map(
+    [...basicRows, ...triggers].map(({ oid, coin }) => [oid, dexOf(coin) ?? '']),
+  );
   return new Map(
-    [...hidden]
-      .filter(([oid]) => listed.has(oid))
-      .map(([oid, sightings]) => [oid, sightings + 1] as const)
-      .filter(([, sightings]) => sightings < HIDDEN_OID_RELIST_READS),
+    [...hidden].flatMap(([oid, sightings]) => {
+      const dex = dexes.get(oid);
+      if (dex === undefined) return [];
+      const isNewList = counted.get(dex) !== answeredAt.get(dex);
+      const next = isNewList ? sightings + 1 : sightings;
+      return next < HIDDEN_OID_RELIST_READS ? [[oid, next] as const] : [];
+    }),
   );
 }
 

@@ -16,6 +16,10 @@ const held = (coin: string): VenuePositionMeta => ({
   positionValue: 100,
 });
 
+/** Only the main dex was read. */
+const readsOf = (readStartedAt: number): PositionFacts['venue']['reads'] =>
+  new Map([['', { readStartedAt, updatedAt: readStartedAt + 100, isOld: false }]]);
+
 /** Plays seconds of the two lists, and tells what the user sees. */
 function play() {
   let memory = newPositionMemory('0xaa');
@@ -25,13 +29,7 @@ function play() {
     backendRows: [],
     isBackendAnswered: true,
     isBackendFailing: false,
-    venue: {
-      byCoin: new Map(),
-      state: 'ready',
-      readStartedAt: START - 1000,
-      updatedAt: START - 900,
-      answeredLanes: [''],
-    },
+    venue: { byCoin: new Map(), reads: readsOf(START - 1000) },
     markets: new Map([['HYPE', { symbol: 'HYPE-PERP' }]]),
   };
   function at(second: number, change: Partial<PositionFacts> = {}) {
@@ -40,18 +38,15 @@ function play() {
     memory = round.memory;
     return {
       seen: round.view.map(({ row, isClosing }) => (isClosing ? `${row.id} closing` : row.id)),
-      asks: round.isReadDue,
+      asks: round.dueDexes.length > 0 && (round.dueDexes.join() || true),
       next: round.nextAt === null ? null : (round.nextAt - START) / 1000,
     };
   }
   /** An answer of the venue to a read that began then. */
-  const venue = (second: number, coins: string[] = [], state: 'ready' | 'error' = 'ready') => ({
+  const venue = (second: number, coins: string[] = []) => ({
     venue: {
       byCoin: new Map(coins.map((coin) => [coin, held(coin)])),
-      state,
-      readStartedAt: START + second * 1000,
-      updatedAt: START + second * 1000 + 100,
-      answeredLanes: [''],
+      reads: readsOf(START + second * 1000),
     },
   });
   return { at, venue };
@@ -61,7 +56,9 @@ test('a row that the venue lacks goes after its grace, and comes back when the p
   const { at, venue } = play();
   expect(at(0, { backendRows: [listed('BTC')] })).toEqual({ seen: ['BTC'], asks: false, next: 5 });
   expect(at(5.05)).toEqual({ seen: ['BTC'], asks: true, next: null });
-  expect(at(6.5, venue(6))).toEqual({ seen: [], asks: false, next: 26 });
+  expect(at(6.5, venue(6))).toEqual({ seen: [], asks: false, next: 16 });
+  // The proof is renewed in time; where that fails, it lapses.
+  expect(at(16.05)).toEqual({ seen: [], asks: true, next: 26 });
   expect(at(26.05)).toEqual({ seen: ['BTC closing'], asks: false, next: null });
 });
 
@@ -89,6 +86,15 @@ test('a lane that was not read proves nothing', () => {
   const { at, venue } = play();
   at(0, { backendRows: [listed('xyz:TSLA')] });
   expect(at(10, venue(9)).seen).toEqual(['xyz:TSLA']);
+});
+
+test('each row is judged by the read of its own dex', () => {
+  const { at, venue } = play();
+  at(0, { backendRows: [listed('BTC'), listed('xyz:TSLA')] });
+  const { byCoin, reads } = venue(9).venue;
+  const tsla = { readStartedAt: START + 3000, updatedAt: START + 3100, isOld: false };
+  const both = { venue: { byCoin, reads: new Map([...reads, ['xyz', tsla]]) } };
+  expect(at(10, both)).toMatchObject({ seen: ['xyz:TSLA'], asks: 'xyz' });
 });
 
 test('what only the venue has is added, but not what was just closed', () => {
@@ -135,13 +141,7 @@ test('nothing new leaves the list and its rows the same objects', () => {
     backendRows: [listed('BTC')],
     isBackendAnswered: true,
     isBackendFailing: false,
-    venue: {
-      byCoin: new Map([['ETH', held('ETH')]]),
-      state: 'ready' as const,
-      readStartedAt: START,
-      updatedAt: START,
-      answeredLanes: [''],
-    },
+    venue: { byCoin: new Map([['ETH', held('ETH')]]), reads: readsOf(START) },
     markets: new Map(),
   };
   const first = reconcilePositions(newPositionMemory('0xaa'), facts, START);

@@ -2,10 +2,10 @@ import type { ServerPositionRow } from '@contract/backend';
 import { sameItems } from '@/lib/sameItems';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
+import type { PositionsRead, VenuePositions } from '@/venue/account/livePositions';
 import type { VenuePositionMeta } from '@/venue/account/positions';
-import type { VenuePositionMetaQuery } from '@/venue/account/useVenuePositionMeta';
 import { isOptimisticPositionId, positionRowFromVenueMeta } from '../actions/positionRows';
-import { dueRead } from './dueRead';
+import { dueRead, type ProofMoment } from './dueRead';
 import type { Round } from './reconciler';
 import {
   graceEndOf,
@@ -17,6 +17,8 @@ import {
 
 /** A read of positions that began longer ago no longer hides what the backend lists. */
 export const POSITION_FLAT_EVIDENCE_FRESH_MS = 20_000;
+/** While the backend lists what the venue does not have, the proof is renewed in time. */
+const FLAT_EVIDENCE_RENEW_MS = 10_000;
 /** How often in a row the venue has to leave a position out before it reads as closing. */
 const CLOSING_ABSENT_READS = 2;
 
@@ -28,10 +30,7 @@ export interface PositionFacts {
   /** The backend has answered for whoever is signed in. */
   isBackendAnswered: boolean;
   isBackendFailing: boolean;
-  venue: Pick<
-    VenuePositionMetaQuery,
-    'byCoin' | 'state' | 'readStartedAt' | 'updatedAt' | 'answeredLanes'
-  >;
+  venue: Pick<VenuePositions, 'byCoin' | 'reads'>;
   markets: MarketDirectory;
 }
 
@@ -50,8 +49,8 @@ export interface PositionMemory {
   flatAt: ReadonlyMap<string, number>;
   /** By coin: how many reads in a row did not have it. */
   absences: ReadonlyMap<string, number>;
-  /** The read that was counted last. */
-  countedAt: number;
+  /** The reads that were counted last, by dex. */
+  counted: VenuePositions['reads'];
   askedFor: number;
   /** Rows made of what the venue says, kept while that stays the same. */
   made: ReadonlyMap<VenuePositionMeta, ServerPositionRow>;
@@ -66,7 +65,7 @@ export const newPositionMemory = (wallet?: string): PositionMemory => ({
   listed: new Map(),
   flatAt: new Map(),
   absences: new Map(),
-  countedAt: 0,
+  counted: new Map(),
   askedFor: 0,
   made: new Map(),
   view: NO_POSITIONS,
@@ -85,10 +84,8 @@ export function reconcilePositions(
   const last = before.wallet === facts.wallet ? before : newPositionMemory(facts.wallet);
   const open = facts.backendRows.filter(({ status }) => status === 'open');
   const memory = { ...last, ...withListing(last, open, now) };
-  const { state, readStartedAt } = facts.venue;
-  const isJudged = facts.isLive && state === 'ready' && readStartedAt > 0;
 
-  const verdicts = open.map((row) => isJudged && venueFlatVerdict(row, memory.anchors, facts, now));
+  const verdicts = open.map((row) => venueFlatVerdict(row, memory.anchors, facts, now));
   const listedRows = open.filter((_, index) => verdicts[index] !== 'hide');
   const made = new Map(venueOnlyRows(memory, open, facts));
   const rows = [...listedRows, ...made.values()];
@@ -103,27 +100,24 @@ export function reconcilePositions(
     rows.map((row) => ({ row, isClosing: isClosing(row) })),
   );
 
-  const graceEnds = open
-    .filter((row) => isJudged && !facts.venue.byCoin.has(coinOf(row)))
-    .flatMap(({ id }) => graceEndOf(memory.anchors, id) ?? [])
-    .filter((graceEnd) => readStartedAt <= graceEnd);
-  const read = dueRead(graceEnds, memory.askedFor, now);
-  const lapsesAt = verdicts.includes('hide')
-    ? readStartedAt + POSITION_FLAT_EVIDENCE_FRESH_MS
-    : null;
+  const moments = open.flatMap((row) => proofMoment(row, memory.anchors, facts) ?? []);
+  const read = dueRead(moments, memory.askedFor, now);
+  const lapses = open
+    .filter((_, index) => verdicts[index] === 'hide')
+    .map((row) => readOf(row, facts)!.readStartedAt + POSITION_FLAT_EVIDENCE_FRESH_MS);
 
   return {
     memory: {
       ...memory,
       absences,
-      countedAt: facts.venue.updatedAt,
+      counted: facts.venue.reads,
       askedFor: read.askedFor,
       made,
       view,
     },
     view,
-    isReadDue: read.isDue,
-    nextAt: earliest(read.nextAt, lapsesAt),
+    dueDexes: read.dueDexes,
+    nextAt: earliest(read.nextAt, ...lapses),
   };
 }
 
@@ -143,13 +137,29 @@ function withListing(last: PositionMemory, open: readonly ServerPositionRow[], n
 function venueFlatVerdict(
   row: ServerPositionRow,
   anchors: RowAnchors,
-  { venue }: PositionFacts,
+  facts: PositionFacts,
   now: number,
 ): 'hide' | 'lapsed' | null {
-  const { readStartedAt } = venue;
+  const read = missedBy(row, facts);
   const graceEnd = graceEndOf(anchors, row.id);
-  if (graceEnd === null || readStartedAt <= graceEnd || !isMissing(row, venue)) return null;
-  return now - readStartedAt > POSITION_FLAT_EVIDENCE_FRESH_MS ? 'lapsed' : 'hide';
+  if (!read || graceEnd === null || read.readStartedAt <= graceEnd) return null;
+  return now - read.readStartedAt > POSITION_FLAT_EVIDENCE_FRESH_MS ? 'lapsed' : 'hide';
+}
+
+/** When a read can next prove or confirm that the venue does not have what the backend lists. */
+function proofMoment(
+  row: ServerPositionRow,
+  anchors: RowAnchors,
+  facts: PositionFacts,
+): ProofMoment | null {
+  const read = missedBy(row, facts);
+  const graceEnd = graceEndOf(anchors, row.id);
+  if (!read || graceEnd === null) return null;
+  const isProven = read.readStartedAt > graceEnd;
+  return {
+    dex: dexOfRow(row),
+    at: isProven ? read.readStartedAt + FLAT_EVIDENCE_RENEW_MS : graceEnd,
+  };
 }
 
 /** What the venue has and the backend does not list, by the record it is made of. */
@@ -158,14 +168,14 @@ function venueOnlyRows(
   open: readonly ServerPositionRow[],
   { isLive, isBackendAnswered, isBackendFailing, venue, markets }: PositionFacts,
 ): [VenuePositionMeta, ServerPositionRow][] {
-  const { byCoin, state, readStartedAt } = venue;
-  const isBackendCurrent = isBackendAnswered && !isBackendFailing;
-  if (!isLive || !(isBackendFailing || (isBackendCurrent && state === 'ready'))) return [];
+  const { byCoin, reads } = venue;
+  if (!isLive || !(isBackendFailing || isBackendAnswered)) return [];
 
   const listedCoins = new Set(open.map(coinOf));
   // A position that was just closed is still in reads that began before.
   const isVouched = (coin: string) =>
-    readStartedAt > 0 && readStartedAt > (flatAt.get(coin) ?? -Infinity) + VENUE_HIDE_GRACE_MS;
+    (reads.get(dexOf(coin) ?? '')?.readStartedAt ?? 0) >
+    (flatAt.get(coin) ?? -Infinity) + VENUE_HIDE_GRACE_MS;
   return [...byCoin.values()].flatMap((meta) => {
     const { coin } = meta;
     if (listedCoins.has(coin) || !(isBackendFailing || isVouched(coin))) return [];
@@ -175,21 +185,29 @@ function venueOnlyRows(
 }
 
 function withAbsences(
-  { absences, countedAt }: PositionMemory,
+  { absences, counted }: PositionMemory,
   rows: readonly ServerPositionRow[],
-  { isLive, venue }: PositionFacts,
+  facts: PositionFacts,
 ): ReadonlyMap<string, number> {
-  const { state, updatedAt } = venue;
-  if (!isLive || state !== 'ready' || updatedAt === 0 || updatedAt === countedAt) return absences;
-  const missing = new Set(rows.filter((row) => isMissing(row, venue)).map(coinOf));
-  return new Map([...missing].map((coin) => [coin, (absences.get(coin) ?? 0) + 1]));
+  if (counted === facts.venue.reads) return absences;
+  const missing = new Map<string, number>();
+  for (const row of rows) {
+    const read = missedBy(row, facts);
+    if (!read) continue;
+    const isNew = read.updatedAt !== counted.get(dexOfRow(row))?.updatedAt;
+    missing.set(coinOf(row), (absences.get(coinOf(row)) ?? 0) + (isNew ? 1 : 0));
+  }
+  return missing;
 }
 
-/** The venue was asked about the dex of this row, and named no such position. */
-const isMissing = (
-  row: ServerPositionRow,
-  { byCoin, answeredLanes }: PositionFacts['venue'],
-): boolean => answeredLanes?.includes(dexOf(row.symbol) ?? '') === true && !byCoin.has(coinOf(row));
+const readOf = (row: ServerPositionRow, { venue }: PositionFacts): PositionsRead | undefined =>
+  venue.reads.get(dexOfRow(row));
+
+/** The read of the dex of this row, if the venue named no such position in it. */
+const missedBy = (row: ServerPositionRow, facts: PositionFacts): PositionsRead | undefined =>
+  facts.isLive && !facts.venue.byCoin.has(coinOf(row)) ? readOf(row, facts) : undefined;
+
+const dexOfRow = ({ symbol }: ServerPositionRow): string => dexOf(symbol) ?? '';
 
 const coinOf = ({ symbol }: ServerPositionRow): string => hlCoin(symbol);
 

@@ -7,8 +7,8 @@ export interface Round<Memory, View> {
   memory: Memory;
   /** The same object as long as nothing in it has changed. */
   view: View;
-  /** The venue has to be asked again. */
-  isReadDue: boolean;
+  /** On these dexes the venue has to be asked again. */
+  dueDexes: readonly string[];
   /** When time alone changes something; null: never. */
   nextAt: number | null;
 }
@@ -19,10 +19,13 @@ export type Reconcile<Facts, Memory, View> = (
   now: number,
 ) => Round<Memory, View>;
 
+/** Asks the venue again about these dexes. */
+type Reread = (dexes: readonly string[]) => void;
+
 export interface Reconciler<Facts, Memory, View> {
   view: ReadableStore<View>;
-  /** With every drawing. `reread` asks the venue again. */
-  take(facts: Facts, reread: () => void): void;
+  /** With every drawing. */
+  take(facts: Facts, reread: Reread): void;
   /** Something that the user did, and no list tells of. */
   note(change: (memory: Memory) => Memory): void;
   end(): void;
@@ -38,7 +41,7 @@ export function createReconciler<Facts, Memory, View>(
 ): Reconciler<Facts, Memory, View> {
   const view = createStore<View>(() => first.view);
   let { memory } = first;
-  let latest: { facts: Facts; reread: () => void } | null = null;
+  let latest: { facts: Facts; reread: Reread } | null = null;
   let timer = 0;
 
   function run() {
@@ -50,7 +53,7 @@ export function createReconciler<Facts, Memory, View>(
       timer = sureTimeout(run, round.nextAt + LATENESS_MS - clock.now());
     }
     view.setState(round.view, true);
-    if (round.isReadDue) latest.reread();
+    if (round.dueDexes.length > 0) latest.reread(round.dueDexes);
   }
 
   return {

@@ -60,7 +60,7 @@ export function useOrderList(
 
   useLayoutEffect(() =>
     list.take(
-      { wallet, isLive, backendRows: backend.data ?? NO_ROWS, venue, dexes, markets, cancelled },
+      { wallet, isLive, backendRows: backend.data ?? NO_ROWS, venue, markets, cancelled },
       venue.refetch,
     ),
   );
@@ -71,7 +71,7 @@ export function useOrderList(
     { isAnswered: backend.serverAnswered, isFailing: backend.isError },
     venue,
   );
-  const stuck = useQuietStuck(state === 'stale' || state === 'unavailable', () => {
+  const stuck = useQuietStuck(state !== 'answered' && state !== 'loading', () => {
     void backend.refetch();
     venue.refetch();
   });
@@ -79,7 +79,7 @@ export function useOrderList(
   return {
     orders,
     state,
-    isRefreshing: backend.isError || (isLive && venue.stale),
+    isRefreshing: backend.isError || (isLive && (venue.stale || !venue.answered)),
     venue,
     isWaiting: state === 'loading' || stuck.waiting,
     ...((stuck.stuck || stuck.retrying) && { onReload: stuck.reload }),

@@ -3,9 +3,8 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import { useAuth } from '@/auth/authContext';
 import { usePositions } from '@/execution/usePositions';
+import { dexOf } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
-import { figureRows } from '@/portfolio/positionFigures';
-import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import { useVenuePositionMetaQuery } from '@/venue/account/useVenuePositionMeta';
 import { positionsEvidence, type PositionsEvidence } from './evidence';
@@ -21,6 +20,8 @@ export interface PositionList extends PositionsEvidence {
   positions: readonly ShownPosition[];
   /** What the venue says of each position, by coin; empty on paper. */
   figures: ReadonlyMap<string, VenuePositionMeta>;
+  /** The figures of this market may have changed: its dex could not be read again. */
+  isOld: (symbol: string) => boolean;
 }
 
 const NO_ROWS: readonly ServerPositionRow[] = [];
@@ -41,7 +42,6 @@ export function usePositionList(
   const venueUser = isLive && dexes ? wallet : null;
   const backend = usePositions(status === 'authenticated');
   const venue = useVenuePositionMetaQuery(venueUser, dexes ?? []);
-  const { account } = useHlUnifiedMargin(venueUser, dexes ?? []);
 
   const [list] = useState(createPositionList);
   useLayoutEffect(() =>
@@ -55,7 +55,7 @@ export function usePositionList(
         venue,
         markets,
       },
-      venue.refetchJoin,
+      venue.refetch,
     ),
   );
   useEffect(() => list.end, [list]);
@@ -63,8 +63,8 @@ export function usePositionList(
 
   return {
     positions,
-    // Only from a snapshot that is newer: after a change of leverage the old one must not win.
-    figures: figureRows(venue.byCoin, account && account.at > venue.updatedAt ? account : null),
+    figures: venue.byCoin,
+    isOld: (symbol) => venue.reads.get(dexOf(symbol) ?? '')?.isOld === true,
     ...positionsEvidence({
       isLive,
       backend: { isAnswered: backend.serverAnswered, isFailing: backend.isError },

@@ -19,12 +19,15 @@ function setUp(changes: Record<string, unknown> = {}, dexes = ['xyz']) {
   const { readers } = venue.account;
   const scope = { wallet: USER, laneKey: unifiedLaneKey(dexes) };
   let publications = 0;
-  const end = readers.follow(scope, PERIOD_MS, () => (publications += 1));
+  const endHistory = 'portfolio' in changes ? readers.followHistory(USER) : () => {};
+  const end = readers.follow(scope, () => (publications += 1));
   return {
     ...venue,
     readers,
     scope,
     end,
+    endHistory,
+    isAway: (away: boolean) => (venue.isAppActive = !away),
     state: () => readers.peek(scope),
     publications: () => publications,
     /** All reads of the account, by type. */
@@ -41,28 +44,64 @@ const withPositions = ({ dex }: { dex?: string }) =>
   sentClearinghouse([sentPosition({ coin: dex ? `${dex}:TSLA` : 'BTC' })]);
 
 describe('a reader', () => {
-  test('reads everything at once, and then what is due', async () => {
+  test('reads everything at once, and then once a minute while nothing happens', async () => {
     const { reads, state } = setUp();
     await pass(0);
-    expect(reads()).toEqual({ dexes: 2, spot: 1, mode: 1, history: 1 });
+    expect(reads()).toEqual({ dexes: 2, spot: 1, mode: 1, history: 0 });
     expect(state()).toMatchObject({ ready: true, error: false, totalWithdrawable: 1400 });
     expect(state().balances).toMatchObject({ model: 'standard', available: 1400, stale: false });
     await pass(60_000);
-    expect(reads()).toEqual({ dexes: 14, spot: 7, mode: 2, history: 3 });
+    expect(reads()).toEqual({ dexes: 4, spot: 2, mode: 2, history: 0 });
+  });
+
+  test('reads every ten seconds where there are positions, and the balance with them', async () => {
+    const { reads } = setUp({
+      clearinghouseState: ({ dex }: { dex?: string }) =>
+        sentClearinghouse(dex ? [] : [sentPosition()]),
+    });
+    await pass(50_000);
+    expect(reads()).toMatchObject({ dexes: 2 + 5, spot: 6 });
+  });
+
+  test('reads the history only while a screen shows it, and the account with it', async () => {
+    const { reads, endHistory, connection } = setUp({ portfolio: SENT_PORTFOLIO });
+    await pass(0);
+    expect(reads()).toEqual({ dexes: 2, spot: 1, mode: 1, history: 1 });
+    connection.accountVersion.bump();
+    await pass(29_999);
+    expect(reads().history).toBe(1);
+    const { dexes } = reads();
+    await pass(2);
+    expect(reads()).toMatchObject({ dexes: dexes + 2, history: 2 });
+    endHistory();
+    await pass(60_000);
+    expect(reads().history).toBe(2);
+  });
+
+  test('reads nothing while the app is away, and positions at once when it returns', async () => {
+    const venue = setUp({ clearinghouseState: sentClearinghouse([sentPosition()]) });
+    await pass(0);
+    venue.isAway(true);
+    await pass(600_000);
+    expect(venue.reads()).toMatchObject({ dexes: 2, spot: 1 });
+    venue.isAway(false);
+    venue.account.resumeReads();
+    await pass(0);
+    expect(venue.reads()).toMatchObject({ dexes: 4, spot: 2 });
   });
 
   test('is shared by all who name the same wallet and dexes', async () => {
     const { readers, reads, end, state } = setUp({}, ['b', 'a', 'a', '']);
     const same = { wallet: '0xABC', laneKey: unifiedLaneKey(['a', 'b']) };
-    const endSame = readers.follow(same, PERIOD_MS, () => {});
+    const endSame = readers.follow(same, () => {});
     await pass(0);
-    expect(reads()).toEqual({ dexes: 3, spot: 1, mode: 1, history: 1 });
+    expect(reads()).toMatchObject({ dexes: 3, spot: 1, mode: 1 });
     expect(readers.peek(same)).toBe(state());
     end();
-    await pass(PERIOD_MS);
+    await pass(60_000);
     expect(reads().dexes).toBe(6);
     endSame();
-    await pass(PERIOD_MS);
+    await pass(60_000);
     expect(reads().dexes).toBe(6);
     expect(state().account).toBeNull();
   });
@@ -75,30 +114,16 @@ describe('a reader', () => {
     late.give(sentClearinghouse());
     await pass(0);
     expect(publications()).toBe(told);
-    readers.follow(scope, PERIOD_MS, () => {});
+    readers.follow(scope, () => {});
     expect(state().ready).toBe(false);
-  });
-
-  test('reads once after a burst of events', async () => {
-    const { connection, reads } = setUp();
-    await pass(0);
-    for (let fill = 0; fill < 20; fill += 1) {
-      connection.accountVersion.bump();
-      await pass(50);
-    }
-    expect(reads()).toMatchObject({ dexes: 2, mode: 1 });
-    await pass(400);
-    expect(reads()).toMatchObject({ dexes: 4, mode: 2 });
-    await pass(2000);
-    expect(reads()).toMatchObject({ dexes: 4, mode: 2 });
   });
 });
 
-test('an event that came while a slow read was out has everything read once more', async () => {
+test('an event that came while a slow read was out has it followed by one more', async () => {
   const late = lateAnswer();
   const { connection, reads, answers, state } = setUp({ clearinghouseState: late.answer });
   await pass(0);
-  connection.accountVersion.bump();
+  connection.accountVersion.bump(['BTC', 'xyz:TSLA']);
   await pass(3000);
   expect(reads().dexes).toBe(2);
   answers.clearinghouseState = sentClearinghouse([], { withdrawable: '1' });
@@ -106,7 +131,7 @@ test('an event that came while a slow read was out has everything read once more
   await pass(0);
   expect(reads().dexes).toBe(4);
   expect(state().balances.available).toBe(2);
-  await pass(PERIOD_MS - 3001);
+  await pass(50_000);
   expect(reads().dexes).toBe(4);
 });
 
@@ -117,12 +142,12 @@ test('a screen that learns of more dexes goes on with what is known; a later one
   const more = { wallet: USER, laneKey: 'xyz' };
   answers.clearinghouseState = answers.spotClearinghouseState = lateAnswer().answer;
   end();
-  const endMore = readers.follow(more, PERIOD_MS, () => {});
+  const endMore = readers.follow(more, () => {});
   expect(available()).toBe(100.5);
   expect(readers.peek(more)).toMatchObject({ ready: false, account: null });
   endMore();
   await pass(0);
-  readers.follow(more, PERIOD_MS, () => {});
+  readers.follow(more, () => {});
   expect(available()).toBeNull();
   expect(state().balances.available).toBeNull();
 });
@@ -133,14 +158,14 @@ describe('a dex that cannot be read', () => {
     await pass(0);
     answers.clearinghouseState = ({ dex }: { dex?: string }) =>
       dex ? failing()() : sentClearinghouse();
-    await pass(PERIOD_MS);
+    await pass(60_000);
     expect(state()).toMatchObject({ error: true, ready: true });
     expect(state().balances).toMatchObject({ available: 1400, stale: true });
     expect(state().account).toMatchObject({ equity: 2000, stale: true });
-    // After 1, 2, 4 and 8 seconds; the ticks between leave it alone.
+    // After 1, 2, 4 and 8 seconds, and the other dex not at all.
     const before = reads().dexes;
     await pass(15_000);
-    expect(reads().dexes - before).toBe(4 + 1);
+    expect(reads().dexes - before).toBe(4);
     answers.clearinghouseState = sentClearinghouse();
     await pass(8000);
     expect(state().balances).toMatchObject({ available: 1400, stale: false });
@@ -160,10 +185,9 @@ describe('a dex that cannot be read', () => {
 
 describe('the kind of account', () => {
   test('leaves no available figure while it is unknown', async () => {
-    const { state, reads, answers } = setUp({ userAbstraction: failing() });
+    const { state, answers } = setUp({ userAbstraction: failing() });
     await pass(0);
     expect(state().balances).toMatchObject({ model: 'unknown', available: null, stale: true });
-    expect(reads().spot).toBe(0);
     answers.userAbstraction = 'unifiedAccount';
     await pass(PERIOD_MS);
     expect(state().balances).toMatchObject({ model: 'unified', available: 100.5 });
@@ -175,6 +199,7 @@ describe('the kind of account', () => {
     await pass(0);
     expect(state().account).toMatchObject({ model: 'standard', equity: 2000 });
     answers.userAbstraction = 'portfolioMargin';
+    await pass(1);
     readers.retry(scope);
     await pass(0);
     expect(state().account).toBeNull();
@@ -186,13 +211,14 @@ describe('a snapshot', () => {
   const unified = { userAbstraction: 'unifiedAccount', clearinghouseState: withPositions };
 
   test('is made only of reads that were sent together', async () => {
-    const slowMode = lateAnswer();
-    const { state } = setUp({ ...unified, userAbstraction: slowMode.answer });
-    await pass(700);
-    slowMode.give('unifiedAccount');
+    const { state, answers } = setUp({ ...unified, spotClearinghouseState: failing() });
     await pass(0);
-    // The balance was asked for too late for the positions: all are read once more.
-    expect(state().account).toMatchObject({ asked: NOON + 700, equity: 120.5, stale: false });
+    expect(state().account).toBeNull();
+    answers.spotClearinghouseState = { balances: [sentBalance()] };
+    await pass(1001);
+    // The balance came too late for the positions: all are read once more.
+    expect(state().account).toMatchObject({ equity: 120.5, stale: false });
+    expect(state().account!.asked).toBeGreaterThanOrEqual(NOON + 1000);
     expect([...state().account!.byCoin.keys()]).toEqual(['BTC', 'xyz:TSLA']);
   });
 
@@ -249,15 +275,15 @@ test('a history that fails is told apart from balances, and tried again', async 
   expect(reads().history).toBe(3);
 });
 
-test('of several readers of one wallet, one reads the history for all', async () => {
+test('all readers of one wallet share each dex, and the snapshot of the one that sees most', async () => {
   const { readers, reads, state, end } = setUp({}, ['xyz']);
   const small = { wallet: USER, laneKey: '' };
-  readers.follow(small, PERIOD_MS, () => {});
+  readers.follow(small, () => {});
   await pass(0);
-  expect(reads().history).toBe(1);
+  expect(reads()).toMatchObject({ dexes: 2, spot: 1, mode: 1 });
   expect(readers.peek(small).account).toBe(state().account);
   expect(state().account?.lanes).toEqual(['xyz']);
   end();
-  await pass(PERIOD_MS);
+  await pass(60_000);
   expect(readers.peek(small).account?.lanes).toEqual([]);
 });

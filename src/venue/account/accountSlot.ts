@@ -1,4 +1,5 @@
 import type { TimerId, VenueTime } from '../connection/time';
+import type { Reading } from '../reads/keptRead';
 import {
   areTogether,
   isSameReading,
@@ -9,16 +10,9 @@ import {
 } from './accountSnapshot';
 import type { AccountMode } from './mode/accountMode';
 import type { PortfolioWindows } from './portfolio';
-import { createRepeatedRead, type ReadCause } from './repeatedRead';
 
-/** While a history exists it is read again on every third tick. */
-const ACCOUNT_HISTORY_EVERY_TICKS = 3;
 /** Longest wait of a new snapshot for the history that is being read beside it. */
 const ACCOUNT_HISTORY_JOIN_MS = 800;
-/** Waits between the tries for a first history. */
-const PORTFOLIO_COLD_RETRY_MS = [2000, 4000, 8000, 10_000];
-/** Events ask for the history no more often than this. */
-const PORTFOLIO_EVENT_WINDOW_MS = 2000;
 
 /** What all readers of one wallet have in common. */
 export interface AccountSlot {
@@ -47,8 +41,8 @@ export interface SlotKeeper {
     /** A read behind them failed. */
     stale: boolean;
   }): boolean;
-  /** Reads the history where that is due. `ticks` counts the regular ones. */
-  tick(cause: ReadCause, ticks: number): void;
+  /** Takes what the last read of the history has brought. */
+  noteHistory(reading: Reading<PortfolioWindows>): void;
   end(): void;
 }
 
@@ -56,7 +50,8 @@ interface SlotNeeds {
   /** In lower case. */
   wallet: string;
   time: VenueTime;
-  fetchPortfolio(): Promise<PortfolioWindows>;
+  /** When the read of the history that is out was sent, or null. */
+  historyOutSince(): number | null;
   onChange(): void;
 }
 
@@ -67,7 +62,7 @@ interface SlotNeeds {
 export function createAccountSlot({
   wallet,
   time,
-  fetchPortfolio,
+  historyOutSince,
   onChange,
 }: SlotNeeds): SlotKeeper {
   let slot = EMPTY_ACCOUNT_SLOT;
@@ -94,25 +89,6 @@ export function createAccountSlot({
     return false;
   }
 
-  const history = createRepeatedRead({
-    time,
-    read: fetchPortfolio,
-    retryWaitsMs: PORTFOLIO_COLD_RETRY_MS,
-    mayRetry: () => slot.history === null,
-    onAnswer(portfolio, asked) {
-      const read = { wallet, portfolio, at: time.now(), asked, equityAtRead: null, stale: false };
-      publish({ history: read, historyFailed: false, historyError: null });
-    },
-    onFailure(error) {
-      publish({
-        history: slot.history && { ...slot.history, stale: true },
-        historyFailed: slot.history === null,
-        historyError: error,
-      });
-    },
-  });
-  let historyAsked = -Infinity;
-
   return {
     current: () => slot,
     offer({ mode, lanes, parts, stale }) {
@@ -127,27 +103,25 @@ export function createAccountSlot({
       seq += 1;
       const byCoin = new Map(parts.positions.map((position) => [position.coin, position]));
       held = { ...parts, wallet, lanes, seq, byCoin, stale };
-      const historyOut = history.outSince();
+      const historyOut = historyOutSince();
       const isAwaited =
         historyOut !== null && parts.asked !== null && areTogether([historyOut, parts.asked]);
       if (!isAwaited) return publish();
       joinTimer ??= time.timeout(publish, ACCOUNT_HISTORY_JOIN_MS);
       return false;
     },
-    tick(cause, ticks) {
-      const isNews = cause === 'asked' || cause === 'event';
-      const isDue =
-        slot.history === null ||
-        (isNews
-          ? time.now() - historyAsked >= PORTFOLIO_EVENT_WINDOW_MS
-          : ticks % ACCOUNT_HISTORY_EVERY_TICKS === 0);
-      if (!isDue) return;
-      history.read(cause);
-      historyAsked = history.outSince() ?? historyAsked;
+    noteHistory({ answer: portfolio, asked, at, trouble }) {
+      if (trouble) {
+        publish({
+          history: slot.history && { ...slot.history, stale: true },
+          historyFailed: slot.history === null,
+          historyError: trouble.error,
+        });
+      } else if (portfolio) {
+        const history = { wallet, portfolio, at, asked, equityAtRead: null, stale: false };
+        publish({ history, historyFailed: false, historyError: null });
+      }
     },
-    end() {
-      history.end();
-      time.clear(joinTimer);
-    },
+    end: () => time.clear(joinTimer),
   };
 }

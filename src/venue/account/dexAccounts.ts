@@ -13,16 +13,14 @@ import {
   type VenuePositionMeta,
 } from './positions';
 
-/** How often positions are read while a screen shows them. */
-export const LIVE_POSITIONS_EVERY_MS = 10_000;
+export interface DexState {
+  account: DexAccount;
+  positions: VenuePositionMeta[];
+}
 
 /** Reads of a user's margin accounts. A dex of "" is the main one. */
 export interface DexAccounts {
-  fetchDexState(
-    user: string,
-    dex: string,
-    options?: InfoReadOptions,
-  ): Promise<{ account: DexAccount; positions: VenuePositionMeta[] }>;
+  fetchDexState(user: string, dex: string, options?: InfoReadOptions): Promise<DexState>;
   fetchDexAccount(user: string, dex: string, options?: InfoReadOptions): Promise<DexAccount>;
   fetchDexAccountWithPosition(
     user: string,
@@ -30,12 +28,6 @@ export interface DexAccounts {
     coin: string,
     options?: InfoReadOptions,
   ): Promise<{ account: DexAccount; position: LanePosition | null }>;
-  /** Positions on the main dex and on these, by coin: all of them or none. */
-  fetchPositions(
-    user: string,
-    dexes: readonly string[],
-    options?: InfoReadOptions,
-  ): Promise<{ byCoin: ReadonlyMap<string, VenuePositionMeta>; readStartedAt: number }>;
   fetchVenuePositionMeta(user: string, dex: string): Promise<VenuePositionMeta[]>;
   fetchIsolatedMargin(
     user: string,
@@ -88,17 +80,6 @@ export function createDexAccounts({
 
   return {
     fetchDexState,
-    async fetchPositions(user, dexes, options) {
-      const readStartedAt = time.now();
-      const states = await Promise.all(
-        ['', ...dexes].map((dex) => fetchDexState(user, dex, options)),
-      );
-      const positions = states.flatMap((state) => state.positions);
-      return {
-        byCoin: new Map(positions.map((position) => [position.coin, position])),
-        readStartedAt,
-      };
-    },
     fetchDexAccount: async (user, dex, options) => (await readAccount(user, dex, options)).account,
     async fetchDexAccountWithPosition(user, dex, coin, options) {
       const { account, assetPositions } = await readAccount(user, dex, options);

@@ -1,18 +1,8 @@
-import { useQuery } from '@tanstack/react-query';
-import { fetchDexAccount } from '../userAccount';
+import { useLiveState } from '../useLive';
+import { userAccount } from '../userAccount';
 import type { DexAccount } from './clearinghouse';
 
-/** The user's account on one builder dex, as last read; never that of the main dex. */
-export function useHlDexAccount(
-  user: string | null | undefined,
-  dex: string,
-  intervalMs = 15_000,
-): DexAccount | null {
-  const { data } = useQuery({
-    queryKey: ['venueDexAccount', user?.toLowerCase(), dex],
-    enabled: Boolean(user && dex),
-    refetchInterval: intervalMs,
-    queryFn: ({ signal }) => fetchDexAccount(user!, dex, { signal }),
-  });
-  return data ?? null;
-}
+/** The user's account on one builder dex, kept current; never that of the main dex. */
+export const useHlDexAccount = (user: string | null | undefined, dex: string): DexAccount | null =>
+  useLiveState([user?.toLowerCase(), dex], () => userAccount.liveDex((dex && user) || '', dex))
+    ?.account ?? null;

@@ -1,10 +1,8 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { noteOwnOpenOrdersChange } from '@/core/overlay/ownOrderChange';
 import { getVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { sentOrder } from '../testing/accountAnswers';
 import { failing, lateAnswer, openFakeAccount } from '../testing/fakeAccount';
 import { NOON, pass, stopClock } from '../testing/fakeTime';
-import { createOpenOrdersReader } from './openOrdersReader';
 import { freshRestingEntries } from './restingEntries';
 import { openOrdersSafetyTickDue } from './safetyTick';
 import { openOrdersScopeKey, sharedOpenOrders } from './sharedOpenOrders';
@@ -16,7 +14,7 @@ stopClock();
 function setUp(frontendOpenOrders: unknown = [sentOrder()], dexes: string[] = []) {
   const venue = openFakeAccount({ frontendOpenOrders });
   const shareAs = openOrdersScopeKey(USER, dexes);
-  const reader = createOpenOrdersReader({ user: USER, dexes, shareAs }, venue.account.openOrders);
+  const reader = venue.account.liveOpenOrders({ user: USER, dexes, shareAs });
   const end = reader.start();
   return {
     ...venue,
@@ -35,48 +33,46 @@ test('orders of all dexes are listed, and shared while the reader runs', async (
   );
   expect(orders()).toMatchObject({ answered: false, basicRows: [] });
   await pass(0);
-  expect(orders()).toMatchObject({ answered: true, stale: false, answeredAt: NOON });
+  expect(orders()).toMatchObject({ answered: true, stale: false });
+  expect([...orders().answeredAt]).toEqual([
+    ['', NOON],
+    ['xyz', NOON],
+  ]);
   expect(orders().basicRows.map(({ coin }) => coin)).toEqual(['BTC', 'xyz:TSLA']);
   expect(shared()).toBe(orders());
   end();
   expect(shared()).toBeUndefined();
 });
 
-test('twenty fills in a second cost one read in each quarter of it, and one at the end', async () => {
-  const times: number[] = [];
-  const { connection } = setUp(() => {
-    times.push(Date.now() - NOON);
-    return [];
-  });
-  await pass(1000);
-  for (let fill = 0; fill < 20; fill += 1) {
-    connection.accountVersion.bump();
-    await pass(50);
-  }
-  await pass(2000);
-  expect(times).toEqual([0, 1000, 1250, 1500, 1750, 2000]);
-});
-
-test('a failed read leaves the last orders, marked as old until the next tick', async () => {
-  const { answers, orders, shared, connection } = setUp(({ dex }: { dex?: string }) =>
-    dex ? [] : [sentOrder()],
-  );
+test('a dex that fails hides no orders of the others, and keeps its own as old ones', async () => {
+  const byDex = ({ dex }: { dex?: string }) =>
+    dex === 'abc' ? failing()() : [sentOrder(dex ? { coin: 'xyz:TSLA', oid: 7 } : {})];
+  const { answers, orders, shared, connection } = setUp(byDex, ['abc', 'xyz']);
   await pass(0);
-  answers.frontendOpenOrders = failing();
-  connection.accountVersion.bump();
-  await pass(0);
-  expect(orders()).toMatchObject({ answered: true, stale: true, basicRows: [{ coin: 'BTC' }] });
-  expect(shared()?.stale).toBe(true);
+  expect(orders()).toMatchObject({ answered: false, stale: true });
+  expect(orders().basicRows.map(({ coin }) => coin)).toEqual(['BTC', 'xyz:TSLA']);
+  expect([...orders().answeredAt.keys()]).toEqual(['', 'xyz']);
   answers.frontendOpenOrders = [];
-  await pass(10_000);
-  expect(orders()).toMatchObject({ stale: false, basicRows: [] });
+  await pass(1000);
+  expect(orders()).toMatchObject({ answered: true, stale: false });
+  answers.frontendOpenOrders = failing();
+  connection.accountVersion.bump(['BTC']);
+  await pass(400);
+  expect(orders()).toMatchObject({ answered: true, stale: true, basicRows: [{ coin: 'BTC' }, {}] });
+  expect(shared()?.stale).toBe(true);
 });
 
-test('a read that hangs is given up after eight seconds', async () => {
-  const { orders, reads } = setUp(() => new Promise(() => {}));
-  await pass(10_000);
-  expect(reads()).toBe(2);
-  expect(orders().answered).toBe(false);
+test('a dex that hangs is given up after eight seconds, and the others are there at once', async () => {
+  const { orders, reads } = setUp(
+    ({ dex }: { dex?: string }) => (dex ? new Promise(() => {}) : [sentOrder()]),
+    ['xyz'],
+  );
+  await pass(7999);
+  expect(orders()).toMatchObject({ answered: false, stale: false, basicRows: [{ coin: 'BTC' }] });
+  await pass(1);
+  expect(orders().stale).toBe(true);
+  await pass(1000);
+  expect(reads()).toBe(3);
 });
 
 describe('the list of resting entries', () => {
@@ -84,16 +80,14 @@ describe('the list of resting entries', () => {
   let hours = 0;
   beforeEach(() => pass((hours += 1) * 3_600_000));
 
-  test('is taken from a read that a newer one has overtaken, but not shown', async () => {
+  test('is taken also from a read whose screen has gone', async () => {
     const late = lateAnswer();
-    const { answers, orders } = setUp(late.answer);
+    const { end } = setUp(late.answer);
     await pass(5);
-    answers.frontendOpenOrders = () => new Promise(() => {});
-    orders().refetch();
+    end();
     late.give([sentOrder({ oid: 42 })]);
     await pass(0);
-    expect(getVenueRestingEntrySnapshot()?.openOids).toEqual(new Set(['42']));
-    expect(orders().answered).toBe(false);
+    expect(getVenueRestingEntrySnapshot('')?.openOids).toEqual(new Set(['42']));
   });
 
   test('answers for its own user, for the dexes that were read, and for 20 seconds', async () => {
@@ -109,52 +103,46 @@ describe('the list of resting entries', () => {
   });
 });
 
-test('while every change is announced, orders are read once a minute', async () => {
-  const { connection, socket, reads, reader } = setUp([]);
-  connection.subscribeUserEvents(USER, () => {});
-  await pass(0);
+test('orders are read once a minute, more often while the venue may not tell of changes', async () => {
+  const { connection, socket, reads, reader } = setUp([sentOrder()]);
   const passLive = async (seconds: number) => {
     for (let second = 0; second < seconds; second += 5) {
       socket().say('pong', null);
       await pass(5000);
     }
   };
-  await passLive(20); // the first good read within the live stream is at 10 seconds
-  expect(reads()).toBe(2);
-  await passLive(40);
-  expect(reads()).toBe(2);
-  await passLive(20);
-  expect(reads()).toBe(3);
-  noteOwnOpenOrdersChange();
-  await passLive(10);
+  await pass(30_000);
   expect(reads()).toBe(4);
-  reader.setFast(true);
-  await passLive(20);
+  connection.subscribeUserEvents(USER, () => {});
+  await pass(0);
+  await passLive(20); // the first good read within the live stream
+  expect(reads()).toBe(5);
+  await passLive(45);
+  expect(reads()).toBe(5);
+  await passLive(10);
   expect(reads()).toBe(6);
+  reader.setFast(true);
+  await passLive(25);
+  expect(reads()).toBe(8);
 });
 
 const quiet = {
-  now: 100_000,
   liveSince: 10_000,
   lastOkAt: 50_000,
-  lastFailed: false,
   ownChangeAt: 0,
-  resumedAt: 0,
-  fast: false,
-  dexRowsRest: false,
-  dexEventsSeen: false,
+  rowsRest: true,
+  isAnnounced: true,
 };
 
 test.each([
   [false, {}],
   [true, { liveSince: null }],
   [true, { liveSince: 45_001 }],
-  [true, { ownChangeAt: 50_000 }],
-  [true, { resumedAt: 50_000 }],
-  [true, { dexRowsRest: true }],
-  [false, { dexRowsRest: true, dexEventsSeen: true }],
-  [true, { now: 110_000 }],
-])('a read without an event is due: %s, with %o', (isDue, changes) => {
+  [true, { isAnnounced: false }],
+  [false, { isAnnounced: false, rowsRest: false }],
+  [true, { isAnnounced: false, rowsRest: false, ownChangeAt: 50_000 }],
+  [false, { ownChangeAt: 50_000 }],
+])('orders may have changed without a word: %s, with %o', (isDue, changes) => {
   expect(openOrdersSafetyTickDue({ ...quiet, ...changes })).toBe(isDue);
 });
 

@@ -26,10 +26,8 @@ export function freshRestingEntries(
   dex: string,
   now = clock.now(),
 ): VenueRestingEntrySnapshot | null {
-  const snapshot = getVenueRestingEntrySnapshot();
+  const snapshot = getVenueRestingEntrySnapshot(dex);
   const isUsable =
-    snapshot?.user === user.toLowerCase() &&
-    snapshot.lanes.includes(dex) &&
-    now - snapshot.at <= VENUE_RESTING_SNAPSHOT_FRESH_MS;
+    snapshot?.user === user.toLowerCase() && now - snapshot.at <= VENUE_RESTING_SNAPSHOT_FRESH_MS;
   return isUsable ? snapshot : null;
 }

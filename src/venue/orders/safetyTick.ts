@@ -1,37 +1,29 @@
 import { ACCOUNT_EVENTS_SETTLE_MS } from '../connection/userEvents';
 
-/** How often it is asked whether open orders should be read without an event. */
+/** How often open orders are read whose changes the venue does not announce. */
 export const OPEN_ORDERS_POLL_MS = 10_000;
 /** Longest time between two reads, also when every change is announced. */
-const OPEN_ORDERS_SAFETY_POLL_MS = 60_000;
+export const OPEN_ORDERS_SAFETY_POLL_MS = 60_000;
 
-/** Times in epoch milliseconds. */
+/** Of one dex. Times in epoch milliseconds. */
 interface SafetyTickInputs {
-  now: number;
   /** Since when every change has been announced; null while that is not sure. */
   liveSince: number | null;
-  /** When the last good read was sent; 0 for never. */
+  /** When the last good read was sent. */
   lastOkAt: number;
-  lastFailed: boolean;
-  /** When the user last changed an order here. */
+  /** When the user last changed an order there with this app. */
   ownChangeAt: number;
-  /** When the app last came back to the front. */
-  resumedAt: number;
-  /** The caller wants every tick. */
-  fast: boolean;
-  /** At the last good read orders rested on a builder dex. */
-  dexRowsRest: boolean;
-  /** The venue has announced orders of a builder dex: until then it may not do so at all. */
-  dexEventsSeen: boolean;
+  /** Orders rested there at the last good read. */
+  rowsRest: boolean;
+  /** The venue announces what happens on this dex. */
+  isAnnounced: boolean;
 }
 
 /** True when open orders may have changed without a word from the venue. */
-export const openOrdersSafetyTickDue = (tick: SafetyTickInputs): boolean =>
-  tick.fast ||
-  tick.lastFailed ||
-  tick.liveSince === null ||
-  tick.lastOkAt < tick.liveSince + ACCOUNT_EVENTS_SETTLE_MS ||
-  tick.lastOkAt <= tick.ownChangeAt ||
-  tick.lastOkAt <= tick.resumedAt ||
-  (tick.dexRowsRest && !tick.dexEventsSeen) ||
-  tick.now - tick.lastOkAt >= OPEN_ORDERS_SAFETY_POLL_MS;
+export const openOrdersSafetyTickDue = (tick: SafetyTickInputs): boolean => {
+  const isHeard =
+    tick.isAnnounced &&
+    tick.liveSince !== null &&
+    tick.lastOkAt >= tick.liveSince + ACCOUNT_EVENTS_SETTLE_MS;
+  return !isHeard && (tick.rowsRest || tick.lastOkAt <= tick.ownChangeAt);
+};

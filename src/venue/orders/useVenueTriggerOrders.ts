@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { useLive } from '../useLive';
 import { userAccount } from '../userAccount';
-import { createOpenOrdersReader } from './openOrdersReader';
 import { openOrdersScopeKey } from './sharedOpenOrders';
 import type { VenueOpenOrders } from './venueOpenOrders';
 
@@ -21,14 +20,11 @@ export function useVenueTriggerOrders(
   { share = false, fast = false }: TriggerOrdersOptions = {},
 ): VenueOpenOrders {
   const reader = useLive([user, dexes.join(','), enabled], () =>
-    createOpenOrdersReader(
-      {
-        user: enabled && user ? user : null,
-        dexes,
-        shareAs: share && user ? openOrdersScopeKey(user, dexes) : null,
-      },
-      userAccount.openOrders,
-    ),
+    userAccount.liveOpenOrders({
+      user: enabled && user ? user : null,
+      dexes,
+      shareAs: share && user ? openOrdersScopeKey(user, dexes) : null,
+    }),
   );
   useEffect(() => reader.setFast(fast), [reader, fast]);
   return useStore(reader.state);

@@ -43,7 +43,6 @@ export function createAllMids(connection: VenueConnection): AllMids {
   const readAt = new Map<string, number>();
   const polledAt = new Map<string, number>();
   let batchesOut = 0;
-  let polledAllAt = 0;
   let isChangeNoted = false;
   let stopRunning: (() => void) | null = null;
 
@@ -84,7 +83,6 @@ export function createAllMids(connection: VenueConnection): AllMids {
   function run(): () => void {
     const endFeed = feedHealth.run();
     const ticks = time.interval(pollDue, ALLMIDS_RETRY_MS);
-    polledAllAt = time.now();
     return () => {
       endFeed();
       time.clear(ticks);
@@ -94,11 +92,16 @@ export function createAllMids(connection: VenueConnection): AllMids {
     };
   }
 
+  /** The streams bring the prices: only a dex whose stream is silent is read. */
   function pollDue() {
     if (batchesOut > 0 || !isAppActive()) return;
-    const isFullTurn = time.now() - polledAllAt >= ALLMIDS_POLL_MS;
-    if (isFullTurn) polledAllAt = time.now();
-    poll([...streams.keys()].filter((dex) => isFullTurn || failed.has(dex)));
+    poll([...streams.keys()].filter((dex) => failed.has(dex) || isSilent(dex)));
+  }
+
+  function isSilent(dex: string): boolean {
+    const silentMs = time.now() - Math.max(readAt.get(dex) ?? 0, polledAt.get(dex) ?? 0);
+    // Below 0 the phone's clock was set back.
+    return silentMs < 0 || silentMs >= ALLMIDS_POLL_MS;
   }
 
   async function poll(dexes: readonly string[]) {

@@ -58,9 +58,9 @@ describe('mids of whole dexes', () => {
 
     isDown = true;
     await pass(5000);
-    expect(asked).toHaveLength(2);
+    expect(asked).toHaveLength(1);
     await pass(3000);
-    expect(asked).toHaveLength(4);
+    expect(asked).toHaveLength(3);
     isDown = false;
     await pass(2000);
     expect(allMids.mids.getState().get('BTC')).toBe(100);

@@ -11,8 +11,14 @@ export interface Reading<T> {
   /** When the read behind the answer was sent, and when it was answered; 0 before the first. */
   asked: number;
   at: number;
-  /** How the last read ended: "held" says nothing of the venue, the app itself kept it back. */
-  trouble: 'failed' | 'held' | null;
+  /** Why the last read brought nothing; null when it was answered. */
+  trouble: Trouble | null;
+}
+
+export interface Trouble {
+  error: unknown;
+  /** The app itself kept the read back: that says nothing of the venue. */
+  isHeld: boolean;
 }
 
 export interface DueRead {
@@ -23,11 +29,14 @@ export interface DueRead {
 
 export interface KeptRead<T> {
   reading(): Reading<T>;
-  /** True when nothing has changed since the answer was asked for, as far as anybody has said. */
+  /** When the read that is out was sent, or null. */
+  outSince(): number | null;
+  /** True when the last read was answered, and no change was announced since it was sent. */
   isCurrent(): boolean;
-  /** What it reads has changed, or will have by then. */
+  /** It is read again so much later. */
   noteChange(delayMs: number): void;
-  ask(): void;
+  /** Reads now, or after the read that is out; not where a read was sent at that time or later. */
+  ask(asOf: number): void;
   due(): DueRead;
   send(cause: ReadCause): void;
   /** Answers that are still out are dropped. */
@@ -40,13 +49,14 @@ interface KeptReadNeeds<T> {
   /** The longest time between two reads while no change is announced. */
   calmMs(reading: Reading<T>): number;
   pace: EventPace;
+  /** Waits after the first, second, … failure in a row; the last one repeats. */
+  retryWaitsMs?: readonly number[];
   /** Told after each read, with what it has brought. */
   onReading(cause: ReadCause): void;
 }
 
 export const NO_READING: Reading<never> = { answer: null, asked: 0, at: 0, trouble: null };
 
-/** Waits after the first, second, … failure in a row; the last one repeats. */
 const RETRY_WAITS_MS = [1000, 2000, 4000, 8000];
 
 /**
@@ -58,6 +68,7 @@ export function createKeptRead<T>({
   read,
   calmMs,
   pace,
+  retryWaitsMs = RETRY_WAITS_MS,
   onReading,
 }: KeptReadNeeds<T>): KeptRead<T> {
   let reading: Reading<T> = NO_READING;
@@ -65,7 +76,9 @@ export function createKeptRead<T>({
   let isAsked = false;
   let isOver = false;
   let sentAt = -Infinity;
-  let changedAt: number | null = null;
+  let changedAt = -Infinity;
+  /** When that makes the next read due. */
+  let changeDueAt: number | null = null;
   let failures = 0;
   let failedAt = 0;
   let retryWaitMs = 0;
@@ -78,10 +91,10 @@ export function createKeptRead<T>({
     if (failures > 0) {
       return { at: failedAt > now ? now : failedAt + retryWaitMs, cause: 'retry' };
     }
-    if (!reading.answer) return { at: now, cause: 'start' };
+    if (reading.answer === null) return { at: now, cause: 'start' };
     const tickAt = sentAt > now ? now : sentAt + calmMs(reading);
-    if (changedAt === null) return { at: tickAt, cause: 'tick' };
-    const eventAt = Math.max(changedAt, pace.freeAt());
+    if (changeDueAt === null) return { at: tickAt, cause: 'tick' };
+    const eventAt = Math.max(changeDueAt, pace.freeAt());
     return eventAt < tickAt ? { at: eventAt, cause: 'event' } : { at: tickAt, cause: 'tick' };
   }
 
@@ -90,7 +103,7 @@ export function createKeptRead<T>({
     const asked = time.now();
     isOut = true;
     isAsked = false;
-    changedAt = null;
+    changeDueAt = null;
     sentAt = asked;
     if (cause === 'event') pace.note();
     const result = await read().then(
@@ -111,22 +124,24 @@ export function createKeptRead<T>({
   function noteFailure(error: unknown) {
     const isHeld = isVenueHeldError(error);
     failedAt = time.now();
-    retryWaitMs = RETRY_WAITS_MS[Math.min(failures, RETRY_WAITS_MS.length - 1)]!;
+    retryWaitMs = retryWaitsMs[Math.min(failures, retryWaitsMs.length - 1)]!;
     if (isHeld && error.retryAt !== null) {
-      retryWaitMs = Math.max(RETRY_WAITS_MS[0]!, error.retryAt - failedAt);
+      retryWaitMs = Math.max(retryWaitsMs[0]!, error.retryAt - failedAt);
     }
     failures += 1;
-    reading = { ...reading, trouble: isHeld ? 'held' : 'failed' };
+    reading = { ...reading, trouble: { error, isHeld } };
   }
 
   return {
     reading: () => reading,
-    isCurrent: () => reading.answer !== null && reading.trouble === null && changedAt === null,
+    outSince: () => (isOut ? sentAt : null),
+    isCurrent: () => reading.trouble === null && changeDueAt === null && reading.asked >= changedAt,
     noteChange(delayMs) {
-      changedAt = Math.min(changedAt ?? Infinity, time.now() + delayMs);
+      changedAt = time.now();
+      changeDueAt = Math.min(changeDueAt ?? Infinity, changedAt + delayMs);
     },
-    ask() {
-      isAsked = true;
+    ask(asOf) {
+      isAsked ||= sentAt < asOf || (failures > 0 && !isOut);
     },
     due,
     send: (cause) => void send(cause),

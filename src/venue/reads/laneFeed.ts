@@ -24,14 +24,20 @@ export interface LaneFeed<T> {
   /** Told after each read of one of these dexes. Answers what ends it. */
   follow(user: string, dexes: readonly string[], listener: () => void): () => void;
   peek(user: string, dex: string): Reading<T>;
+  /** The user holds something on one of the dexes that are followed. */
+  holdsAny(user: string): boolean;
   /** False when the answer may be old: the last read failed, or something was announced since. */
   isCurrent(user: string, dex: string): boolean;
-  /** Reads these now, or after the read that is out. */
-  ask(user: string, dexes: readonly string[]): void;
+  /** When the read that is out was sent, or null. */
+  outSince(user: string, dex: string): number | null;
+  /** Reads these, or all that are followed, unless a read was sent at that time or later. */
+  ask(user: string, dexes?: readonly string[], asOf?: number): void;
   /** Something has changed there, though the venue may not announce it. */
   noteChange(user: string, dex: string): void;
   /** The app has come back to the front. */
   resume(): void;
+  /** What `calmMs` goes by has changed. */
+  look(): void;
 }
 
 export interface LaneFeedNeeds<T> {
@@ -43,8 +49,12 @@ export interface LaneFeedNeeds<T> {
   /** The user holds something there. */
   hasRows(answer: T): boolean;
   calmMs(lane: { user: string; dex: string; reading: Reading<T>; holds: boolean }): number;
-  /** A change on one dex may show on all where the user holds something. */
-  isShared?: boolean;
+  /**
+   * The events after which a dex is read: none, those of its own coins, with "shared" also those of
+   * others while the user holds something there, or all.
+   */
+  hears: 'none' | 'own' | 'shared' | 'all';
+  retryWaitsMs?: readonly number[];
   /** Told of each read that was answered or failed, before its followers are. */
   onRead(dex: string, cause: ReadCause): void;
 }
@@ -54,26 +64,26 @@ interface Follower {
   tell(): void;
 }
 
-interface User {
-  readonly lanes: Map<string, KeptRead<unknown>>;
+interface User<T> {
+  readonly lanes: Map<string, KeptRead<T>>;
   readonly followers: Set<Follower>;
 }
 
 export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
-  const { time, accountVersion, rounds, pace, hasRows, onRead } = needs;
+  const { time, accountVersion, rounds, pace, hears, hasRows, onRead } = needs;
   /** By address, in lower case. */
-  const users = new Map<string, User>();
+  const users = new Map<string, User<T>>();
   let stopListening: (() => void) | null = null;
 
-  const laneOf = (user: string, dex: string) =>
-    users.get(user.toLowerCase())?.lanes.get(dex) as KeptRead<T> | undefined;
+  const laneOf = (user: string, dex: string) => users.get(user.toLowerCase())?.lanes.get(dex);
 
   const holds = ({ answer }: Reading<T>) => answer !== null && hasRows(answer);
 
-  function open(user: string, dex: string, { followers }: User): KeptRead<T> {
+  function open(user: string, dex: string, { followers }: User<T>): KeptRead<T> {
     const kept: KeptRead<T> = createKeptRead<T>({
       time,
       pace,
+      retryWaitsMs: needs.retryWaitsMs,
       read: () => needs.read(user, dex),
       calmMs: (reading) => needs.calmMs({ user, dex, reading, holds: holds(reading) }),
       onReading(cause) {
@@ -90,9 +100,9 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
     const touched = coins && new Set(coins.map((coin) => dexOf(coin) ?? ''));
     for (const { lanes } of users.values()) {
       let idle = 0;
-      for (const [dex, lane] of lanes as Map<string, KeptRead<T>>) {
-        const isHeld = holds(lane.reading());
-        if (touched?.has(dex) || (isHeld && (!touched || needs.isShared))) {
+      for (const [dex, lane] of lanes) {
+        const isMeant = touched?.has(dex) || hears === 'all';
+        if (isMeant || (holds(lane.reading()) && (!touched || hears === 'shared'))) {
           lane.noteChange(EVENT_SETTLE_MS);
         } else if (!touched) {
           idle += 1;
@@ -104,7 +114,7 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
   }
 
   /** Once nobody follows them in this turn: a screen that learns of one more dex follows all anew. */
-  function closeUnwanted(key: string, user: User) {
+  function closeUnwanted(key: string, user: User<T>) {
     for (const [dex, lane] of user.lanes) {
       if ([...user.followers].some(({ dexes }) => dexes.has(dex))) continue;
       lane.end();
@@ -121,9 +131,9 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
   return {
     follow(address, dexes, listener) {
       const key = address.toLowerCase();
-      const user = users.get(key) ?? { lanes: new Map(), followers: new Set() };
+      const user: User<T> = users.get(key) ?? { lanes: new Map(), followers: new Set() };
       users.set(key, user);
-      stopListening ??= accountVersion.subscribe(noteEvent);
+      if (hears !== 'none') stopListening ??= accountVersion.subscribe(noteEvent);
       const follower = { dexes: new Set(dexes), tell: listener };
       user.followers.add(follower);
       for (const dex of follower.dexes) {
@@ -135,18 +145,25 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
       };
     },
     peek: (user, dex) => laneOf(user, dex)?.reading() ?? NO_READING,
+    holdsAny: (user) =>
+      [...(users.get(user.toLowerCase())?.lanes.values() ?? [])].some((lane) =>
+        holds(lane.reading()),
+      ),
     isCurrent: (user, dex) => laneOf(user, dex)?.isCurrent() === true,
-    ask(user, dexes) {
-      dexes.forEach((dex) => laneOf(user, dex)?.ask());
+    outSince: (user, dex) => laneOf(user, dex)?.outSince() ?? null,
+    ask(user, dexes, asOf = time.now()) {
+      const wanted = dexes ?? users.get(user.toLowerCase())?.lanes.keys() ?? [];
+      for (const dex of wanted) laneOf(user, dex)?.ask(asOf);
       rounds.look();
     },
     noteChange(user, dex) {
       laneOf(user, dex)?.noteChange(EVENT_SETTLE_MS);
       rounds.look();
     },
+    look: rounds.look,
     resume() {
       for (const { lanes } of users.values()) {
-        for (const lane of lanes.values() as Iterable<KeptRead<T>>) {
+        for (const lane of lanes.values()) {
           if (holds(lane.reading())) lane.noteChange(0);
         }
       }

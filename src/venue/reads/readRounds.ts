@@ -36,6 +36,7 @@ export function createReadRounds({ time, isAppActive, joinMs = 0 }: RoundsNeeds)
   }
 
   function run() {
+    if (!isAppActive()) return;
     const now = time.now();
     // All are judged before the first is sent: what is sent delays what comes after.
     const dues = [...reads].map((read) => ({ read, ...read.due() }));

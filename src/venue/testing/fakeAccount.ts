@@ -24,13 +24,12 @@ export function openFakeAccount(
     },
   });
   vi.stubGlobal('fetch', vi.fn(venue.fetch));
-  return {
-    ...venue,
+  return Object.assign(venue, {
     answers,
     account: createUserAccount({ ...needs, connection: venue.connection }),
     /** How often this has been asked. */
     asks: (type: string) => venue.asked.filter((request) => request.type === type).length,
-  };
+  });
 }
 
 export const failing =

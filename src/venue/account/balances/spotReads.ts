@@ -4,7 +4,14 @@ import {
   parseSpotUsdc,
   parseSpotUsdcBalance,
   type SpotBalance,
+  type SpotUsdcBalance,
 } from './spotBalances';
+
+export interface SpotState {
+  usdc: SpotUsdcBalance;
+  /** Null where the USDC can be read and another balance cannot. */
+  rows: SpotBalance[] | null;
+}
 
 const TYPE = 'spotClearinghouseState';
 
@@ -12,8 +19,7 @@ export const createSpotReads = ({ userRead }: Pick<AccountInfo, 'userRead'>) => 
   /** The total. */
   fetchSpotUsdc: userRead(TYPE, parseSpotUsdc, TYPE),
   fetchSpotUsdcBalance: userRead(TYPE, parseSpotUsdcBalance, TYPE),
-  /** `rows` is null where the USDC can be read and another balance cannot. */
-  fetchSpotState: userRead(
+  fetchSpotState: userRead<SpotState>(
     TYPE,
     (answer) => ({ usdc: parseSpotUsdcBalance(answer), rows: rowsOrNull(answer) }),
     TYPE,

@@ -66,5 +66,7 @@ export function unifiedFigures(
 }
 
 /** While this holds, a screen out of sight still takes what comes. */
-export const unifiedUnanswered = ({ account, history }: UnifiedMarginState): boolean =>
-  !account || !history;
+export const unifiedUnanswered = (
+  { account, history }: UnifiedMarginState,
+  showsHistory: boolean,
+): boolean => !account || (showsHistory && !history);

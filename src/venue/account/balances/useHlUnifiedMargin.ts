@@ -1,7 +1,7 @@
-import { useCallback } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useHeldStore } from '../../screen/useHeldStore';
+import { useScreenFocusChange } from '../../screen/useScreenFocusChange';
 import { userAccount } from '../../userAccount';
-import { UNIFIED_MARGIN_INTERVAL_MS } from '../accountReader';
 import { unifiedLaneKey } from '../accountReaders';
 import { EMPTY_UNIFIED_MARGIN, unifiedUnanswered, type UnifiedMarginState } from './unifiedMargin';
 
@@ -15,26 +15,38 @@ export interface UnifiedMargin extends UnifiedMarginState {
 interface UnifiedMarginOptions {
   /** While its screen is out of sight the binding keeps what it showed. */
   printed?: boolean;
+  /** The screen shows what the account was worth and has earned: that costs ten times as much. */
+  history?: boolean;
 }
 
 /** The user's account over the main dex and these builder dexes. Empty without a wallet. */
 export function useHlUnifiedMargin(
   wallet: string | null | undefined,
   dexes: readonly string[],
-  intervalMs = UNIFIED_MARGIN_INTERVAL_MS,
-  { printed = false }: UnifiedMarginOptions = {},
+  { printed = false, history = false }: UnifiedMarginOptions = {},
 ): UnifiedMargin {
   const laneKey = unifiedLaneKey(dexes);
   // By identity: another function is another reader.
   const follow = useCallback(
-    (listener: () => void) =>
-      wallet ? readers.follow({ wallet, laneKey }, intervalMs, listener) : () => {},
-    [wallet, laneKey, intervalMs],
+    (listener: () => void) => (wallet ? readers.follow({ wallet, laneKey }, listener) : () => {}),
+    [wallet, laneKey],
   );
   const state = useHeldStore(
     follow,
     () => (wallet ? readers.peek({ wallet, laneKey }) : EMPTY_UNIFIED_MARGIN),
-    { scope: `${wallet ?? ''}|${laneKey}`, waiting: unifiedUnanswered, takesPart: printed },
+    {
+      scope: `${wallet ?? ''}|${laneKey}`,
+      waiting: (shown) => unifiedUnanswered(shown, history),
+      takesPart: printed,
+    },
+  );
+  const [isHistoryShown, setIsHistoryShown] = useState(false);
+  useScreenFocusChange((isFocused) => {
+    if (history) setIsHistoryShown(isFocused);
+  });
+  useEffect(
+    () => (wallet && isHistoryShown ? readers.followHistory(wallet) : undefined),
+    [wallet, isHistoryShown],
   );
   const retry = () => {
     if (wallet) readers.retry({ wallet, laneKey });

@@ -1,0 +1,73 @@
+import { ownOpenOrdersChangedAt } from '@/core/overlay/ownOrderChange';
+import { publishVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
+import { LIVE_ACCOUNT_READ } from '../account/liveRead';
+import type { VenueConnection } from '../connection/createConnection';
+import { createEventPace } from '../reads/eventPace';
+import type { ReadCause } from '../reads/keptRead';
+import { createLaneFeed, type LaneFeed } from '../reads/laneFeed';
+import { createReadRounds } from '../reads/readRounds';
+import { mapBasicOrderSizes } from './openOrderRows';
+import type { FrontendOpenOrder } from './openOrders';
+import type { OrderReads } from './orderReads';
+import { collectRestingEntryCoins } from './restingEntries';
+import {
+  OPEN_ORDERS_POLL_MS,
+  OPEN_ORDERS_SAFETY_POLL_MS,
+  openOrdersSafetyTickDue,
+} from './safetyTick';
+
+export type OrdersFeed = LaneFeed<readonly FrontendOpenOrder[]>;
+
+interface OrdersFeedNeeds extends Pick<OrderReads, 'fetchFrontendOpenOrders'> {
+  connection: Pick<
+    VenueConnection,
+    | 'time'
+    | 'accountVersion'
+    | 'isAppActive'
+    | 'venueLedgerWeight'
+    | 'accountEventsLiveSince'
+    | 'dexEventsSeen'
+  >;
+  /** Told of each read that was answered or failed, before its rows are published. */
+  onRead(cause: ReadCause): void;
+}
+
+/** The user's open orders on each dex: one that does not answer hides no other's. */
+export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
+  const { connection, fetchFrontendOpenOrders, onRead } = needs;
+  const { time, accountVersion, isAppActive, venueLedgerWeight } = connection;
+
+  return createLaneFeed<readonly FrontendOpenOrder[]>({
+    time,
+    accountVersion,
+    rounds: createReadRounds({ time, isAppActive }),
+    pace: createEventPace({ time, spent: venueLedgerWeight }),
+    hears: 'own',
+    hasRows: (orders) => orders.length > 0,
+    async read(user, dex) {
+      const startedAt = time.now();
+      const orders = await fetchFrontendOpenOrders(user, dex, LIVE_ACCOUNT_READ);
+      // Whoever places an order asks for the newest there is, also when no screen shows it any more.
+      publishVenueRestingEntrySnapshot(
+        user,
+        [dex],
+        collectRestingEntryCoins(orders),
+        [...mapBasicOrderSizes(orders).keys()].map(String),
+        false,
+        startedAt,
+      );
+      return orders;
+    },
+    calmMs({ user, dex, reading, holds }) {
+      const isDue = openOrdersSafetyTickDue({
+        liveSince: connection.accountEventsLiveSince(user),
+        lastOkAt: reading.asked,
+        ownChangeAt: ownOpenOrdersChangedAt(dex),
+        rowsRest: holds,
+        isAnnounced: dex === '' || connection.dexEventsSeen(),
+      });
+      return isDue ? OPEN_ORDERS_POLL_MS : OPEN_ORDERS_SAFETY_POLL_MS;
+    },
+    onRead: (_, cause) => onRead(cause),
+  });
+}
