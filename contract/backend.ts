@@ -280,6 +280,18 @@ export interface NotificationRecord {
   createdAt: Iso;
 }
 
+/** What the push service hands to a device. */
+export interface PushMessage {
+  id: string;
+  title: string;
+  body: string;
+  /** With `type` and `notificationId`. */
+  data: NotificationData;
+  date: Ms;
+  /** The user has tapped it. */
+  tapped?: true;
+}
+
 export type PriceAlertType =
   | 'price_reaches'
   | 'price_rises_above'

@@ -252,8 +252,14 @@ describe('the backend', () => {
     const { oid } = await place(resting);
     await trader.post(trader.sign({ type: 'cancel', cancels: [{ a: 0, o: oid }] }));
     await trader.order([leg()]);
+    clock.now += 1000; // the venue tells of these in whole seconds
+    const twap = { a: 0, b: true, s: '0.01', r: false, m: 5, t: false };
+    await trader.post(trader.sign({ type: 'twapOrder', twap }));
+    await trader.post(trader.sign({ type: 'twapCancel', a: 0, t: 1 }));
     const rows = await trader.ask('get', '/v1/notifications');
-    expect(rows.map(({ type }) => type)).toEqual(['trade.filled', 'trade.canceled']);
+    const types = ['trade.twap_done', 'trade.filled', 'trade.canceled'];
+    expect(rows.map(({ type }) => type)).toEqual(types);
+    expect(rows[0]?.data).toEqual({ coin: 'BTC', status: 'terminated' });
     await trader.ask('post', '/v1/notifications/read-all');
     expect((await trader.ask('get', '/v1/notifications')).every(({ read }) => read)).toBe(true);
   });

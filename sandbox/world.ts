@@ -2,6 +2,7 @@ import type { BuilderFee, DepositRailStatus } from '@contract/backend';
 import { Users } from './backend/users';
 import { Logins } from './login/logins';
 import { Faults } from './server/faults';
+import { Pushes } from './server/pushes';
 import { RequestLog } from './server/requestLog';
 import { WeightLimit } from './server/weightLimit';
 import { createVenue, type Venue, type VenueEffect } from './venue/venue';
@@ -25,6 +26,7 @@ export class World {
   logins = new Logins();
   users = new Users();
   weightLimit = new WeightLimit();
+  pushes = new Pushes();
   /** What the control port changed of the run-time switches. */
   flags: Partial<BuilderFee & DepositRailStatus> = {};
   /** Moves the `Date` header alone. */
@@ -45,6 +47,7 @@ export class World {
     this.logins = new Logins();
     this.users = new Users();
     this.weightLimit = new WeightLimit();
+    this.pushes = new Pushes();
     this.flags = {};
     this.clockOffsetMs = 0;
     this.venue = this.openVenue(seed);

@@ -36,6 +36,7 @@ export function noteArrival(
   const id = `arrival-${txHash}-${logIndex}`;
   const title = 'Deposit detected';
   notify(
+    world,
     user,
     { id, type: 'money.deposit_detected', title, body: `${amountUsdc} USDC`, data },
     now,
@@ -64,6 +65,7 @@ export function creditDeposits(world: World, user: BackendUser) {
     for (const arrival of arrivals) arrival.state = 'credited';
     world.venue.deposit(owner, amount, now);
     notify(
+      world,
       user,
       {
         id: depositId,

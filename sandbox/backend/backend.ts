@@ -6,7 +6,10 @@ import { addMarketCalls } from './markets';
 import { addNotificationCalls } from './notifications';
 import { addOrderCalls } from './orders';
 import { addPositionCalls } from './positions';
+import { addPriceAlertCalls } from './priceAlerts';
+import { addReferralCalls } from './referrals';
 import { addRelayCalls } from './relays';
+import { addReleaseCalls } from './releaseNotes';
 import { addReportCalls } from './reports';
 import { addStopCalls } from './stops';
 import { addWatchlistCalls } from './watchlist';
@@ -24,6 +27,9 @@ export function createBackendCalls(): Calls<paths> {
   addWithdrawalCalls(calls);
   addWatchlistCalls(calls);
   addNotificationCalls(calls);
+  addPriceAlertCalls(calls);
+  addReferralCalls(calls);
+  addReleaseCalls(calls);
   addReportCalls(calls);
   return calls;
 }

@@ -1,5 +1,7 @@
+import type { Addr } from '@contract/notation';
 import { Refusal } from '../server/reply';
 import type { World } from '../world';
+import { hasRewards } from './referrals';
 import type { BackendUser } from './users';
 import { dexesOf, readVenue } from './venueClient';
 
@@ -11,8 +13,13 @@ export function checkDeletable(world: World, owner: BackendUser) {
   if (isMoving) {
     throw new Refusal(409, 'ACCOUNT_RAILS_PENDING', 'Wait until your money has arrived.');
   }
-  const user = owner.wallet;
-  if (!user) return;
+  if (owner.wallet) checkVenueEmpty(world, owner.wallet);
+  if (hasRewards(owner)) {
+    throw new Refusal(409, 'ACCOUNT_HAS_REWARDS', 'Claim your rewards first.');
+  }
+}
+
+function checkVenueEmpty(world: World, user: Addr) {
   const dexes = dexesOf(world);
   const lanes = dexes.map((dex) => readVenue(world, { type: 'clearinghouseState', user, dex }));
   if (lanes.some(({ assetPositions }) => assetPositions.length > 0)) {

@@ -27,7 +27,10 @@ export function addNotificationCalls(calls: Calls<paths>) {
     '/v1/notifications/device',
     { token: isText, platform: oneOf('android'), locale: optional(isText) },
     (call) => {
-      call.user().devices.add(call.body.token);
+      const user = call.user();
+      // A phone belongs to who signed in on it last.
+      for (const other of call.world.users.all()) other.devices.delete(call.body.token);
+      user.devices.add(call.body.token);
       return {};
     },
   );

@@ -1,4 +1,4 @@
-import type { Withdrawal } from '@contract/backend';
+import type { PriceAlert, Referral, Withdrawal } from '@contract/backend';
 import type { Addr, Dec, Ms, Sec } from '@contract/notation';
 
 /** USDC seen on Arbitrum. It waits there until the wallet permits the bridge to take it. */
@@ -34,3 +34,16 @@ export interface BookedWithdrawal {
   at: Ms;
   row: Withdrawal;
 }
+
+export interface KeptAlert {
+  alert: PriceAlert;
+  /** What was asked for, to tell a repeat from another alert under the same key. */
+  request: string;
+  /** At the last look: what matters is from which side a price comes. */
+  seenPx: number;
+}
+
+/** What is not as for everybody else. */
+export type OwnReferral = Partial<Omit<Referral, 'rewards'>> & {
+  rewards?: Partial<Referral['rewards']>;
+};

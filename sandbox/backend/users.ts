@@ -8,7 +8,7 @@ import type {
 } from '@contract/venue';
 import type { Logins } from '../login/logins';
 import { isoOf } from './iso';
-import type { Arrival, BookedWithdrawal, Permit } from './records';
+import type { Arrival, BookedWithdrawal, KeptAlert, OwnReferral, Permit } from './records';
 
 /** Documents that the backend prepares and relays. */
 export type PreparedAction =
@@ -51,15 +51,30 @@ export interface BackendUser {
   permits: Permit[];
   /** Booked ones, oldest first. */
   withdrawals: BookedWithdrawal[];
+  referral: OwnReferral;
+  /** On its way to the main lane. */
+  claim: { amountUsdc: Dec; at: Ms } | null;
+  alerts: KeptAlert[];
+  /** By idempotency key, deleted ones too. */
+  askedAlerts: Map<string, KeptAlert>;
   watchlist: Set<string>;
   /** Newest first. */
   notifications: NotificationRecord[];
   /** How far the user's orders and fills were turned into notifications. */
   notedUpTo: Ms;
   notedTid: number;
+  /** The count of what had happened to the venue account by then. */
+  notedChanges: number;
   /** Push tokens of this user's phones. */
   devices: Set<string>;
 }
+
+const REFERRAL_OF_A_TRADER: OwnReferral = {
+  invitedCount: 7,
+  fundedCount: 4,
+  activeTraderCount: 2,
+  rewards: { pending: '14.25', paid: '62.4' },
+};
 
 export class Users {
   private readonly bySubject = new Map<string, BackendUser>();
@@ -96,10 +111,15 @@ export class Users {
       arrivals: [],
       permits: [],
       withdrawals: [],
+      referral: email?.startsWith('trader') ? structuredClone(REFERRAL_OF_A_TRADER) : {},
+      claim: null,
+      alerts: [],
+      askedAlerts: new Map(),
       watchlist: new Set(),
       notifications: [],
       notedUpTo: 0,
       notedTid: 0,
+      notedChanges: -1,
       devices: new Set(),
     };
     this.bySubject.set(subject, user);

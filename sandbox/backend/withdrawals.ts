@@ -54,7 +54,7 @@ export function landWithdrawals(world: World, user: BackendUser) {
     if (row.state !== 'submitted' || now < at + ARRIVES_AFTER_MS) continue;
     row.state = 'arrived';
     if (networkOf(row) === 'arbitrum') row.arrivalTxHash = hashText(keyOf(0, row.withdrawalId), at);
-    tell(user, row, now);
+    tell(world, user, row, now);
   }
 }
 
@@ -67,7 +67,7 @@ function book(call: Call, nonce: Ms): Withdrawal {
   if (!payment || !learnOf(call, { timestamp: payment.time })) throw notFound('This withdrawal');
   const row = withdrawalRow(payment);
   user.withdrawals.push({ nonce, at: payment.time, row });
-  tell(user, row, call.now);
+  tell(call.world, user, row, call.now);
   return row;
 }
 
@@ -87,6 +87,7 @@ function withdrawalRow({ nonce, network, destination, ...payment }: Payment): Wi
 const networkOf = ({ network = 'arbitrum' }: Withdrawal) => network;
 
 function tell(
+  world: World,
   user: BackendUser,
   { withdrawalId, state, amountUsdc, destAddress }: Withdrawal,
   at: Ms,
@@ -96,6 +97,7 @@ function tell(
   const data = { usdc: amountUsdc, withdrawalId, dest: destAddress };
   const type = `money.withdrawal_${word}`;
   notify(
+    world,
     user,
     { id: `${withdrawalId}-${word}`, type, title, body: `${amountUsdc} USDC`, data },
     at,

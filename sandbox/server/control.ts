@@ -1,7 +1,9 @@
+import type { Referral } from '@contract/backend';
 import type { Addr } from '@contract/notation';
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { noteArrival } from '../backend/arrivals';
+import { advanceBackend } from '../backend/clockwork';
 import { notify } from '../backend/notify';
 import type { BackendUser } from '../backend/users';
 import { openVenueAccount } from '../login/login';
@@ -50,17 +52,30 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
   });
 
   calls.on('post', '/control/account', accountFields, ({ world, body, now }) => {
-    const { email: _email, address: _address, notification, profile, arrival, ...patch } = body;
+    const {
+      email: _email,
+      address: _address,
+      notification,
+      profile,
+      arrival,
+      referral,
+      ...patch
+    } = body;
     const unknown = Object.keys(body).find((name) => !Object.hasOwn(accountFields, name));
     if (unknown) throw new Refusal(400, 'INVALID_INPUT', `An account has no "${unknown}" yet.`);
     const { address, user } = whoIs(world, body);
-    if (!user && (notification || profile || arrival)) {
+    if (!user && (notification || profile || arrival || referral)) {
       throw new Refusal(400, 'INVALID_INPUT', NOT_SIGNED_IN);
     }
     world.venue.setAccount(address, patch, now);
     if (user && notification) {
       const id = `control-${user.notifications.length}-${now}`;
-      notify(user, { id, title: '', body: '', ...notification }, now);
+      const { tapped: isTapped, ...news } = notification;
+      notify(world, user, { id, title: '', body: '', ...news }, now, { isTapped });
+    }
+    if (user && referral) {
+      const rewards = { ...user.referral.rewards, ...referral.rewards };
+      user.referral = { ...user.referral, ...referral, rewards };
     }
     if (user && profile) Object.assign(user, profile);
     if (user && arrival) noteArrival(world, user, { ...arrival, address }, now);
@@ -78,6 +93,7 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     },
     ({ world, body: { coin, ...patch }, now }) => {
       if (!world.venue.setMarket(coin, patch, now)) throw notFound(`The market ${coin}`);
+      advanceBackend(world);
       return {};
     },
   );
@@ -151,7 +167,39 @@ const accountFields = {
   ),
   dropAgents: optional(isFlag),
   arrival: optional(isRecordOf({ amountUsdc: isUsdc, txHash: optional(isText) })),
-  notification: optional(isRecordOf({ type: isText, data: isRecord })),
+  notification: optional(
+    isRecordOf({
+      type: isText,
+      data: isRecord,
+      title: optional(isText),
+      body: optional(isText),
+      tapped: optional(oneOf(true)),
+    }),
+  ),
+  referral: optional(
+    isRecordOf({
+      referralCode: optional(isText),
+      shareUrl: optional(isText),
+      codeUnlocked: optional(isFlag),
+      unlockVolumeUsd: optional(isBalance),
+      lifetimeVolume: optional(isBalance),
+      payoutPct: optional(isBalance),
+      invitedCount: optional(isWhole),
+      fundedCount: optional(isWhole),
+      activeTraderCount: optional(isWhole),
+      rewards: optional(
+        isRecordOf({
+          pending: optional(isBalance),
+          available: optional(isBalance),
+          paid: optional(isBalance),
+          currency: optional(isText),
+        }),
+      ),
+      payoutsEnabled: optional(isFlag),
+      lastClaim: optional(isRecordOf({ status: isText, createdAt: isText })),
+      referredBy: optional(isText),
+    } satisfies BodyCheck<Referral>),
+  ),
   profile: optional(
     isRecordOf({
       regionRestricted: optional(isFlag),

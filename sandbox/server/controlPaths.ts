@@ -6,6 +6,7 @@ import type {
   NotificationData,
 } from '@contract/backend';
 import type { Addr, Dec, Empty, Iso, Ms } from '@contract/notation';
+import type { OwnReferral } from '../backend/records';
 import type { AccountPatch, MarketPatch } from '../venue/venue';
 import type { Fault } from './faults';
 import type { LoggedRequest } from './requestLog';
@@ -19,7 +20,16 @@ export interface Whom {
 export interface AccountChange extends Whom, AccountPatch {
   /** USDC reaches the wallet on Arbitrum. */
   arrival?: { amountUsdc: Dec; txHash?: string };
-  notification?: { type: string; data: NotificationData };
+  notification?: {
+    type: string;
+    data: NotificationData;
+    title?: string;
+    body?: string;
+    /** As if the user had tapped the push. */
+    tapped?: true;
+  };
+  /** Merged into what the backend answers. */
+  referral?: OwnReferral;
   profile?: {
     regionRestricted?: boolean;
     withdrawalHoldUntil?: Iso | null;

@@ -1,6 +1,7 @@
 import type { Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
 import type { World } from '../world';
+import { servePushes } from './pushSockets';
 
 /** A client that does not read is cut off before its unsent frames fill the memory. */
 const MOST_UNSENT_BYTES = 16 * 1024 * 1024;
@@ -14,13 +15,16 @@ export class Streams {
 
   attach(listener: Server) {
     listener.on('upgrade', (request, socket, head) => {
-      if (request.url?.split('?')[0] !== '/ws') {
+      const [path, query] = (request.url ?? '').split('?');
+      const token = path === '/push' && new URLSearchParams(query).get('token');
+      if (path !== '/ws' && !token) {
         // Whoever has hung up meanwhile would end the sandbox for everybody.
         socket.on('error', () => {});
         socket.end('HTTP/1.1 404 Not Found\r\n\r\n');
         return;
       }
       this.server.handleUpgrade(request, socket, head, (client) => {
+        if (token) return servePushes(this.world, token, client);
         const connection = new Connection(this.world, client);
         this.sockets.add(connection);
         client.on('close', () => this.sockets.delete(connection));
@@ -44,7 +48,7 @@ export class Streams {
   }
 
   closeAll() {
-    for (const connection of this.sockets) connection.end();
+    for (const client of this.server.clients) client.terminate();
   }
 }
 

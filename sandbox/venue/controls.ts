@@ -1,3 +1,4 @@
+import type { Addr } from '@contract/notation';
 import type { AccountMode } from '@contract/venue';
 import { dropAgents } from './accounts/approvals';
 import { writeLedger } from './accounts/ledger';
@@ -96,6 +97,19 @@ export function changeMarket(world: World, market: Market, patch: MarketPatch): 
 export function deposit(world: World, account: Account, usdc: string): void {
   bring(world, account, marginPocket(account, ''), fixed(usdc));
   writeLedger(world, account, newHash(world), { type: 'deposit', usdc: fmtFixed(fixed(usdc)) });
+}
+
+/** From an account that is not kept here, such as the one that pays rewards. */
+export function receive(world: World, account: Account, from: Addr, usdc: string): void {
+  const amount = fixed(usdc);
+  bring(world, account, marginPocket(account, ''), amount);
+  writeLedger(world, account, newHash(world), {
+    type: 'internalTransfer',
+    usdc: fmtFixed(amount),
+    user: from,
+    destination: account.address,
+    fee: '0',
+  });
 }
 
 function setSpot(world: World, account: Account, name: string, total: string): void {

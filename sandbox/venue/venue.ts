@@ -2,7 +2,12 @@ import type { Fill, LedgerRow } from '@contract/venue';
 import { liveAgents } from './accounts/approvals';
 import { orderView, type OrderView } from './accounts/orders';
 import { answerExplorer } from './answers/explorer';
-import { marketFigures, type MarketFigures } from './answers/figures';
+import {
+  marketFigures,
+  marketPrices,
+  type MarketFigures,
+  type MarketPrices,
+} from './answers/figures';
 import { accountOrBlank, answerInfo } from './answers/info';
 import { accountState } from './answers/state';
 import { createStreams } from './answers/streams';
@@ -13,6 +18,7 @@ import {
   changeMarket,
   checkPatch,
   deposit,
+  receive,
   type AccountPatch,
   type MarketPatch,
 } from './controls';
@@ -93,6 +99,8 @@ export interface Venue {
 
   markets(): MarketListing[];
   figures(coin: string, now: number): MarketFigures | null;
+  /** The prices alone, for who looks at them all the time. Null: no perpetual that trades. */
+  prices(coin: string, now: number): MarketPrices | null;
   /** All that follows from it happens before this returns. False: no such market. */
   setMarket(coin: string, patch: MarketPatch, now: number): boolean;
   setTwapMinuteMs(ms: number): void;
@@ -108,6 +116,9 @@ export interface Venue {
   /** Over the bridge, onto the main lane (unified: the spot wallet). Opens the account. */
   deposit(address: string, usdc: string, now: number): void;
 
+  /** The builder pays a user, onto the main lane. Opens the account. */
+  pay(address: string, usdc: string, now: number): void;
+
   /** Unexpired agents of a master account. */
   agents(address: string, now: number): { address: string; name: string; validUntil: number }[];
   /** The most approved for this builder in tenths of a basis point; null when never approved. */
@@ -115,14 +126,19 @@ export interface Venue {
 
   orderByOid(oid: number): OrderView | null;
   orderByCloid(address: string, cloid: string): OrderView | null;
-  /** Working orders and those that ended, as long as they are remembered; newest first. */
-  orders(address: string): OrderView[];
+  /**
+   * Working orders and those that ended, as long as they are remembered; newest first. With a time,
+   * only those with a change of status since then.
+   */
+  orders(address: string, since?: number): OrderView[];
   /** Fills with a `tid` above this one, oldest first; 0 for all that are kept. */
   fillsSince(address: string, tid: number): Fill[];
   /** What the account sent elsewhere under this nonce; null when nothing was carried out. */
   paymentBy(address: string, nonce: number): Payment | null;
   /** All money that moved, oldest first. */
   ledger(address: string): LedgerRow[];
+  /** A count of what has happened to the account. */
+  changesOf(address: string): number;
   /** All that is kept about one user, for the control port. */
   state(address: string, now: number): unknown;
 }
@@ -191,6 +207,13 @@ export function createVenue(options: VenueOptions): Venue {
       const market = world.markets.byCoin.get(coin);
       return market ? marketFigures(world.markets, market) : null;
     },
+    prices(coin, now) {
+      at(now);
+      const market = world.markets.byCoin.get(coin);
+      return market && !isSpot(market) && !market.delisted
+        ? marketPrices(world.markets, market)
+        : null;
+    },
     setMarket(coin, patch, now) {
       at(now);
       const market = world.markets.byCoin.get(coin);
@@ -225,6 +248,12 @@ export function createVenue(options: VenueOptions): Venue {
       streams.publishNews();
     },
 
+    pay(address, usdc, now) {
+      at(now);
+      receive(world, openAccount(world, address), options.builder.address.toLowerCase(), usdc);
+      streams.publishNews();
+    },
+
     agents: (address, now) => {
       at(now);
       return liveAgents(accountOrBlank(world, address), world.now).map(([agent, rest]) => ({
@@ -244,13 +273,17 @@ export function createVenue(options: VenueOptions): Venue {
       const order = account?.orders.get(account.oidOfCloid.get(cloid.toLowerCase()) ?? 0);
       return order ? orderView(order) : null;
     },
-    orders: (address) =>
-      [...accountOrBlank(world, address).orders.values()].reverse().map(orderView),
+    orders: (address, since = 0) =>
+      [...accountOrBlank(world, address).orders.values()]
+        .filter(({ statusTimestamp }) => statusTimestamp >= since)
+        .reverse()
+        .map(orderView),
     fillsSince: (address, tid) =>
       accountOrBlank(world, address).fills.filter((fill) => fill.tid > tid),
     paymentBy: (address, nonce) =>
       accountOrBlank(world, address).payments.find((payment) => payment.nonce === nonce) ?? null,
     ledger: (address) => accountOrBlank(world, address).ledger.map(({ row }) => row),
+    changesOf: (address) => accountOf(world, address)?.changes ?? 0,
     state(address, now) {
       at(now);
       return accountState(world, accountOf(world, address));

@@ -1,7 +1,7 @@
 import type { ExchangeAction, Fill, LedgerDelta, OrderLeg } from '@contract/venue';
 import { expect, test } from 'vitest';
 import { advance } from '../clockwork';
-import { changeMarket, deposit } from '../controls';
+import { changeMarket, deposit, receive } from '../controls';
 import { runAction } from '../requests/exchange';
 import { fixed, fmtFixed, fmtUnits, ONE, times, type Fixed } from '../world/decimal';
 import { USDC, USDC_IN_TRANSFERS } from '../world/listings';
@@ -17,7 +17,7 @@ const ISOLATED = ['DOGE', 'xyz:TSLA'];
 const STEPS = 4_000;
 /** Without any of these, the sums would prove less than they seem to. */
 const HAPPENS = `order, cancel, updateLeverage, updateIsolatedMargin, twapOrder, borrowLend,
-  usdClassTransfer, sendAsset, usdSend, withdraw3, jump, wait, Close, Buy, Sell, Settlement,
+  usdClassTransfer, sendAsset, usdSend, withdraw3, deposit, reward, jump, wait, Close, Buy, Sell, Settlement,
   filled, triggered, siblingFilledCanceled, reduceOnlyCanceled, Liquidated Cross,
   Liquidated Isolated, loss taken over`.split(/,\s+/);
 
@@ -168,6 +168,10 @@ function randomStep(world: World, account: Account, dice: Dice): string {
     world.now += dice(5) === 0 ? 3_600_000 : 30_000;
     advance(world);
     return 'wait';
+  }
+  if (kind === 2 && dice(4) === 0) {
+    receive(world, account, world.options.builder.address, `${dice(9)}.25`);
+    return 'reward';
   }
   if (kind === 1) {
     const market = marketOf(world, COINS[dice(COINS.length)]!);

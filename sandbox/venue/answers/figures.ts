@@ -32,6 +32,21 @@ export interface MarketFigures {
   openInterest: string;
 }
 
+/** In USDC. */
+export interface MarketPrices {
+  mid: number;
+  mark: number;
+  oracle: number;
+  dayBefore: number;
+}
+
+export const marketPrices = ({ tick }: Markets, market: Market): MarketPrices => ({
+  mid: midUnits(market, tick) / 1e8,
+  mark: Number(markPx(market, tick)) / 1e8,
+  oracle: Number(oraclePx(market, tick)) / 1e8,
+  dayBefore: midUnits(market, tick - DAY_TICKS) / 1e8,
+});
+
 export function marketFigures(markets: Markets, market: Market): MarketFigures {
   const { tick } = markets;
   const { high, low } = midExtremes(market, tick - DAY_TICKS, tick + 1);

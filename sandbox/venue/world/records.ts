@@ -51,6 +51,8 @@ export interface Account {
   /** Tenths of a basis point by builder. */
   builderFees: Map<Addr, number>;
   referrer: string | null;
+  /** Grows with whatever happens to it: who looks often sees at once that nothing did. */
+  changes: number;
 
   /** What reads show instead of the truth, while an effect is made to come late. */
   staleSpot: Stale<Map<number, SpotHolding>> | null;

@@ -107,6 +107,7 @@ export function createAccount(address: Addr, now: number): Account {
     agents: new Map(),
     builderFees: new Map(),
     referrer: null,
+    changes: 0,
     staleSpot: null,
     staleLeverage: new Map(),
   };
@@ -128,6 +129,8 @@ export function newHash(world: World): string {
 }
 
 export function newsOf(world: World, address: Addr): News {
+  const account = world.accounts.get(address);
+  if (account) account.changes++;
   let news = world.news.get(address);
   if (!news) world.news.set(address, (news = { fills: [], orders: [], twaps: [], slices: [] }));
   return news;
