@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, View, type ScrollView } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { setActiveMarginDex } from '@/execution/margin/activeMarginDex';
 import { dexOf } from '@/lib/venueCoin';
@@ -17,7 +17,7 @@ import { useSettingSheets } from '@/trade/settings/useSettingSheets';
 import type { ToastMessage } from '@/trade/toast/createTerminalToast';
 import { TerminalToast } from '@/trade/toast/TerminalToast';
 import { useTerminalToast } from '@/trade/toast/useTerminalToast';
-import { SteadyScroll } from '@/ui/frame/SteadyScroll';
+import { SteadyScroll, type SteadyScrollHandle } from '@/ui/frame/SteadyScroll';
 import { useOrderSurface } from '@/venue/screen/useOrderSurface';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { PairHeader } from './PairHeader';
@@ -50,8 +50,8 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
   const { pickPrice, ...picks } = useTicketPicks(carry);
   const [isSliding, setIsSliding] = useState(false);
   const [foundOrders, setFoundOrders] = useState(0);
-  const scroller = useRef<ScrollView>(null);
-  const showTop = () => scroller.current?.scrollTo({ y: 0 });
+  const scroller = useRef<SteadyScrollHandle>(null);
+  const showTop = () => scroller.current?.showTop();
   const selectSymbol = (chosen: string) => {
     onSelectSymbol(chosen);
     showTop();

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { attempt } from '@/core/attempt';
 import { userMessage } from '@/i18n/userMessage';
+import { clock } from '@/platform/clock';
 import { haptics } from '@/platform/haptics';
 import { placeFromTicket } from '@/trade/placing/placeFromTicket';
 import { AloWouldCrossError } from '@/trade/placing/postOnly';
@@ -11,7 +12,7 @@ import { useOneTapOrder } from '@/trade/placing/useOneTapOrder';
 import { useSetUp } from '@/trade/placing/useSetUp';
 import type { SettingsGate } from '@/trade/settings/settingsGate';
 import type { OrderFormIntent, OrderSide } from '@/trade/ticket/intent';
-import type { Say } from '@/trade/toast/createTerminalToast';
+import { TOAST_MS, type Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import { tellTpslWarning } from './tellTpslWarning';
@@ -33,6 +34,7 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
   const makeReady = useSetUp();
   const { place } = useOneTapOrder();
   const best = useHlBboRef(coin);
+  const receiptAt = useRef(-Infinity);
   const [resetNonce, setResetNonce] = useState(0);
 
   async function setUp(ensure: () => Promise<unknown>) {
@@ -45,6 +47,9 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
   async function submit(side: OrderSide, intent: OrderFormIntent) {
     // The ticket does not offer the others yet.
     if (intent.type === 'TWAP' || intent.type === 'Scaled') return;
+    // A second tap finds the amount gone. That is no news beside the receipt of the first.
+    const isReceiptShown = clock.monotonic() - receiptAt.current < TOAST_MS;
+    if (isReceiptShown && !(intent.notionalUsdc > 0)) return;
     Keyboard.dismiss();
     const receipt = await placeFromTicket(side, intent, {
       gate,
@@ -59,6 +64,7 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
     if (!receipt) return;
     setResetNonce((nonce) => nonce + 1);
     attempt(haptics.success);
+    receiptAt.current = clock.monotonic();
     say('ok', receipt.text);
     if (receipt.warning) tellTpslWarning(t, receipt.text, receipt.warning);
   }

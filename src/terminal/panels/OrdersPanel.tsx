@@ -5,6 +5,8 @@ import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
 import type { ShownOrders } from '@/positions/list/orderRounds';
 import type { OrderList } from '@/positions/list/useOrderList';
 import { PanelButton } from '@/ui/controls/PanelButton';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { useStableCallback } from '@/ui/useStableCallback';
 import { BasicOrderCard } from './BasicOrderCard';
 import { ConditionalOrderCard } from './ConditionalOrderCard';
 import { dbBasicRow, venueBasicRow } from './orderRows';
@@ -50,6 +52,15 @@ export function OrdersPanel({
   const countText = (count: number) => (isHeld ? count : '—');
   const basicCount = listed.length + venueOnly.length;
   const isEmpty = (kind === 'basic' ? basicCount : conditional.length) === 0;
+  const isBasicSettled = useSettledRows([
+    ...listed.map(({ id, venueOrderId }) => venueOrderId || id),
+    ...venueOnly.map(({ oid }) => String(oid)),
+  ]);
+  const isConditionalSettled = useSettledRows(conditional.map(({ oid }) => String(oid)));
+  const cancelSettled = useStableCallback((order: OrderRef) => {
+    const isRowSettled = kind === 'basic' ? isBasicSettled : isConditionalSettled;
+    if (isRowSettled(order.venueOrderId)) onCancel(order);
+  });
   const decimalsOf = (symbol: string) => markets.get(hlCoin(symbol))?.szDecimals;
 
   const basicOrders = () => [
@@ -94,7 +105,7 @@ export function OrdersPanel({
               key={key}
               {...order}
               isCancelling={pending.has(order.venueOrderId ?? '')}
-              onCancel={onCancel}
+              onCancel={cancelSettled}
             />
           ))
         : conditional.map((order) => {
@@ -106,7 +117,7 @@ export function OrdersPanel({
                 symbol={symbol}
                 szDecimals={decimalsOf(symbol)}
                 isCancelling={pending.has(String(order.oid))}
-                onCancel={onCancel}
+                onCancel={cancelSettled}
               />
             );
           })}

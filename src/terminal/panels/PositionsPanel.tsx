@@ -5,12 +5,15 @@ import { pairLabel } from '@/lib/priceFormat';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import { TerminalPositionCard, type PositionActions } from '@/positions/card/TerminalPositionCard';
+import type { ClosablePosition } from '@/positions/exits/closePositions';
 import type { ShownPosition } from '@/positions/list/positionRounds';
 import type { PositionList } from '@/positions/list/usePositionList';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
 import { PanelButton } from '@/ui/controls/PanelButton';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { useStableCallback } from '@/ui/useStableCallback';
 import { PanelEmpty, PendingLine } from './PanelEmpty';
 import { PanelToolbar } from './PanelToolbar';
 
@@ -40,9 +43,14 @@ export function PositionsPanel({
   onToggleOthers,
   isClosingAll,
   onCloseAll,
+  onClose,
   ...actions
 }: PositionsPanelProps) {
   const { t } = useTranslation('qel');
+  const isSettled = useSettledRows(displayed.map(({ row }) => row.symbol));
+  const closeSettled = useStableCallback((position: ClosablePosition) => {
+    if (isSettled(position.symbol)) onClose(position);
+  });
   if (list.positions.length === 0) {
     return (
       <PanelEmpty icon="disc-outline">
@@ -80,6 +88,7 @@ export function PositionsPanel({
             szDecimals={market?.szDecimals}
             maxLeverage={market?.maxLeverage}
             {...actions}
+            onClose={closeSettled}
           />
         );
       })}

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtUsdcAmt } from '@/lib/priceFormat';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -27,6 +27,7 @@ export const LevelRow = memo(function LevelRow({
 }: LevelRowProps) {
   const text = price.toFixed(decimals);
   const look = looks[side];
+  const touched = useRef<string>(undefined);
   const row = (
     <>
       <View style={[styles.depth, look.depth, { width: `${depthPct}%` }]} />
@@ -43,7 +44,14 @@ export const LevelRow = memo(function LevelRow({
     <Touchable
       role="button"
       aria-label={text}
-      onPress={() => onPick(text)}
+      // The book may move before the finger lets go.
+      onPressIn={() => {
+        touched.current = text;
+      }}
+      onPress={() => {
+        onPick(touched.current ?? text);
+        touched.current = undefined;
+      }}
       hitSlop={{ top: 1, bottom: 1 }}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >

@@ -2,7 +2,8 @@ import { createStore } from 'zustand/vanilla';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import type { ReadableStore } from '@/venue/live';
 
-const TOAST_MS = 2600;
+/** How long a message stands. */
+export const TOAST_MS = 2600;
 
 export interface ToastMessage {
   kind: 'ok' | 'info' | 'err';

@@ -9,14 +9,20 @@ import {
 } from 'react-native';
 import Animated, { useAnimatedReaction, useAnimatedStyle } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { clock } from '@/platform/clock';
 import { measureFocusedInput } from '@/platform/focusedInput';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { scrollToSee } from '../controls/focusedBox';
+import { PAGE_REST_MS, PageMotion } from '../controls/pageMotion';
 import { useSheetDrag } from '../sheets/useSheetDrag';
 import { useStableCallback } from '../useStableCallback';
 
+export interface SteadyScrollHandle {
+  showTop: () => void;
+}
+
 export interface SteadyScrollProps extends ScrollViewProps {
-  ref?: Ref<ScrollView>;
+  ref?: Ref<SteadyScrollHandle>;
 }
 
 /** Scrolling has ended. No platform tells of every end. */
@@ -34,11 +40,18 @@ export function SteadyScroll({
   ...scrollView
 }: SteadyScrollProps) {
   const scroller = useRef<ScrollView>(null);
-  useImperativeHandle(ref, () => scroller.current!);
   const seen = useSeenContent();
-  const focus = useFocusInView((by) =>
-    scroller.current?.scrollTo({ y: seen.offset() + by, animated: false }),
-  );
+  const movedAt = useRef(-Infinity);
+  const [motion] = useState(() => ({
+    hasJustMoved: () => clock.monotonic() - movedAt.current < PAGE_REST_MS,
+  }));
+  const moveTo = (y: number) => {
+    if (y === seen.offset()) return;
+    movedAt.current = clock.monotonic();
+    scroller.current?.scrollTo({ y, animated: false });
+  };
+  useImperativeHandle(ref, () => ({ showTop: () => moveTo(0) }));
+  const focus = useFocusInView((by) => moveTo(seen.offset() + by));
 
   const { setBodyAtTop } = useSheetDrag();
   useEffect(() => {
@@ -62,7 +75,9 @@ export function SteadyScroll({
         onContentSizeChange={focus.show}
         contentContainerStyle={{ minHeight: seen.height }}
       >
-        <View style={contentContainerStyle}>{children}</View>
+        <View style={contentContainerStyle}>
+          <PageMotion value={motion}>{children}</PageMotion>
+        </View>
         <Animated.View style={focus.roomForKeyboard} />
       </ScrollView>
     </View>

@@ -1,5 +1,7 @@
+import { useContext, useRef } from 'react';
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { ButtonBusyFace } from '@/ui/controls/ButtonBusyFace';
+import { PageMotion } from '@/ui/controls/pageMotion';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 
@@ -29,6 +31,8 @@ export function SideCta({
   approx,
   style,
 }: SideCtaProps) {
+  const { hasJustMoved } = useContext(PageMotion);
+  const isMisled = useRef(false);
   const isBusy = held && tapped;
   const isDisabled = held || blocked;
   const isDimmed = blocked || (held && !isBusy);
@@ -40,7 +44,12 @@ export function SideCta({
       aria-disabled={isDisabled}
       aria-busy={isBusy}
       disabled={isDisabled}
-      onPress={onTap}
+      onPressIn={() => {
+        isMisled.current = hasJustMoved();
+      }}
+      onPress={() => {
+        if (!isMisled.current) onTap();
+      }}
       style={({ pressed }) => [
         styles.button,
         { backgroundColor: color },

@@ -1,0 +1,91 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './desk';
+
+/** Taps where the element stands now, and once more at the same place, whatever stands there by then. */
+async function tapTwice(element: Locator, ms: number) {
+  const page = element.page();
+  const { x, y, width, height } = (await element.boundingBox())!;
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.waitForTimeout(ms);
+  await page.touchscreen.tap(x + width / 2, y + height / 2);
+}
+
+/** All that the app measures lasts ten times as long: a busy machine can't tap as quickly as a thumb. */
+async function slowDown(page: Page) {
+  await page.evaluate(() => {
+    const now = performance.now.bind(performance);
+    const start = now();
+    performance.now = () => start + (now() - start) / 10;
+  });
+}
+
+test.describe('somebody with orders in three markets', () => {
+  test.use({ email: 'trader@example.org' });
+
+  for (const viewport of [
+    { width: 390, height: 844 },
+    { width: 360, height: 640 },
+  ]) {
+    test(`taps a tab at the end of the page twice at ${viewport.width}: it stays, and nothing is ordered`, async ({
+      desk,
+      page,
+      world,
+    }) => {
+      await page.setViewportSize(viewport);
+      await desk.box('Amount').fill('100');
+      await desk.button('Open Orders (3)').click();
+      const last = desk.button('Cancel').last();
+      await last.scrollIntoViewIfNeeded();
+      await page.mouse.move(200, 400);
+      await page.mouse.wheel(0, 3_000);
+      const tab = desk.button('Conditional (0)');
+      // The page has come to rest.
+      await page.waitForTimeout(300);
+      const { y } = (await tab.boundingBox())!;
+      await tapTwice(tab, 150);
+      await expect(desk.button('Cancel')).toHaveCount(0);
+      expect(await tab.boundingBox()).toMatchObject({ y });
+      expect(world.posts('order')).toEqual([]);
+    });
+  }
+
+  test('taps "Cancel" twice: one order is cancelled', async ({ desk, page, world }) => {
+    await desk.button('Open Orders (3)').click();
+    await slowDown(page);
+    await tapTwice(desk.button('Cancel').first(), 400);
+    await expect(desk.button('Basic (2)')).toBeVisible();
+    expect(world.posts('cancel')).toHaveLength(1);
+    // Another kind of action is not held back.
+    await desk.button('Cancel All').tap();
+    await expect(desk.inDialog('Cancel All')).toBeVisible();
+  });
+});
+
+test('two taps on "Buy/Long" are one order, and its receipt stays', async ({ desk, world }) => {
+  await desk.box('Amount').fill('100');
+  await tapTwice(desk.button('Buy/Long'), 300);
+  await desk.hears(/^Filled Buy/);
+  await desk.button('Buy/Long').tap();
+  await expect(desk.page.getByText(/^Filled Buy/)).toBeVisible();
+  expect(world.posts('order')).toHaveLength(1);
+  expect(desk.told.join()).not.toContain('Enter an amount.');
+});
+
+test('a digit, or a pasted number, takes the place of a share', async ({ desk, page }) => {
+  const amount = desk.box('Amount');
+  const slider = page.getByRole('slider', { name: 'Amount percent' });
+  const setShare = async () => {
+    const { x, y, width, height } = (await slider.boundingBox())!;
+    await page.touchscreen.tap(x + width / 3, y + height / 2);
+    await expect(amount).toHaveValue(/^3\d%$/);
+  };
+  await setShare();
+  await amount.tap();
+  await page.keyboard.type('5');
+  await expect(amount).toHaveValue('5');
+
+  await setShare();
+  await amount.tap();
+  await page.keyboard.insertText('12500');
+  await expect(amount).toHaveValue('12500');
+});
