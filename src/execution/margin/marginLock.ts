@@ -1,12 +1,8 @@
-let lastTask: Promise<unknown> = Promise.resolve();
+import { createSequence } from '@/core/inSequence';
 
 /**
  * Runs the task when all earlier ones have ended. Whoever moves margin or signs an order holds the
  * lock, so that nobody spends the same margin twice. It is the only lock that waits, and so the
  * last to be taken: a task that takes it again waits for itself.
  */
-export function withMarginLock<Result>(task: () => Promise<Result>): Promise<Result> {
-  const run = lastTask.then(task);
-  lastTask = run.catch(() => {});
-  return run;
-}
+export const withMarginLock = createSequence();

@@ -32,6 +32,8 @@ export interface DurableWithdrawIntent {
   integrity?: string;
 }
 
+export type UnsealedWithdrawIntent = Omit<DurableWithdrawIntent, 'integrity'>;
+
 export const WITHDRAW_INTENT_MIN_USDC = 10;
 export const HL_SEND_INTENT_MIN_USDC = 1;
 export const WITHDRAW_INTENT_MAX_USDC = 1_000_000_000;
@@ -48,17 +50,30 @@ const keyOf = (owner: string): string => `${INTENT_KEY_PREFIX}${owner.toLowerCas
 
 /** Has to end well before the withdrawal is posted. The owner has no other one. */
 export async function persistDurableWithdrawIntent(
-  intent: Omit<DurableWithdrawIntent, 'integrity'>,
+  intent: UnsealedWithdrawIntent,
+  store = keyValueStore,
 ): Promise<void> {
   const { owner } = intent;
-  const text = JSON.stringify({ ...intent, integrity: withdrawIntentIntegrity(intent) });
+  const text = sealed(intent);
   // A record that cannot be read again would lock withdrawals for good.
   if (!decode(text, owner)) throw notSecured();
-  await keyValueStore.set(keyOf(owner), text).catch(async (cause: unknown) => {
-    await clearDurableWithdrawIntent(owner);
+  await store.set(keyOf(owner), text).catch(async (cause: unknown) => {
+    await clearDurableWithdrawIntent(owner, store);
     throw notSecured(cause);
   });
 }
+
+/**
+ * Writes over the record of a withdrawal that may have been carried out. Where that fails the old
+ * record stays: without one the withdrawal would be forgotten, and could be made twice.
+ */
+export const rewriteDurableWithdrawIntent = (
+  intent: UnsealedWithdrawIntent,
+  store = keyValueStore,
+): Promise<void> => store.set(keyOf(intent.owner), sealed(intent)).catch(() => {});
+
+const sealed = (intent: UnsealedWithdrawIntent): string =>
+  JSON.stringify({ ...intent, integrity: withdrawIntentIntegrity(intent) });
 
 const notSecured = (cause?: unknown): Error =>
   new Error(
@@ -69,8 +84,9 @@ const notSecured = (cause?: unknown): Error =>
 /** Null when there is none. One that cannot be read stays, and keeps withdrawals locked. */
 export async function readDurableWithdrawIntent(
   owner: string,
+  store = keyValueStore,
 ): Promise<DurableWithdrawIntent | null> {
-  const text = await keyValueStore.get(keyOf(owner));
+  const text = await store.get(keyOf(owner));
   if (text === null) return null;
   const intent = decode(text, owner);
   if (intent) return intent;
@@ -80,11 +96,11 @@ export async function readDurableWithdrawIntent(
   throw new CorruptIntentRecordError('withdrawal');
 }
 
-export const clearDurableWithdrawIntent = (owner: string): Promise<void> =>
-  keyValueStore.remove(keyOf(owner)).catch(() => {});
+export const clearDurableWithdrawIntent = (owner: string, store = keyValueStore): Promise<void> =>
+  store.remove(keyOf(owner)).catch(() => {});
 
 /** The seal that tells a damaged or altered record from a whole one. */
-export function withdrawIntentIntegrity(intent: Omit<DurableWithdrawIntent, 'integrity'>): string {
+export function withdrawIntentIntegrity(intent: UnsealedWithdrawIntent): string {
   const { owner, destination, amountUsdc, nonce, at, network } = intent;
   const fields = [owner, destination, amountUsdc, nonce, at];
   if (!network) return recordIntegrityDigest(SEAL_V1, fields);
@@ -120,6 +136,12 @@ function decode(text: string, owner: string): DurableWithdrawIntent | null {
 const isIntent = (record: unknown): record is DurableWithdrawIntent =>
   isRecord(record) &&
   isText(record.owner) &&
+  hasWithdrawalTerms(record) &&
+  isAbsentOr(record.snapshotHashes, (hashes) => Array.isArray(hashes) && hashes.every(isText)) &&
+  isAbsentOr(record.ambiguous, (flag) => flag === true);
+
+/** What every stored record of a withdrawal has to say, and how. */
+export const hasWithdrawalTerms = (record: Record<string, unknown>): boolean =>
   isAddress(record.destination) &&
   isNetwork(record.network) &&
   isText(record.amountUsdc) &&
@@ -127,9 +149,7 @@ const isIntent = (record: unknown): record is DurableWithdrawIntent =>
   isPositiveInteger(record.nonce) &&
   Number.isFinite(record.at) &&
   Number(record.at) >= 0 &&
-  isAbsentOr(record.feeQuotedUsdc, (fee) => isText(fee) && /^\d+(\.\d{1,8})?$/.test(fee)) &&
-  isAbsentOr(record.snapshotHashes, (hashes) => Array.isArray(hashes) && hashes.every(isText)) &&
-  isAbsentOr(record.ambiguous, (flag) => flag === true);
+  isAbsentOr(record.feeQuotedUsdc, (fee) => isText(fee) && /^\d+(\.\d{1,8})?$/.test(fee));
 
 const isText = (value: unknown): value is string => typeof value === 'string';
 

@@ -16,7 +16,7 @@ export const SESSION_WORKERS: readonly ComponentType[] = [
   embeddedOnly(MarginSweeper),
   // embeddedOnly(DepositSweepSigner): the deposit rail
   embeddedOnly(AgentProvisioner),
-  // joins Bookkeeping: the unified-account prompt, the withdrawal records and the on-ramp
+  // joins Bookkeeping: the unified-account prompt and the on-ramp
   Bookkeeping,
   // ExternalApprovalTrigger: the sheet that approves the trading key of external wallets
   LiveUserState,

@@ -6,5 +6,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
  * it guards against accidents, not against somebody who can write to the device.
  * @param tag names the kind of record and the version of its fields
  */
-export const recordIntegrityDigest = (tag: string, fields: readonly (string | number)[]): string =>
-  bytesToHex(sha256(utf8ToBytes(JSON.stringify([tag, ...fields]))));
+export const recordIntegrityDigest = (
+  tag: string,
+  fields: readonly (string | number | null)[],
+): string => bytesToHex(sha256(utf8ToBytes(JSON.stringify([tag, ...fields]))));
