@@ -11,6 +11,7 @@ export const AVG_PRICE_PLACES = 12;
 export const FLIP_FEE_PLACES = 8;
 export const PCT_PLACES = 6;
 
+export const ZERO: ExactDecimal = { m: 0n, s: 0 };
 const HUNDRED: ExactDecimal = { m: 100n, s: 0 };
 
 /** Beyond this exponent a typed text would only fill the memory with digits. */

@@ -1,0 +1,75 @@
+import { dAdd, dec, dStr } from '@/lib/exactDecimal';
+import type { UserFill } from '@/venue/history/fills';
+import { byCoin } from './byCoin';
+
+/** Chaining a larger group would take longer than its order is worth. */
+const MOST_CHAINED = 400;
+
+/** A fill between the positions before and after it, as texts that can be compared. */
+interface Step {
+  fill: UserFill;
+  start: string;
+  end: string;
+}
+
+/**
+ * The fills of all coins in the order in which they happened, the oldest first. Given is a list as
+ * the venue sends it, the newest first. Several of one moment follow from their positions alone:
+ * each begins where the one before it ended.
+ */
+export function executionOrder(fills: readonly UserFill[]): UserFill[] {
+  const ordered = [...byCoin(fills).values()].flatMap(orderOneCoin);
+  return ordered.sort((one, other) => one.time - other.time);
+}
+
+/** As `executionOrder`, for fills of the same coin. */
+export function orderOneCoin(fills: readonly UserFill[]): UserFill[] {
+  const steps = [...fills]
+    .reverse()
+    .sort((one, other) => one.time - other.time)
+    .map(stepOf);
+  const ordered: Step[] = [];
+  for (let from = 0; from < steps.length;) {
+    let to = from + 1;
+    while (to < steps.length && steps[to]!.fill.time === steps[from]!.fill.time) to += 1;
+    const group = steps.slice(from, to);
+    const isChained = group.length > 1 && group.length <= MOST_CHAINED;
+    const position = ordered.at(-1)?.end ?? firstPosition(group, steps[to]);
+    ordered.push(...(isChained ? chained(group, position) : group));
+    from = to;
+  }
+  return ordered.map(({ fill }) => fill);
+}
+
+function stepOf(fill: UserFill): Step {
+  const start = dec(fill.startPosition);
+  return { fill, start: dStr(start), end: dStr(dAdd(start, signedSize(fill))) };
+}
+
+export const signedSize = ({ side, sz }: UserFill) => dec(side === 'B' ? sz : -sz);
+
+/** Where no other fill ends. A circle begins where the next fill after it does. */
+function firstPosition(group: readonly Step[], next: Step | undefined): string {
+  const ends = new Set(group.map(({ end }) => end));
+  const head =
+    group.find(({ start }) => !ends.has(start)) ??
+    group.find(({ start }) => start === next?.start) ??
+    group[0]!;
+  return head.start;
+}
+
+function chained(group: readonly Step[], from: string): Step[] {
+  const left = [...group];
+  const chain: Step[] = [];
+  let position = from;
+  while (left.length > 0) {
+    const index = Math.max(
+      0,
+      left.findIndex(({ start }) => start === position),
+    );
+    const [step] = left.splice(index, 1);
+    chain.push(step!);
+    position = step!.end;
+  }
+  return chain;
+}
