@@ -1,0 +1,90 @@
+import { QueryObserver } from '@tanstack/react-query';
+import { afterEach, expect, test, vi } from 'vitest';
+import { queryClient } from '@/core/cache/queryClient';
+import { sentFill } from '@/venue/testing/accountAnswers';
+import { lateAnswer, openFakeAccount } from '@/venue/testing/fakeAccount';
+import { pass, stopClock } from '@/venue/testing/fakeTime';
+import { fillHistoryQuery } from './fillHistory';
+
+const USER = '0xAbC';
+let venue: ReturnType<typeof openFakeAccount>;
+
+vi.mock('@/venue/connection/connection', () => ({
+  get connection() {
+    return venue.connection;
+  },
+}));
+vi.mock('@/venue/userAccount', () => ({
+  fetchUserFillsHistory: (...asked: [string]) => venue.account.fetchUserFillsHistory(...asked),
+  subscribeNewFills: (...asked: [string, never]) => venue.account.subscribeNewFills(...asked),
+}));
+
+stopClock();
+afterEach(() => queryClient.clear());
+
+const fill = (tid: number) => sentFill({ tid, time: tid });
+const happen = (...tids: number[]) =>
+  venue.say('userFills', { user: USER.toLowerCase(), fills: tids.map(fill) });
+
+/** Somebody who looks at the list. */
+function reader() {
+  const observer = new QueryObserver(queryClient, fillHistoryQuery(USER));
+  const end = observer.subscribe(() => {});
+  return { end, tids: () => observer.getCurrentResult().data?.map(({ tid }) => tid) };
+}
+
+/** The stream is up already, as it is for whoever is signed in. */
+async function open(userFills: unknown) {
+  venue = openFakeAccount({ userFills });
+  venue.connection.subscribeUserEvents(USER, () => {});
+  await pass(10);
+}
+
+test('two readers cost one read, and ten fills on the stream none', async () => {
+  await open([fill(2), fill(1)]);
+  const [one, other] = [reader(), reader()];
+  await pass(10);
+  expect(one.tids()).toEqual([2, 1]);
+  for (let tid = 3; tid < 13; tid += 1) happen(tid, tid - 1);
+  other.end();
+  await pass(10);
+  await queryClient.invalidateQueries();
+  expect(reader().tids()).toEqual([12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1]);
+  expect(venue.asks('userFills')).toBe(1);
+});
+
+test('a fill that an answer on its way does not know is in the list', async () => {
+  const late = lateAnswer();
+  await open(late.answer);
+  const { tids } = reader();
+  await pass(10);
+  happen(2);
+  late.give([fill(1)]);
+  await pass(10);
+  expect(tids()).toEqual([2, 1]);
+});
+
+test('after an interruption the list is read anew, also when the first try fails', async () => {
+  await open([fill(1)]);
+  const { tids } = reader();
+  await pass(10);
+  venue.answers.userFills = () => new Response(null, { status: 500 });
+  venue.socket().events.closed();
+  await pass(10_000);
+  expect(tids()).toEqual([1]);
+  venue.answers.userFills = [fill(2), fill(1)];
+  await queryClient.invalidateQueries(); // as the next round does
+  await pass(10);
+  expect(tids()).toEqual([2, 1]);
+});
+
+test('who signs in next starts with nothing', async () => {
+  await open([fill(1)]);
+  reader().end();
+  await pass(10);
+  queryClient.clear();
+  happen(2);
+  expect(reader().tids()).toBeUndefined();
+  await pass(10);
+  expect(venue.asks('userFills')).toBe(2);
+});

@@ -1,0 +1,88 @@
+import { hashKey, queryOptions } from '@tanstack/react-query';
+import { queryClient } from '@/core/cache/queryClient';
+import { connection } from '@/venue/connection/connection';
+import type { UserFill } from '@/venue/history/fills';
+import { fetchUserFillsHistory, subscribeNewFills } from '@/venue/userAccount';
+import { withNewFills } from './withNewFills';
+
+/** How soon a list is read again that the stream does not keep up. */
+const SILENT_STREAM_REFRESH_MS = 60_000;
+
+const keyFor = (user: string) => ['venue', 'fillHistory', user] as const;
+
+/**
+ * The user's newest fills, the newest first. One read weighs a tenth of what the venue allows in a
+ * minute, so the stream keeps the list up: whoever asks for it again gets it as it stands, and
+ * the venue is asked only when something may be missing.
+ */
+export const fillHistoryQuery = (user: string) =>
+  queryOptions({
+    queryKey: keyFor(user),
+    queryFn: ({ signal }) => historyOf(user).read(signal),
+    refetchInterval: SILENT_STREAM_REFRESH_MS,
+    gcTime: Infinity,
+  });
+
+interface FollowedHistory {
+  read(signal: AbortSignal): Promise<UserFill[]>;
+}
+
+const followed = new Map<string, FollowedHistory>();
+
+function historyOf(user: string): FollowedHistory {
+  const history = followed.get(user) ?? followHistory(user, () => followed.delete(user));
+  followed.set(user, history);
+  return history;
+}
+
+/** Adds to the list in the cache for as long as it is there. */
+function followHistory(user: string, onEnd: () => void): FollowedHistory {
+  const queryKey = keyFor(user);
+  /** For each read on its way what its answer may not know yet. */
+  const heardMeanwhile = new Set<UserFill[]>();
+  let readAt = -Infinity;
+  let misses = 0;
+  let missesAtRead = 0;
+
+  const endStream = subscribeNewFills(user, {
+    onFills(fills) {
+      heardMeanwhile.forEach((heard) => heard.push(...fills));
+      queryClient.setQueryData<UserFill[]>(queryKey, (list) => list && withNewFills(list, fills));
+    },
+    onMissed() {
+      misses += 1;
+      void queryClient.invalidateQueries({ queryKey });
+    },
+  });
+  const endWatch = queryClient.getQueryCache().subscribe(({ type, query }) => {
+    if (type !== 'removed' || query.queryHash !== hashKey(queryKey)) return;
+    endStream();
+    endWatch();
+    onEnd();
+  });
+
+  /** Nothing has happened since it was read that the stream did not tell. */
+  function isWhole(): boolean {
+    const liveSince = connection.accountEventsLiveSince(user);
+    return misses === missesAtRead && liveSince !== null && liveSince <= readAt;
+  }
+
+  return {
+    async read(signal) {
+      const known = queryClient.getQueryData<UserFill[]>(queryKey);
+      if (known && isWhole()) return known;
+      const begun = { at: connection.time.now(), misses };
+      const heard: UserFill[] = [];
+      heardMeanwhile.add(heard);
+      try {
+        const priority = known ? 'deferrable' : 'essential';
+        const list = await fetchUserFillsHistory(user, { signal, priority });
+        readAt = begun.at;
+        missesAtRead = begun.misses;
+        return withNewFills(list, heard);
+      } finally {
+        heardMeanwhile.delete(heard);
+      }
+    },
+  };
+}
