@@ -243,6 +243,16 @@ describe('the backend', () => {
     });
   });
 
+  test('keeps with a closed position the leverage that it was opened with', async () => {
+    await trader.order([leg()]);
+    const lower = { type: 'updateLeverage', asset: 0, isCross: true, leverage: 5 } as const;
+    expect(await trader.post(trader.sign(lower))).toMatchObject({ status: 'ok' });
+    await trader.order([leg({ b: false, p: '90000', r: true })]);
+    clock.now += 10_000;
+    const { positions } = await trader.ask('get', '/v1/positions/history');
+    expect(positions).toMatchObject([{ symbol: 'BTC', leverage: '20' }]);
+  });
+
   test('approves no key a second time that was dropped', async () => {
     await control('/control/account', { email: trader.email, dropAgents: true });
     await expect(trader.approveAgent()).rejects.toThrow('AGENT_KEY_REUSED');

@@ -1,8 +1,8 @@
 import type { HandleCheck, paths } from '@contract/backend';
-import type { Addr, Ms } from '@contract/notation';
+import type { Addr } from '@contract/notation';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { personalDigest, recoverAddress, splitSig } from '../keys';
-import type { Calls } from '../server/calls';
+import type { Call, Calls } from '../server/calls';
 import { isAddr, isText, oneOf } from '../server/fields';
 import { Refusal } from '../server/reply';
 import { DOCUMENT_CHAINS } from '../venue/requests/signer';
@@ -11,6 +11,7 @@ import { checkDeletable } from './deletion';
 import { isoOf } from './iso';
 import { linkText } from './linkText';
 import { meOf, type BackendUser } from './users';
+import { bookPast } from './withdrawals';
 
 const DAY_MS = 86_400_000;
 const HANDLE_COOLDOWN_MS = 30 * DAY_MS;
@@ -44,14 +45,14 @@ export function addAccountCalls(calls: Calls<paths>) {
       if (signer !== walletAddress.toLowerCase()) {
         throw new Refusal(403, 'FORBIDDEN', 'This wallet did not sign the challenge.');
       }
-      linkWallet(user, signer, 'embedded', call.now);
+      linkWallet(call, signer, 'embedded');
       return {};
     },
   );
 
   calls.on('post', '/v1/auth/wallet-link-external', { walletAddress: isAddr }, (call) => {
     const user = call.user();
-    linkWallet(user, call.body.walletAddress.toLowerCase(), 'external', call.now);
+    linkWallet(call, call.body.walletAddress.toLowerCase(), 'external');
     return meOf(user);
   });
 
@@ -95,8 +96,10 @@ export function addAccountCalls(calls: Calls<paths>) {
 }
 
 /** The backend reads what the wallet has traded so far. */
-function linkWallet(user: BackendUser, wallet: Addr, walletKind: 'embedded' | 'external', now: Ms) {
-  Object.assign(user, { wallet, walletKind, readUpTo: now });
+function linkWallet(call: Call, wallet: Addr, walletKind: 'embedded' | 'external') {
+  const user = call.user();
+  Object.assign(user, { wallet, walletKind, readUpTo: call.now });
+  bookPast(call.world, user);
 }
 
 function chainIdOf({ options }: World): number {

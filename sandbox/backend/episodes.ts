@@ -8,6 +8,8 @@ export interface Episode {
   id: string;
   coin: string;
   side: PositionSide;
+  /** The fill that opened it, else the first that is known. */
+  firstTid: number;
   openedAt: Ms;
   /** False when the opening fill is no longer among those that are kept. */
   isOpeningKnown: boolean;
@@ -24,7 +26,16 @@ export function episodesOf(fills: Fill[]): Episode[] {
     const { coin, tid, time: openedAt } = fill;
     const side = size > 0n ? 'long' : 'short';
     const id = `${coin}-${tid}`;
-    const episode = { id, coin, side, openedAt, isOpeningKnown, closedAt: null, realizedPnl: '0' };
+    const episode = {
+      id,
+      coin,
+      side,
+      firstTid: tid,
+      openedAt,
+      isOpeningKnown,
+      closedAt: null,
+      realizedPnl: '0',
+    };
     episodes.push(episode as Episode);
     open.set(coin, episode as Episode);
   };

@@ -149,4 +149,19 @@ describe('a withdrawal', () => {
     const { deposits } = await receiver.ask('get', '/v1/deposit/venue-arrivals');
     expect(deposits).toMatchObject([{ amountUsdc: '12', sourceAddress: trader.address }]);
   });
+
+  test('of a trader stands in the list in every state and on both networks', async () => {
+    const past = await openTrader('trader@example.org');
+    const list = async () => (await past.ask('get', '/v1/withdrawals')).withdrawals;
+    const withdrawals = await list();
+    wait(20_000);
+    expect(await list()).toEqual(withdrawals);
+    const seen = withdrawals.map(({ state, network }) => `${state} ${network}`);
+    expect(new Set(seen)).toEqual(
+      new Set(['submitted arbitrum', 'stuck arbitrum', 'arrived arbitrum', 'arrived hyperliquid']),
+    );
+    const spellings = new Set(withdrawals.map(({ destAddress }) => destAddress));
+    const addresses = new Set([...spellings].map((address) => address.toLowerCase()));
+    expect(addresses.size).toBe(spellings.size - 1);
+  });
 });

@@ -1,4 +1,5 @@
 import type { paths, PortfolioPositionRow } from '@contract/backend';
+import type { Dec } from '@contract/notation';
 import type { OpenOrder, VenuePosition } from '@contract/venue';
 import type { Call, Calls } from '../server/calls';
 import { isDec, optional } from '../server/fields';
@@ -29,11 +30,11 @@ export function addPositionCalls(calls: Calls<paths>) {
       .filter(({ closedAt }) => closedAt !== null && closedAt <= horizon)
       .sort((a, b) => b.closedAt! - a.closedAt!)
       .slice(0, limit)
-      .map(({ id, coin, side, openedAt, isOpeningKnown, closedAt }) => ({
+      .map(({ id, coin, side, firstTid, openedAt, isOpeningKnown, closedAt }) => ({
         id,
         symbol: coin,
         side,
-        leverage: null,
+        leverage: openingLeverage(call, firstTid),
         openedAt: isoOf(openedAt),
         openedAtIsVenueTime: isOpeningKnown,
         closedAt: isoOf(closedAt!),
@@ -51,6 +52,12 @@ export function addPositionCalls(calls: Calls<paths>) {
     closePaper(call.user(), call.path.id, call.body.fraction ?? '1');
     return {};
   });
+}
+
+/** Null when the opening is no longer known. */
+function openingLeverage(call: Call, tid: number): Dec | null {
+  const leverage = call.world.venue.openingLeverage(call.wallet(), tid);
+  return leverage === null ? null : `${leverage}`;
 }
 
 function perpetualEpisodes(call: Call): Episode[] {

@@ -32,6 +32,8 @@ export interface BookedWithdrawal {
   nonce: Ms;
   /** When the venue carried it out. */
   at: Ms;
+  /** Null: it stays as it is. */
+  landsAt: Ms | null;
   row: Withdrawal;
 }
 

@@ -50,11 +50,22 @@ export function addWithdrawalCalls(calls: Calls<paths>) {
 /** After a while the money is where it was sent. */
 export function landWithdrawals(world: World, user: BackendUser) {
   const now = world.now();
-  for (const { at, row } of user.withdrawals) {
-    if (row.state !== 'submitted' || now < at + ARRIVES_AFTER_MS) continue;
+  for (const { at, landsAt, row } of user.withdrawals) {
+    if (row.state !== 'submitted' || landsAt === null || now < landsAt) continue;
     row.state = 'arrived';
     if (networkOf(row) === 'arbitrum') row.arrivalTxHash = hashText(keyOf(0, row.withdrawalId), at);
     tell(world, user, row, now);
+  }
+}
+
+/** What a trader withdrew before the first sign-in: to Arbitrum, there is one in each state. */
+export function bookPast({ venue }: World, user: BackendUser) {
+  if (!user.wallet || !user.email?.startsWith('trader') || user.withdrawals.length > 0) return;
+  const states = ['arrived', 'stuck', 'submitted'];
+  for (const payment of venue.payments(user.wallet)) {
+    const state = (payment.network === 'arbitrum' && states.shift()) || 'arrived';
+    const row = { ...withdrawalRow(payment), state };
+    user.withdrawals.push({ nonce: payment.nonce, at: payment.time, landsAt: null, row });
   }
 }
 
@@ -63,10 +74,12 @@ function book(call: Call, nonce: Ms): Withdrawal {
   const user = call.user();
   const booked = user.withdrawals.find((known) => known.nonce === nonce);
   if (booked) return booked.row;
-  const payment = call.world.venue.paymentBy(call.wallet(), nonce);
+  const payments = call.world.venue.payments(call.wallet());
+  const payment = payments.find((made) => made.nonce === nonce);
   if (!payment || !learnOf(call, { timestamp: payment.time })) throw notFound('This withdrawal');
   const row = withdrawalRow(payment);
-  user.withdrawals.push({ nonce, at: payment.time, row });
+  const landsAt = payment.time + ARRIVES_AFTER_MS;
+  user.withdrawals.push({ nonce, at: payment.time, landsAt, row });
   tell(call.world, user, row, call.now);
   return row;
 }

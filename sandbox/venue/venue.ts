@@ -22,10 +22,10 @@ import {
   type AccountPatch,
   type MarketPatch,
 } from './controls';
+import { seedTrader } from './past/seededTrader';
 import { exchangeRequest } from './requests/actionShapes';
 import { exchange, signerOf, type Signer } from './requests/exchange';
 import { MISFIT } from './requests/shape';
-import { seedTrader } from './seededTrader';
 import { isSpot } from './world/markets';
 import type { Account, Payment } from './world/records';
 import {
@@ -133,8 +133,10 @@ export interface Venue {
   orders(address: string, since?: number): OrderView[];
   /** Fills with a `tid` above this one, oldest first; 0 for all that are kept. */
   fillsSince(address: string, tid: number): Fill[];
-  /** What the account sent elsewhere under this nonce; null when nothing was carried out. */
-  paymentBy(address: string, nonce: number): Payment | null;
+  /** What the account has sent elsewhere, oldest first. */
+  payments(address: string): Payment[];
+  /** Of the position that this fill opened; null when it opened none that is remembered. */
+  openingLeverage(address: string, tid: number): number | null;
   /** All money that moved, oldest first. */
   ledger(address: string): LedgerRow[];
   /** A count of what has happened to the account. */
@@ -280,8 +282,8 @@ export function createVenue(options: VenueOptions): Venue {
         .map(orderView),
     fillsSince: (address, tid) =>
       accountOrBlank(world, address).fills.filter((fill) => fill.tid > tid),
-    paymentBy: (address, nonce) =>
-      accountOrBlank(world, address).payments.find((payment) => payment.nonce === nonce) ?? null,
+    payments: (address) => accountOrBlank(world, address).payments,
+    openingLeverage: (address, tid) => accountOf(world, address)?.openingLeverage.get(tid) ?? null,
     ledger: (address) => accountOrBlank(world, address).ledger.map(({ row }) => row),
     changesOf: (address) => accountOf(world, address)?.changes ?? 0,
     state(address, now) {

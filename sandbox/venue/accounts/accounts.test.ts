@@ -338,29 +338,3 @@ test('an effect can be made to show late, or never, or without some fields', () 
   toSpot();
   expect([rows().length, spot()]).toEqual([2, '20']);
 });
-
-test('a seeded trader has 10,000 USDC and a past that adds up to it', () => {
-  const { openTrader, read } = openDesk();
-  const { address } = openTrader('trader', 'trader');
-  const { marginSummary, assetPositions } = read('clearinghouseState', { user: address });
-  expect(Number(marginSummary.accountValue)).toBeCloseTo(10_000, -1);
-  expect(assetPositions.length).toBeGreaterThan(1);
-  expect(read('frontendOpenOrders', { user: address }).length).toBeGreaterThan(1);
-
-  const fills = read('userFills', { user: address });
-  const perpFills = fills.filter(({ dir }) => !/^(Buy|Sell)$/.test(dir));
-  const traded = perpFills.reduce(
-    (sum, fill) => sum + Number(fill.closedPnl) - Number(fill.fee),
-    0,
-  );
-  let funding = 0;
-  for (let startTime = 0, rows; ; startTime = rows.at(-1)!.time + 1) {
-    rows = read('userFunding', { user: address, startTime });
-    funding += rows.reduce((sum, { delta }) => sum + Number(delta.usdc), 0);
-    if (rows.length < 500) break;
-  }
-  const moved = read('userNonFundingLedgerUpdates', { user: address, startTime: 0 });
-  const [deposited, toSpot] = moved.map(({ delta }) => Number('usdc' in delta && delta.usdc));
-  expect(deposited! - toSpot! + traded + funding).toBeCloseTo(10_000, 4);
-  expect(fills.at(-1)!.time).toBeLessThan(START - 88 * 24 * HOUR_MS);
-});

@@ -24,14 +24,20 @@ export const premium = (markets: Markets, market: Market, hour: number): Fixed =
 
 export const nextFundingHour = (now: number): number => (Math.floor(now / HOUR_MS) + 1) * HOUR_MS;
 
-export function payFunding(world: World, account: Account, hour: number): void {
+/** By the oracle price of that hour, unless the past of an account is told by its own ticks. */
+export function payFunding(
+  world: World,
+  account: Account,
+  hour: number,
+  tick = tickFrom(world.markets, hour),
+): void {
   if (account.positions.size === 0) return;
   const hash = newHash(world);
   for (const position of account.positions.values()) {
     const market = marketOf(world, position.coin);
     if (isSpot(market)) continue;
     const rate = fundingRate(world.markets, market, hour);
-    const px = oraclePx(market, tickFrom(world.markets, hour));
+    const px = oraclePx(market, tick);
     const received = -toMillionths(times(times(position.size, px), rate));
     if (isIsolated(account, market)) settleIsolated(world, position, received);
     else settle(world, account, marginPocket(account, market.dex), received);

@@ -104,8 +104,20 @@ function noncesOf(world: World, signer: Addr): Set<number> {
 
 /** For a signer who has been checked. */
 export function runAction(world: World, account: Account, action: ExchangeAction): ExchangeAnswer {
-  const hash = newHash(world);
   const spotBefore = new Map(account.spot);
+  const { answer, hash } = carryOut(world, account, action);
+  holdBackLedger(world, account, hash);
+  holdBackSpot(world, account, spotBefore);
+  return answer;
+}
+
+/** All of its effects show at once, whatever was made to come late. */
+export function carryOut(
+  world: World,
+  account: Account,
+  action: ExchangeAction,
+): { answer: ExchangeAnswer; hash: string } {
+  const hash = newHash(world);
   const response = perform(world, account, action, hash);
   const transaction: ExplorerTx = {
     time: world.now,
@@ -114,9 +126,9 @@ export function runAction(world: World, account: Account, action: ExchangeAction
     action: { ...action },
   };
   remember(account.transactions, transaction, TRANSACTIONS_KEPT);
-  holdBackLedger(world, account, hash);
-  holdBackSpot(world, account, spotBefore);
-  return typeof response === 'string' ? { status: 'err', response } : { status: 'ok', response };
+  const answer: ExchangeAnswer =
+    typeof response === 'string' ? { status: 'err', response } : { status: 'ok', response };
+  return { answer, hash };
 }
 
 /** A text is a refusal of the whole action. */

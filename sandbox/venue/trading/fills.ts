@@ -1,5 +1,5 @@
 import type { Fill } from '@contract/venue';
-import { initialMargin, isIsolated } from '../accounts/margin';
+import { initialMargin, isIsolated, leverageOf } from '../accounts/margin';
 import {
   changeSpot,
   coverIsolatedLoss,
@@ -73,8 +73,20 @@ export function execute(world: World, account: Account, market: Market, trade: E
     ...(trade.reason === 'liquidation' && { liquidation: { liquidatedUser: account.address } }),
   };
   remember(account.fills, fill, FILLS_KEPT);
+  if (!isSpot(market)) noteOpening(account, market, fill);
   newsOf(world, account.address).fills.push(fill);
   return fill;
+}
+
+/** What the setting is later says nothing about the trade. */
+function noteOpening(account: Account, market: Market, fill: Fill): void {
+  const { openingLeverage } = account;
+  const isOpening = fill.startPosition === '0' || fill.dir.includes('>');
+  if (!isOpening) return;
+  openingLeverage.set(fill.tid, leverageOf(account, market).value);
+  if (openingLeverage.size > FILLS_KEPT) {
+    openingLeverage.delete(openingLeverage.keys().next().value!);
+  }
 }
 
 type Outcome = Pick<

@@ -38,6 +38,8 @@ export interface Account {
   sliceFills: TwapSliceFill[];
   transactions: ExplorerTx[];
   payments: Payment[];
+  /** By the trade id of the fill that opened a position. */
+  openingLeverage: Map<number, number>;
   worth: WorthSample[];
 
   supply: Supply;

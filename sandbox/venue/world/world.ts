@@ -99,6 +99,7 @@ export function createAccount(address: Addr, now: number): Account {
     sliceFills: [],
     transactions: [],
     payments: [],
+    openingLeverage: new Map(),
     worth: [],
     supply: { basis: 0n, value: 0n, accruedAt: now },
     moneyIn: 0n,
