@@ -42,7 +42,12 @@ module.exports = defineConfig([
   },
   {
     files: ['src/**/*.{ts,tsx}'],
-    ignores: ['src/settings/values.ts', 'src/settings/hosts.ts', 'src/auth/login/loginService*.ts'],
+    ignores: [
+      'src/settings/values.ts',
+      'src/settings/hosts.ts',
+      'src/auth/login/loginService*.ts',
+      'src/platform/deviceLock.web.ts',
+    ],
     rules: { 'no-restricted-properties': ['error', { object: 'process', property: 'env' }] },
   },
 ]);

@@ -27,3 +27,26 @@ export function base64Bytes(text: string): Uint8Array {
   }
   return bytes;
 }
+
+/** The form for addresses and passkeys: "-" and "_" for the last two digits, and no padding. */
+export function base64Url(bytes: Uint8Array): string {
+  let text = '';
+  let bits = 0;
+  let held = 0;
+  for (const byte of bytes) {
+    held = (held << 8) | byte;
+    for (bits += 8; bits >= 6; bits -= 6) text += ALPHABET[(held >> (bits - 6)) & 63];
+    held &= 63;
+  }
+  if (bits > 0) text += ALPHABET[(held << (6 - bits)) & 63];
+  return normalizeBase64Url(text);
+}
+
+/** One text for what devices write in either alphabet, with or without padding. */
+export const normalizeBase64Url = (text: string): string =>
+  text.trim().replaceAll('+', '-').replaceAll('/', '_').replace(/=+$/, '');
+
+export function base64UrlBytes(text: string): Uint8Array {
+  const digits = normalizeBase64Url(text).replaceAll('-', '+').replaceAll('_', '/');
+  return base64Bytes(digits.padEnd(Math.ceil(digits.length / 4) * 4, '='));
+}

@@ -1,9 +1,9 @@
 import { base64Bytes } from '@/lib/base64';
 import { isRecord } from '@/lib/record';
+import { utf8Text } from '@/lib/utf8';
 import { isPositiveInteger } from '@/lib/wholeNumber';
 import type { BookLevel, BookLevels, BothSides } from './bookLevels';
 import { inflateRaw } from './inflate';
-import { utf8Text } from './utf8';
 
 export interface L2Snapshot {
   kind: 'snapshot';
