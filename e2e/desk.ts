@@ -3,7 +3,7 @@ import { expect, test as base } from './fixtures';
 import { signIn } from './signIn';
 
 /** A person at the trade tab. */
-class Desk {
+export class Desk {
   /** Everything the screen has said in passing: a toast may be gone before a test looks. */
   readonly told: string[] = [];
 
@@ -35,6 +35,13 @@ class Desk {
   check = (name: string) => this.page.getByRole('checkbox', { name });
   heading = (name: string) => this.page.getByRole('heading', { name });
   inDialog = (name: string | RegExp) => this.page.getByRole('dialog').getByRole('button', { name });
+
+  /** Opens the list of all markets by the name of the one shown. */
+  openMarkets = () => this.page.getByRole('heading').getByRole('button').click();
+  /** A market in that list, and its star. */
+  market = (coin: string) => this.inDialog(new RegExp(`^${coin}/USDC$`));
+  star = (coin: string) =>
+    this.page.getByRole('checkbox', { name: `Favorites: ${coin}/USDC`, exact: true });
 
   hears = (text: string | RegExp) =>
     expect.poll(() => this.told).toContainEqual(expect.stringMatching(text));

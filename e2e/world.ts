@@ -74,6 +74,11 @@ export class TestWorld {
   /** Newest first, and without a status also those that have ended. */
   orders = (status?: OrderView['status']) =>
     this.venue.orders(this.address).filter((order) => !status || order.status === status);
+  /** The markets that this person has starred, as the backend knows them. */
+  stars = () => {
+    const { logins, users } = this.sandbox.world;
+    return [...users.get(logins.person(this.email).subject).watchlist];
+  };
   /** The trading keys that this person has approved. */
   keys = () => this.venue.agents(this.address, this.now);
 

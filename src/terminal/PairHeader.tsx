@@ -1,25 +1,22 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
-import { pairLabel, splitSymbol } from '@/lib/priceFormat';
+import { PairTitle } from '@/markets/picker/PairTitle';
 import type { ShownMarketFacts } from '@/markets/useShownMarket';
-import { Tag } from '@/ui/figures/Tag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { useHlAssetCtx } from '@/venue/prices/useHlAssetCtx';
 
-export function PairHeader({ symbol, coin, change24hPct }: ShownMarketFacts) {
-  const { t } = useTranslation('qel');
-  const { dex } = splitSymbol(symbol);
+interface PairHeaderProps {
+  market: ShownMarketFacts;
+  pickerAsks?: number;
+  onSelectSymbol: (symbol: string) => void;
+}
+
+export function PairHeader({ market, pickerAsks, onSelectSymbol }: PairHeaderProps) {
+  const { symbol, coin, change24hPct } = market;
   return (
     <View style={styles.header}>
-      <View style={styles.pair}>
-        <QText size={19} weight="semi" numberOfLines={1} role="heading" style={styles.name}>
-          {pairLabel(symbol)}
-        </QText>
-        <Tag text={t('terminal.perp')} />
-        {dex && <Tag text={dex} />}
-      </View>
+      <PairTitle symbol={symbol} size={19} pickerAsks={pickerAsks} onSelect={onSelectSymbol} />
       <LivePairChange coin={coin} fallback={change24hPct} />
     </View>
   );
@@ -40,6 +37,4 @@ function LivePairChange({ coin, fallback }: { coin: string; fallback?: number })
 
 const styles = StyleSheet.create({
   header: { height: 54, justifyContent: 'center' },
-  pair: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  name: { flexShrink: 1 },
 });

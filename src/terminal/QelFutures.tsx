@@ -10,7 +10,7 @@ import { useMarketChoice } from './shownMarket/useMarketChoice';
 /** The trade tab. */
 export function QelFutures() {
   const { t } = useTranslation('qel');
-  const { symbol, notice, carry, select } = useMarketChoice();
+  const { symbol, notice, carry, select, pickerAsks } = useMarketChoice();
   const told = notice && {
     n: notice.n,
     kind: notice.about === 'pending' ? ('info' as const) : ('err' as const),
@@ -19,7 +19,13 @@ export function QelFutures() {
   return (
     <SafeScreenView style={styles.screen}>
       <ScreenHoldProvider>
-        <QelTerminal symbol={symbol} onSelectSymbol={select} notice={told} carry={carry} />
+        <QelTerminal
+          symbol={symbol}
+          onSelectSymbol={select}
+          notice={told}
+          carry={carry}
+          pickerAsks={pickerAsks}
+        />
       </ScreenHoldProvider>
     </SafeScreenView>
   );

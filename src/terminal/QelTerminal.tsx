@@ -34,10 +34,18 @@ interface QelTerminalProps {
   notice?: (ToastMessage & { n: number }) | null;
   /** Put into the ticket once for each new `n`. */
   carry?: TicketCarry | null;
+  /** How often a link has asked for the list of markets. */
+  pickerAsks?: number;
 }
 
 /** The trading screen of perpetual markets: its parts, and what they share. */
-export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTerminalProps) {
+export function QelTerminal({
+  symbol,
+  onSelectSymbol,
+  notice,
+  carry,
+  pickerAsks,
+}: QelTerminalProps) {
   const market = useShownMarket(symbol);
   const markets = useMarketDirectory();
   const dexes = useDexLanes();
@@ -79,7 +87,7 @@ export function QelTerminal({ symbol, onSelectSymbol, notice, carry }: QelTermin
         scrollEnabled={!isSliding}
         contentContainerStyle={styles.content}
       >
-        <PairHeader {...market} />
+        <PairHeader market={market} pickerAsks={pickerAsks} onSelectSymbol={selectSymbol} />
         <View style={styles.ticketAndBook}>
           <TicketColumn
             {...picks}

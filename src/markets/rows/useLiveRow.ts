@@ -1,4 +1,4 @@
-import { useRowLiveMark, useRowLiveMid } from '@/venue/prices/useRowPrices';
+import { useRowLiveMark, useRowLiveMid, useRowMid } from '@/venue/prices/useRowPrices';
 import type { AssetRow } from './assetRow';
 import { assetRowAtPrice, spotRowAtLive, type PricedSpotRow } from './dayChange';
 
@@ -7,7 +7,7 @@ import { assetRowAtPrice, spotRowAtLive, type PricedSpotRow } from './dayChange'
  * `useOnScreenCoins`); a row alone asks the venue for nothing.
  */
 export const useLiveAssetRow = <Row extends AssetRow>(row: Row): Row =>
-  assetRowAtPrice(row, useRowLiveMid(row.symbol));
+  assetRowAtPrice(row, useRowMid(row.symbol));
 
 /** The same for a spot pair: its price follows the mid, its change the mark. */
 export const useLiveSpotRow = <Row extends PricedSpotRow & { wireCoin: string }>(row: Row): Row =>

@@ -12,6 +12,8 @@ test.each([
   ],
   [{ cls: 'spot', index: '-1' }, { cls: 'spot' }],
   [{ cls: 'futures', index: '7' }, { cls: 'futures' }],
+  [{ picker: '1' }, { picker: true }],
+  [{ cls: 'options', picker: 'yes' }, {}],
   [{ cls: 'options', seg: 'usdm' }, {}],
 ])('the parameters %o ask for %o', (params, route) => {
   expect(readFuturesRoute(params)).toEqual(route);

@@ -8,15 +8,17 @@ export interface FuturesRoute {
   amount?: string;
   cls?: TradeClass;
   spotIndex?: number;
+  /** The list of markets is to open. */
+  picker?: true;
 }
 
 type RouteParams = Readonly<Record<string, string | string[] | undefined>>;
 
 /** The names that are taken out of the route once they have served. */
-export const CONSUMED_PARAMS = ['symbol', 'px', 'amt', 'cls', 'index'] as const;
+export const CONSUMED_PARAMS = ['symbol', 'px', 'amt', 'cls', 'index', 'picker'] as const;
 
 export function readFuturesRoute(params: RouteParams): FuturesRoute {
-  const [symbol, price, amount, cls, index] = CONSUMED_PARAMS.map((name) => {
+  const [symbol, price, amount, cls, index, picker] = CONSUMED_PARAMS.map((name) => {
     const value = params[name];
     return (Array.isArray(value) ? value[0] : value) || undefined;
   });
@@ -26,5 +28,6 @@ export function readFuturesRoute(params: RouteParams): FuturesRoute {
     amount,
     ...((cls === 'spot' || cls === 'futures') && { cls }),
     ...(cls === 'spot' && /^\d+$/.test(index ?? '') && { spotIndex: Number(index) }),
+    ...(picker === '1' && { picker: true as const }),
   };
 }

@@ -44,6 +44,7 @@ test('an unknown market is refused, and its price with it', () => {
   choice.request({ symbol: 'NOPE', price: '1', amount: '2' });
   choice.request({ symbol: 'NOPE' });
   expect(shown()).toEqual({
+    pickerAsks: 0,
     symbol: 'BTC',
     notice: { n: 2, about: 'unavailable', symbol: 'NOPE' },
     carry: null,

@@ -9,6 +9,8 @@ export interface ShownMarket {
   notice: MarketNotice | null;
   /** For the ticket of the market shown. */
   carry: MarketCarry | null;
+  /** How often a link has asked for the list of markets. */
+  pickerAsks: number;
 }
 
 export interface MarketNotice {
@@ -31,6 +33,8 @@ interface CarriedOrder {
 interface MarketRequest extends CarriedOrder {
   /** Absent: the market shown. */
   symbol?: string;
+  /** The list of markets is to open. */
+  picker?: boolean;
 }
 
 interface MarketFacts {
@@ -53,6 +57,7 @@ export function createMarketChoice(
     symbol: startPerpSymbol(requested, remembered, markets),
     notice: null,
     carry: null,
+    pickerAsks: 0,
   }));
   /**
    * The tab is there before anybody looks at it. Until then a market that the device remembers may
@@ -94,8 +99,9 @@ export function createMarketChoice(
   return {
     store: store as Pick<StoreApi<ShownMarket>, 'getState' | 'getInitialState' | 'subscribe'>,
     select,
-    request({ symbol, ...order }: MarketRequest) {
+    request({ symbol, picker, ...order }: MarketRequest) {
       isWaiting = false;
+      if (picker) store.setState(({ pickerAsks }) => ({ pickerAsks: pickerAsks + 1 }));
       if (symbol === undefined) return carry(order);
       pending = { symbol, ...order };
       if (known.length === 0) notify('pending', symbol);

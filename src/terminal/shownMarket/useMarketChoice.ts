@@ -29,12 +29,12 @@ export function useMarketChoice() {
 
   const navigation = useNavigation();
   const follow = useEffectEvent(() => {
-    const { cls, spotIndex, symbol, price, amount } = route;
-    const asked = [symbol, price, amount].some((part) => part !== undefined);
+    const { cls, spotIndex, symbol, price, amount, picker } = route;
+    const asked = [symbol, price, amount, picker].some((part) => part !== undefined);
     if (!cls && !asked) return;
-    if (cls ?? symbol) rememberTradeClass(cls ?? 'futures');
+    if (cls ?? symbol ?? picker) rememberTradeClass(cls ?? 'futures');
     if (spotIndex !== undefined) rememberSpotPair(spotIndex);
-    if (asked) choice.request({ symbol, price, amount });
+    if (asked) choice.request({ symbol, price, amount, picker });
     // Coming back to the tab must not ask for it again.
     navigation.setParams(CONSUMED as never);
   });

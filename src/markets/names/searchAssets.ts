@@ -1,0 +1,41 @@
+import { splitSymbol } from '@/lib/priceFormat';
+import { aliasMatches } from './assetAliases';
+import { foldQuery } from './foldQuery';
+
+const MOST_RESULTS = 80;
+
+interface NamedAsset {
+  symbol: string;
+  name: string;
+  volume?: number;
+}
+
+/** The markets that fit what was typed, the best first: by how they fit, then by their volume. */
+export function searchAssets<Row extends NamedAsset>(rows: readonly Row[], query: string): Row[] {
+  const typed = query.trim().toLowerCase();
+  if (typed === '') return [];
+  const folded = foldQuery(query);
+  return rows
+    .flatMap((row) => {
+      const tier = tierOf(row, typed, folded);
+      return tier === null ? [] : [{ row, tier }];
+    })
+    .sort((one, other) => one.tier - other.tier || (other.row.volume ?? 0) - (one.row.volume ?? 0))
+    .slice(0, MOST_RESULTS)
+    .map(({ row }) => row);
+}
+
+/** 0 for the closest fit; null for none. */
+function tierOf({ symbol, name }: NamedAsset, typed: string, folded: string): number | null {
+  const base = splitSymbol(symbol).base.toLowerCase();
+  const whole = symbol.toLowerCase();
+  if (base === typed) return 0;
+  if (base.startsWith(typed)) return 1;
+  if (whole.startsWith(typed)) return 2;
+  if (whole.includes(typed)) return 3;
+  const isNamed =
+    name.toLowerCase().includes(typed) ||
+    (folded !== '' && foldQuery(name).includes(folded)) ||
+    aliasMatches(symbol, folded);
+  return isNamed ? 4 : null;
+}

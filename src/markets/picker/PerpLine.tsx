@@ -1,0 +1,50 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { fmtCompact, fmtPct } from '@/lib/numberFormat';
+import { fmtPriceFor, splitSymbol } from '@/lib/priceFormat';
+import { DexTag } from '@/ui/DexTag';
+import { Tag } from '@/ui/figures/Tag';
+import { qel } from '@/ui/tokens';
+import type { AssetRow } from '../rows/assetRow';
+import { useLiveAssetRow } from '../rows/useLiveRow';
+import { PickerLine } from './PickerLine';
+
+interface PerpLineProps {
+  listed: AssetRow;
+  isCurrent: boolean;
+  /** The list could not be read again. */
+  isStale: boolean;
+  onPick: (symbol: string) => void;
+}
+
+/** A perpetual market in its picker. */
+export const PerpLine = memo(function PerpLine({
+  listed,
+  isCurrent,
+  isStale,
+  onPick,
+}: PerpLineProps) {
+  const { t } = useTranslation('qel');
+  const { symbol, name, dex, volume, szDecimals, price, change24hPct } = useLiveAssetRow(listed);
+  return (
+    <PickerLine
+      watchKey={symbol}
+      logo={symbol}
+      name={splitSymbol(symbol).base}
+      quote="USDC"
+      tags={
+        <>
+          <Tag text={t('sheets.perp')} />
+          {dex && <DexTag dex={dex} />}
+        </>
+      }
+      detail={`${splitSymbol(name).base} | ${fmtCompact(volume ?? NaN)}`}
+      isDetailOld={isStale}
+      price={fmtPriceFor(price, szDecimals)}
+      change={fmtPct(change24hPct)}
+      changeColor={change24hPct >= 0 ? qel.up : qel.down}
+      isCurrent={isCurrent}
+      onPress={() => onPick(symbol)}
+    />
+  );
+});

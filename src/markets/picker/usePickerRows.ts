@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { peekMid } from '@/venue/market';
+import { searchAssets } from '../names/searchAssets';
+import type { AssetRow } from '../rows/assetRow';
+import { assetRowAtPrice } from '../rows/dayChange';
+import { tabRows, type MarketTabKey } from '../rows/marketTabs';
+import { sortAssets } from '../rows/sortAssets';
+import type { MarketTagTable } from '../tags/marketTags';
+import { sortInForce, type PickerSort } from './pickerSort';
+import { createSteadyRows } from './steadyRows';
+
+interface PickerWish {
+  tab: MarketTabKey;
+  query: string;
+  sort: PickerSort;
+}
+
+/** The rows of a tab, as searched for or sorted. A tap on the same order again sorts them anew. */
+export function usePickerRows(
+  assets: readonly AssetRow[],
+  tags: MarketTagTable | null,
+  { tab, query, sort }: PickerWish,
+) {
+  const [steady] = useState(createSteadyRows<AssetRow>);
+  const typed = query.trim();
+  const { key, dir } = sortInForce(sort);
+  const wish = [tab, typed, sort];
+  const inTab = tabRows(assets, tab, tags);
+  return typed === ''
+    ? steady(inTab, wish, (listed) => sortAssets(listed.map(atNewestPrice), key, dir))
+    : steady(searchAssets(inTab, typed), wish, (found) => found);
+}
+
+/** Only looked at: the order is that of the moment, and no price that moves changes it. */
+const atNewestPrice = (row: AssetRow): AssetRow => assetRowAtPrice(row, peekMid(row.symbol));

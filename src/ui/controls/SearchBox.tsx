@@ -1,0 +1,60 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { qel, qelFont } from '../tokens';
+import { INPUT_BOX_HEIGHT } from './InputBox';
+
+interface SearchBoxProps {
+  value: string;
+  onChangeText: (text: string) => void;
+  placeholder: string;
+}
+
+export function SearchBox({ value, onChangeText, placeholder }: SearchBoxProps) {
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <View style={[styles.box, isFocused && styles.focused]}>
+      <Ionicons name="search" size={16} color={qel.sub} aria-hidden />
+      <TextInput
+        role="searchbox"
+        aria-label={placeholder}
+        value={value}
+        onChangeText={onChangeText}
+        placeholder={placeholder}
+        placeholderTextColor={qel.sub}
+        autoCapitalize="characters"
+        autoCorrect={false}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+        style={styles.input}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    height: INPUT_BOX_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: qel.input,
+    backgroundColor: qel.input,
+  },
+  focused: { borderColor: qel.sub },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    padding: 0,
+    fontFamily: qelFont.reg,
+    fontSize: 14,
+    color: qel.text,
+    // In a browser: the box around it shows the focus.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+});
