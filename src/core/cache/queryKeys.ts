@@ -22,6 +22,11 @@ export const queryKeys = {
     ['track', wallet, 'receipts', windowDays] as const,
   claim: (wallet: string) => ['claim', wallet] as const,
   follows: ['follows'],
+  fillHistory: ['venue', 'fillHistory'],
+  assetHistory: ['qel-asset-history'],
+  depositArrivals: ['qel-deposit-arrivals'],
+  points: ['points'],
+  spotUsdcTotal: ['spot-usdc-total'],
 } as const;
 
 export const PORTFOLIO_KEY = ['portfolio'] as const;

@@ -1,5 +1,6 @@
 import { hashKey, queryOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { connection } from '@/venue/connection/connection';
 import type { UserFill } from '@/venue/history/fills';
 import { fetchUserFillsHistory, subscribeNewFills } from '@/venue/userAccount';
@@ -8,7 +9,7 @@ import { withNewFills } from './withNewFills';
 /** How soon a list is read again that the stream does not keep up. */
 const SILENT_STREAM_REFRESH_MS = 60_000;
 
-const keyFor = (user: string) => ['venue', 'fillHistory', user] as const;
+const keyFor = (user: string) => [...queryKeys.fillHistory, user] as const;
 
 /**
  * The user's newest fills, the newest first. One read weighs a tenth of what the venue allows in a
