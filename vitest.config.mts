@@ -89,6 +89,7 @@ export default defineConfig({
             '@expo/vector-icons/Ionicons',
             '@react-native-async-storage/async-storage',
             '@tanstack/react-query',
+            'expo-clipboard',
             'expo-localization',
             'expo-router',
             'expo-router/js-tabs',

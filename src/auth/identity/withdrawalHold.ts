@@ -1,6 +1,7 @@
 import { api } from '@/core/backend/api';
 import { parseHttpDate } from '@/lib/httpDate';
 import { isRecord } from '@/lib/record';
+import { fmtDateTime } from '@/lib/timeFormat';
 import { clock } from '@/platform/clock';
 import { useMe } from '../profile/useMe';
 
@@ -51,9 +52,6 @@ export function formatHoldEnd(until: string, language: string): string {
     });
   } catch {
     // An engine without this language's formats.
-    const day = [end.getFullYear(), end.getMonth() + 1, end.getDate()].map(twoDigits).join('-');
-    return `${day} ${twoDigits(end.getHours())}:${twoDigits(end.getMinutes())}`;
+    return fmtDateTime(end.getTime()).slice(0, -':00'.length);
   }
 }
-
-const twoDigits = (part: number): string => String(part).padStart(2, '0');

@@ -2,12 +2,13 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { fmtDateTime } from '@/lib/timeFormat';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { OrderCard, SideText } from './OrderCard';
-import { conditionalOrder, fmtTs } from './orderRows';
+import { conditionalOrder } from './orderRows';
 
 interface ConditionalOrderCardProps {
   order: TriggerOrderRow;
@@ -40,7 +41,7 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
         </QText>
         {timestamp > 0 && (
           <QText size={11} color={qel.sub}>
-            {fmtTs(timestamp)}
+            {fmtDateTime(timestamp)}
           </QText>
         )}
       </View>

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { OrderListRow } from '@/core/overlay/overlay';
 import { t } from '@/i18n/translator';
 import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { conditionalOrder, dbBasicRow, fmtTs, venueBasicRow } from './orderRows';
+import { conditionalOrder, dbBasicRow, venueBasicRow } from './orderRows';
 
 const NO_SIZES = {
   basicOrigSz: new Map<number, number>(),
@@ -98,8 +98,4 @@ test.each([
   const row = { triggerCondition: 'Price below 90', triggerPx: '90', limitPx: '95', sz: '2' };
   const order = { ...row, execution, ...change } as TriggerOrderRow;
   expect(conditionalOrder(order, t, 6)).toMatchObject(texts);
-});
-
-test('a time is written with all its digits', () => {
-  expect(fmtTs(new Date(2026, 0, 2, 3, 4, 5).getTime())).toBe('2026-01-02 03:04:05');
 });

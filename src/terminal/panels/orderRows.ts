@@ -120,11 +120,3 @@ export function conditionalOrder(
     conditionText: triggerCondition || fmtPriceFor(triggerPx, szDecimals),
   };
 }
-
-/** As the user's own clock has it. */
-export function fmtTs(ms: number): string {
-  const time = new Date(ms);
-  const two = (part: number) => String(part).padStart(2, '0');
-  const date = [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-');
-  return `${date} ${[time.getHours(), time.getMinutes(), time.getSeconds()].map(two).join(':')}`;
-}
