@@ -48,6 +48,9 @@ export const HL_HOSTS: Record<'mainnet' | 'testnet', VenueHosts> = sandbox
 /** Market data comes from the main network, whatever network the build trades on. */
 export const HL_INFO_URL = sandbox ? `${sandbox}/info` : (values.HL_INFO_URL ?? '');
 
+/** Of the network on which the build trades. Empty: nowhere. */
+export const ARBITRUM_EXPLORER_ORIGIN = sandbox ?? values.ARBITRUM_EXPLORER ?? '';
+
 export const APP_SHARE_URL = sandbox ?? values.APP_SHARE_URL ?? '';
 export const TERMS_URL = `${APP_SHARE_URL}/terms`;
 export const PRIVACY_URL = `${APP_SHARE_URL}/privacy`;

@@ -7,6 +7,7 @@ const production = {
   HL_MAINNET_API: 'https://venue',
   HL_MAINNET_EXPLORER: 'https://explorer',
   HL_MAINNET_WEB: 'https://web',
+  ARBITRUM_EXPLORER: 'https://arbitrum',
   HL_TESTNET: 'false',
   BUILDER_ADDRESS: `0x${'Ab'.repeat(20)}`,
   AUTH_MODE: 'privy',

@@ -20,6 +20,7 @@ export function settingProblems(settings: SettingValues): string[] {
       [`${network}_API`, ORIGIN],
       [`${network}_EXPLORER`, ORIGIN],
       [`${network}_WEB`, ORIGIN],
+      ['ARBITRUM_EXPLORER', ORIGIN],
       ['APP_SHARE_URL', ORIGIN],
     );
   }
