@@ -491,6 +491,7 @@ test('whoever hangs up on a refused stream ends it for nobody else', async () =>
 
 test.each<[string, string, object]>([
   ['a number for an amount', 'account', { perp: { '': 5 } }],
+  ['a field that nobody knows', 'account', { perp: { '': '5' }, mood: 'good' }],
   ['an exponent', 'account', { spot: { USDC: '1e5' } }],
   ['a dex that there is not', 'account', { perp: { '': '5', nope: '5' } }],
   ['no leverage', 'account', { position: { coin: 'BTC', szi: '1', entryPx: '9', leverage: 0 } }],

@@ -88,10 +88,11 @@ export function addAccountCalls(calls: Calls<paths>) {
     return {};
   });
 
-  /** Nobody has linked an account of another service here. */
   calls.on('get', '/v1/claim/{wallet}', null, (call) => {
     call.user();
-    return {};
+    const address = call.path.wallet.toLowerCase();
+    const owner = [...call.world.users.all()].find(({ wallet }) => wallet === address);
+    return owner?.xHandle ? { xHandle: owner.xHandle } : {};
   });
 }
 

@@ -2,15 +2,19 @@ import type { paths } from '@contract/backend';
 import { Calls } from '../server/calls';
 import { addAccountCalls } from './account';
 import { addDepositCalls } from './deposits';
+import { addEarnCalls } from './earnings';
+import { addMarketDataCalls } from './marketData';
 import { addMarketCalls } from './markets';
 import { addNotificationCalls } from './notifications';
 import { addOrderCalls } from './orders';
+import { addPointsCalls } from './points';
 import { addPositionCalls } from './positions';
 import { addPriceAlertCalls } from './priceAlerts';
 import { addReferralCalls } from './referrals';
 import { addRelayCalls } from './relays';
 import { addReleaseCalls } from './releaseNotes';
 import { addReportCalls } from './reports';
+import { addSocialCalls } from './social';
 import { addStopCalls } from './stops';
 import { addWatchlistCalls } from './watchlist';
 import { addWithdrawalCalls } from './withdrawals';
@@ -19,6 +23,7 @@ export function createBackendCalls(): Calls<paths> {
   const calls = new Calls<paths>();
   addAccountCalls(calls);
   addMarketCalls(calls);
+  addMarketDataCalls(calls);
   addPositionCalls(calls);
   addOrderCalls(calls);
   addStopCalls(calls);
@@ -29,7 +34,10 @@ export function createBackendCalls(): Calls<paths> {
   addNotificationCalls(calls);
   addPriceAlertCalls(calls);
   addReferralCalls(calls);
+  addPointsCalls(calls);
+  addEarnCalls(calls);
   addReleaseCalls(calls);
+  addSocialCalls(calls);
   addReportCalls(calls);
   return calls;
 }

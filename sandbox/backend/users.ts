@@ -1,4 +1,10 @@
-import type { Me, NotificationRecord, PaperOrder, ServerOrderRow } from '@contract/backend';
+import type {
+  Me,
+  NotificationRecord,
+  PaperOrder,
+  PointsEntry,
+  ServerOrderRow,
+} from '@contract/backend';
 import type { Addr, Dec, Iso, Ms } from '@contract/notation';
 import type {
   ApproveAgentAction,
@@ -33,6 +39,8 @@ export interface BackendUser {
   handleHeldUntil: Ms;
   withdrawalHoldUntil: Iso | null;
   regionRestricted: boolean;
+  /** The X account that was linked to the wallet; `""` without one. */
+  xHandle: string;
   /** Keys that were approved once. */
   pastAgents: Set<Addr>;
   /** What was last prepared for the wallet to sign, oldest first. */
@@ -52,12 +60,15 @@ export interface BackendUser {
   /** Booked ones, oldest first. */
   withdrawals: BookedWithdrawal[];
   referral: OwnReferral;
+  /** What was set by hand, in place of what everybody starts with. */
+  points: { total?: Dec; entries?: PointsEntry[] };
   /** On its way to the main lane. */
   claim: { amountUsdc: Dec; at: Ms } | null;
   alerts: KeptAlert[];
   /** By idempotency key, deleted ones too. */
   askedAlerts: Map<string, KeptAlert>;
   watchlist: Set<string>;
+  follows: Set<Addr>;
   /** Newest first. */
   notifications: NotificationRecord[];
   /** How far the user's orders and fills were turned into notifications. */
@@ -100,6 +111,7 @@ export class Users {
       handleHeldUntil: 0,
       withdrawalHoldUntil: null,
       regionRestricted: false,
+      xHandle: '',
       pastAgents: new Set(),
       prepared: [],
       readUpTo: 0,
@@ -112,10 +124,12 @@ export class Users {
       permits: [],
       withdrawals: [],
       referral: email?.startsWith('trader') ? structuredClone(REFERRAL_OF_A_TRADER) : {},
+      points: {},
       claim: null,
       alerts: [],
       askedAlerts: new Map(),
       watchlist: new Set(),
+      follows: new Set(),
       notifications: [],
       notedUpTo: 0,
       notedTid: 0,

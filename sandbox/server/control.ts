@@ -1,5 +1,5 @@
 import type { Referral } from '@contract/backend';
-import type { Addr } from '@contract/notation';
+import type { Addr, Ms } from '@contract/notation';
 import type { HttpBindings } from '@hono/node-server';
 import { Hono } from 'hono';
 import { noteArrival } from '../backend/arrivals';
@@ -10,7 +10,7 @@ import { openVenueAccount } from '../login/login';
 import type { World } from '../world';
 import { askCalls } from './askCalls';
 import { Calls } from './calls';
-import type { AccountChange, controlPaths, Whom } from './controlPaths';
+import type { AccountChange, controlPaths, UserChange, Whom } from './controlPaths';
 import {
   isAboveZero,
   isAddr,
@@ -19,6 +19,7 @@ import {
   isDec,
   isEach,
   isFlag,
+  isList,
   isRecord,
   isRecordOf,
   isText,
@@ -52,33 +53,16 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
   });
 
   calls.on('post', '/control/account', accountFields, ({ world, body, now }) => {
-    const {
-      email: _email,
-      address: _address,
-      notification,
-      profile,
-      arrival,
-      referral,
-      ...patch
-    } = body;
     const unknown = Object.keys(body).find((name) => !Object.hasOwn(accountFields, name));
     if (unknown) throw new Refusal(400, 'INVALID_INPUT', `An account has no "${unknown}" yet.`);
     const { address, user } = whoIs(world, body);
-    if (!user && (notification || profile || arrival || referral)) {
+    const { perp, spot, mode, position, dropAgents, earn, ...rest } = body;
+    const { email: _email, address: _address, ...change } = rest;
+    if (!user && Object.keys(change).length > 0) {
       throw new Refusal(400, 'INVALID_INPUT', NOT_SIGNED_IN);
     }
-    world.venue.setAccount(address, patch, now);
-    if (user && notification) {
-      const id = `control-${user.notifications.length}-${now}`;
-      const { tapped: isTapped, ...news } = notification;
-      notify(world, user, { id, title: '', body: '', ...news }, now, { isTapped });
-    }
-    if (user && referral) {
-      const rewards = { ...user.referral.rewards, ...referral.rewards };
-      user.referral = { ...user.referral, ...referral, rewards };
-    }
-    if (user && profile) Object.assign(user, profile);
-    if (user && arrival) noteArrival(world, user, { ...arrival, address }, now);
+    world.venue.setAccount(address, { perp, spot, mode, position, dropAgents, earn }, now);
+    if (user) changeUser(world, user, change, { address, now });
     return { address };
   });
 
@@ -149,6 +133,26 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
   return calls;
 }
 
+function changeUser(
+  world: World,
+  user: BackendUser,
+  { notification, profile, arrival, referral, points }: UserChange,
+  { address, now }: { address: Addr; now: Ms },
+) {
+  if (notification) {
+    const id = `control-${user.notifications.length}-${now}`;
+    const { tapped: isTapped, ...news } = notification;
+    notify(world, user, { id, title: '', body: '', ...news }, now, { isTapped });
+  }
+  if (profile) Object.assign(user, profile);
+  if (points) Object.assign(user.points, points);
+  if (referral) {
+    const rewards = { ...user.referral.rewards, ...referral.rewards };
+    user.referral = { ...user.referral, ...referral, rewards };
+  }
+  if (arrival) noteArrival(world, user, { ...arrival, address }, now);
+}
+
 const whomFields = { email: optional(isText), address: optional(isAddr) };
 
 const accountFields = {
@@ -176,6 +180,8 @@ const accountFields = {
       tapped: optional(oneOf(true)),
     }),
   ),
+  points: optional(isRecordOf({ total: optional(isDec), entries: optional(isList) })),
+  earn: optional(isRecordOf({ basis: isBalance, value: isBalance })),
   referral: optional(
     isRecordOf({
       referralCode: optional(isText),
@@ -205,6 +211,7 @@ const accountFields = {
       regionRestricted: optional(isFlag),
       withdrawalHoldUntil: optional((value) => value === null || isText(value)),
       handle: optional((value) => typeof value === 'string'),
+      xHandle: optional((value) => typeof value === 'string'),
     }),
   ),
 } satisfies BodyCheck<AccountChange>;

@@ -4,6 +4,7 @@ import type {
   ClientEvent,
   DepositRailStatus,
   NotificationData,
+  PointsEntry,
 } from '@contract/backend';
 import type { Addr, Dec, Empty, Iso, Ms } from '@contract/notation';
 import type { OwnReferral } from '../backend/records';
@@ -17,7 +18,8 @@ export interface Whom {
   address?: Addr;
 }
 
-export interface AccountChange extends Whom, AccountPatch {
+/** What the backend keeps of somebody. */
+export interface UserChange {
   /** USDC reaches the wallet on Arbitrum. */
   arrival?: { amountUsdc: Dec; txHash?: string };
   notification?: {
@@ -30,12 +32,16 @@ export interface AccountChange extends Whom, AccountPatch {
   };
   /** Merged into what the backend answers. */
   referral?: OwnReferral;
+  points?: { total?: Dec; entries?: PointsEntry[] };
   profile?: {
     regionRestricted?: boolean;
     withdrawalHoldUntil?: Iso | null;
     handle?: string;
+    xHandle?: string;
   };
 }
+
+export interface AccountChange extends Whom, AccountPatch, UserChange {}
 
 /** What changes the sandbox from outside: for tests, and for whoever wants to see a rare state. */
 export interface controlPaths {

@@ -1,6 +1,7 @@
 import type { Addr } from '@contract/notation';
 import type { AccountMode } from '@contract/venue';
 import { dropAgents } from './accounts/approvals';
+import { setSupply } from './accounts/earn';
 import { writeLedger } from './accounts/ledger';
 import { initialMargin, markOf } from './accounts/margin';
 import {
@@ -33,6 +34,8 @@ export interface AccountPatch {
   /** `szi` is signed; `"0"` takes the position away. */
   position?: PositionPatch;
   dropAgents?: boolean;
+  /** What is lent, and what has become of it. */
+  earn?: { basis: string; value: string };
 }
 
 interface PositionPatch {
@@ -83,6 +86,7 @@ export function changeAccount(world: World, account: Account, patch: AccountPatc
     dropIdleReduceOnly(world, account, patch.position.coin);
   }
   if (patch.dropAgents) dropAgents(world, account);
+  if (patch.earn) setSupply(world, account, fixed(patch.earn.basis), fixed(patch.earn.value));
   newsOf(world, account.address);
 }
 

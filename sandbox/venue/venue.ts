@@ -1,8 +1,10 @@
 import type { Fill, LedgerRow } from '@contract/venue';
 import { liveAgents } from './accounts/approvals';
+import { interestByDay } from './accounts/earn';
 import { orderView, type OrderView } from './accounts/orders';
 import { answerExplorer } from './answers/explorer';
 import {
+  figuresAt,
   marketFigures,
   marketPrices,
   type MarketFigures,
@@ -26,8 +28,10 @@ import { seedTrader } from './past/seededTrader';
 import { exchangeRequest } from './requests/actionShapes';
 import { exchange, signerOf, type Signer } from './requests/exchange';
 import { MISFIT } from './requests/shape';
+import { fmtFixed } from './world/decimal';
 import { isSpot } from './world/markets';
 import type { Account, Payment } from './world/records';
+import { takerVolume } from './world/trades';
 import {
   accountOf,
   createAccount,
@@ -84,6 +88,9 @@ export interface MarketListing {
  * does what happens by itself. `info` and `streams` tell.
  */
 export interface Venue {
+  /** In ms; prices run from here. */
+  readonly startedAt: number;
+
   /** The three endpoints. `body` is the parsed JSON, whatever it is. */
   info(body: unknown, now: number): VenueAnswer;
   exchange(body: unknown, now: number): ExchangeReply;
@@ -101,6 +108,13 @@ export interface Venue {
   figures(coin: string, now: number): MarketFigures | null;
   /** The prices alone, for who looks at them all the time. Null: no perpetual that trades. */
   prices(coin: string, now: number): MarketPrices | null;
+  /** Of a moment that is past; null: no such market. */
+  figuresAt(
+    coin: string,
+    time: number,
+  ): Pick<MarketFigures, 'markPx' | 'oraclePx' | 'openInterest'> | null;
+  /** What takers bought and sold over a span, in coins. */
+  takerVolume(coin: string, begin: number, end: number): { buy: string; sell: string } | null;
   /** All that follows from it happens before this returns. False: no such market. */
   setMarket(coin: string, patch: MarketPatch, now: number): boolean;
   setTwapMinuteMs(ms: number): void;
@@ -139,6 +153,8 @@ export interface Venue {
   openingLeverage(address: string, tid: number): number | null;
   /** All money that moved, oldest first. */
   ledger(address: string): LedgerRow[];
+  /** What lending has earned, by the beginning of the day (UTC), newest first. */
+  interestByDay(address: string, now: number): { day: number; interest: string }[];
   /** A count of what has happened to the account. */
   changesOf(address: string): number;
   /** All that is kept about one user, for the control port. */
@@ -169,6 +185,7 @@ export function createVenue(options: VenueOptions): Venue {
   }
 
   return {
+    startedAt: options.startedAt,
     info(body, now) {
       at(now);
       return answered(answerInfo(world, body));
@@ -215,6 +232,14 @@ export function createVenue(options: VenueOptions): Venue {
       return market && !isSpot(market) && !market.delisted
         ? marketPrices(world.markets, market)
         : null;
+    },
+    figuresAt(coin, time) {
+      const market = world.markets.byCoin.get(coin);
+      return market ? figuresAt(world.markets, market, time) : null;
+    },
+    takerVolume(coin, begin, end) {
+      const market = world.markets.byCoin.get(coin);
+      return market ? takerVolume(world.markets, market, begin, end) : null;
     },
     setMarket(coin, patch, now) {
       at(now);
@@ -285,6 +310,12 @@ export function createVenue(options: VenueOptions): Venue {
     payments: (address) => accountOrBlank(world, address).payments,
     openingLeverage: (address, tid) => accountOf(world, address)?.openingLeverage.get(tid) ?? null,
     ledger: (address) => accountOrBlank(world, address).ledger.map(({ row }) => row),
+    interestByDay(address, now) {
+      at(now);
+      return [...interestByDay(accountOrBlank(world, address), world.now)]
+        .map(([day, interest]) => ({ day, interest: fmtFixed(interest) }))
+        .reverse();
+    },
     changesOf: (address) => accountOf(world, address)?.changes ?? 0,
     state(address, now) {
       at(now);

@@ -9,7 +9,8 @@ import { changeSpot, SPOT } from './money';
 
 /** In millionths a year. */
 const SUPPLY_RATE = 48_500n;
-const YEAR_MS = 365n * 86_400_000n;
+const DAY_MS = 86_400_000;
+const YEAR_MS = 365n * BigInt(DAY_MS);
 
 export const RESERVES: [number, ReserveState][] = [
   [
@@ -33,6 +34,7 @@ export function borrowLend(
 ): string | null {
   const { supply } = account;
   const interest = interestSince(account, world.now);
+  supply.interest = interestByDay(account, world.now);
   supply.value += interest;
   supply.accruedAt = world.now;
   world.venueMoney -= interest;
@@ -69,6 +71,36 @@ export function borrowLend(
   });
   return null;
 }
+
+/** The difference counts as the interest of yesterday. */
+export function setSupply(world: World, account: Account, basis: Fixed, value: Fixed): void {
+  const { supply } = account;
+  const yesterday = dayOf(world.now) - DAY_MS;
+  account.moneyIn += basis - supply.basis;
+  world.moneyIn += value - supply.value;
+  account.supply = {
+    basis,
+    value,
+    accruedAt: world.now,
+    interest: new Map([[yesterday, value - basis]]),
+  };
+}
+
+/** By the beginning of the day, in order; the last may still grow. */
+export function interestByDay(account: Account, now: number): Map<number, Fixed> {
+  const { accruedAt, interest, value } = account.supply;
+  const days = new Map(interest);
+  if (value === 0n) return days;
+  let counted = 0n;
+  for (let day = dayOf(accruedAt); day < now; day += DAY_MS) {
+    const upTo = interestSince(account, Math.min(day + DAY_MS, now));
+    days.set(day, (days.get(day) ?? 0n) + upTo - counted);
+    counted = upTo;
+  }
+  return days;
+}
+
+const dayOf = (time: number): number => Math.floor(time / DAY_MS) * DAY_MS;
 
 export const suppliedValue = (account: Account, now: number): Fixed =>
   account.supply.value + interestSince(account, now);

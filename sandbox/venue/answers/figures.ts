@@ -9,6 +9,7 @@ import {
   midUnits,
   oraclePx,
   TICK_MS,
+  tickFrom,
   timeOfTick,
   type Market,
   type Markets,
@@ -46,6 +47,16 @@ export const marketPrices = ({ tick }: Markets, market: Market): MarketPrices =>
   oracle: Number(oraclePx(market, tick)) / 1e8,
   dayBefore: midUnits(market, tick - DAY_TICKS) / 1e8,
 });
+
+/** What the figures were at a moment of the past. */
+export function figuresAt(markets: Markets, market: Market, time: number) {
+  const tick = Math.min(tickFrom(markets, time), markets.tick);
+  return {
+    markPx: fmtFixed(markPx(market, tick)),
+    oraclePx: fmtFixed(oraclePx(market, tick)),
+    openInterest: openInterest(markets, market, nextFundingHour(timeOfTick(markets, tick))),
+  };
+}
 
 export function marketFigures(markets: Markets, market: Market): MarketFigures {
   const { tick } = markets;

@@ -145,6 +145,8 @@ export interface Supply {
   /** With interest. */
   value: Fixed;
   accruedAt: number;
+  /** By the beginning of each day (UTC), up to `accruedAt`. */
+  interest: Map<number, Fixed>;
 }
 
 export interface Agent {

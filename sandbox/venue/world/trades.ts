@@ -1,6 +1,6 @@
 import type { Trade } from '@contract/venue';
 import { fmtUnits } from './decimal';
-import { midUnits, TICK_MS, timeOfTick, type Market, type Markets } from './markets';
+import { midUnits, TICK_MS, tickFrom, timeOfTick, type Market, type Markets } from './markets';
 import { mix, unit } from './random';
 
 const RECENT_TICKS = 40;
@@ -37,3 +37,28 @@ export function tradesOfTicks(markets: Markets, market: Market, from: number, to
 /** Oldest first. */
 export const recentTrades = (markets: Markets, market: Market): Trade[] =>
   tradesOfTicks(markets, market, markets.tick - RECENT_TICKS, markets.tick);
+
+const SAMPLES = 24;
+
+/** In coins: the volume exactly, the side that took it as in some of the ticks. */
+export function takerVolume(
+  markets: Markets,
+  market: Market,
+  begin: number,
+  end: number,
+): { buy: string; sell: string } {
+  const from = tickFrom(markets, begin);
+  const to = Math.min(tickFrom(markets, end), markets.tick);
+  if (from >= to) return { buy: '0', sell: '0' };
+  let bought = 0;
+  let traded = 0;
+  for (let tick = from; tick < to; tick += Math.ceil((to - from) / SAMPLES)) {
+    for (const { side, sz } of tradesOfTicks(markets, market, tick, tick + 1)) {
+      traded += Number(sz);
+      if (side === 'B') bought += Number(sz);
+    }
+  }
+  const lots = market.path.volumeBefore(to) - market.path.volumeBefore(from);
+  const buy = Math.round((lots * bought) / traded);
+  return { buy: fmtUnits(buy, market.szDecimals), sell: fmtUnits(lots - buy, market.szDecimals) };
+}

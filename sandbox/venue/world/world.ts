@@ -101,7 +101,7 @@ export function createAccount(address: Addr, now: number): Account {
     payments: [],
     openingLeverage: new Map(),
     worth: [],
-    supply: { basis: 0n, value: 0n, accruedAt: now },
+    supply: { basis: 0n, value: 0n, accruedAt: now, interest: new Map() },
     moneyIn: 0n,
     lossesTakenOver: 0n,
     perpProfit: 0n,
