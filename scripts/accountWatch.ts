@@ -1,5 +1,6 @@
 import { fmtNum, fmtSignedUsd, fmtUsd } from '@/lib/numberFormat';
 import { unifiedLaneKey } from '@/venue/account/accountReaders';
+import type { VenueConnection } from '@/venue/connection/createConnection';
 import { createUserAccount } from '@/venue/createUserAccount';
 import type { UserFill } from '@/venue/history/fills';
 import type { ReadCause } from '@/venue/reads/keptRead';
@@ -14,6 +15,8 @@ interface AccountWatchEvents {
   /** One fact is different, new or gone. */
   onChange(name: string, now: string | undefined, before: string | undefined, cause: string): void;
   onFill(fill: UserFill): void;
+  /** At the end of each minute: what was read in it, and what the venue has counted for it. */
+  onMinute(reads: ReadonlyMap<string, number>, weight: number): void;
 }
 
 export interface AccountWatch {
@@ -27,14 +30,22 @@ export function watchAccount(
   origin: string,
   user: string,
   dexes: readonly string[],
-  { onWhole, onChange, onFill }: AccountWatchEvents,
+  { onWhole, onChange, onFill, onMinute }: AccountWatchEvents,
 ): AccountWatch {
   const awaited = new Set<string>();
   const awaitAll = () => ['', ...dexes, 'spot', 'orders'].forEach((what) => awaited.add(what));
   let cause: ReadCause = 'start';
   let facts: AccountFacts = new Map();
 
-  const connection = connectVenue(origin);
+  const venue = connectVenue(origin);
+  let reads = new Map<string, number>();
+  const connection: VenueConnection = {
+    ...venue,
+    postInfoBounded(url, request, options) {
+      reads.set(request.type, (reads.get(request.type) ?? 0) + 1);
+      return venue.postInfoBounded(url, request, options);
+    },
+  };
   const account = createUserAccount({
     connection,
     onRead(what, why) {
@@ -89,7 +100,12 @@ export function watchAccount(
 
   awaitAll();
   let isWholeOwed = true;
+  const minutes = setInterval(() => {
+    onMinute(reads, venue.venueLedgerWeight());
+    reads = new Map();
+  }, 60_000);
   const endings = [
+    () => clearInterval(minutes),
     account.subscribeNewFills(user, {
       onFills: (fills) => fills.forEach(onFill),
       onMissed() {},

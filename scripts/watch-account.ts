@@ -1,8 +1,10 @@
 /**
  * `npm run watch-account -- trader@example.org`, or an address: what the app would know of the
- * account, then a line for every change with what made the app look. Enter reads everything anew.
+ * account, then a line for every change with what made the app look, and each minute what that has
+ * cost. Enter reads everything anew.
  */
 import { fmtSignedUsd } from '@/lib/numberFormat';
+import { VENUE_IP_WEIGHT_PER_MINUTE } from '@/venue/connection/requestBudget';
 import type { UserFill } from '@/venue/history/fills';
 import { watchAccount, type AccountFacts } from './accountWatch';
 
@@ -22,6 +24,12 @@ async function main() {
       );
     },
     onFill: (fill) => say(`event: ${lineOf(fill)}`),
+    onMinute(reads, weight) {
+      const times = [...reads].map(([type, count]) => `${count} × ${type}`).join(', ');
+      say(
+        `last minute: weight ${weight} of ${VENUE_IP_WEIGHT_PER_MINUTE} for ${times || 'nothing'}`,
+      );
+    },
   });
 
   async function showAll(facts: AccountFacts) {

@@ -51,7 +51,7 @@ export function TerminalPanels({
 
   const shownPositions = positionsOf(positions.positions, onlySymbol);
   const { isClosingAll, closeAll, closeOne } = useClosing({
-    ids: shownPositions.map(({ row }) => row.id),
+    shown: shownPositions,
     figures: positions.figures,
     isRefreshing: positions.isRefreshing,
     onlySymbol,

@@ -92,7 +92,8 @@ export function createUserAccount({
       feeds.spot.noteChange(user, WHOLE);
     },
     /** False when a position there may be another by now than the last read has shown. */
-    arePositionsCurrent: feeds.dexes.isCurrent,
+    arePositionsCurrent: (user: string, dex: string) =>
+      feeds.dexes.isCurrent(user, dex) && connection.accountEventsLiveSince(user) !== null,
     /** The app has come back to the front: what moved meanwhile is read at once. */
     resumeReads() {
       feeds.dexes.resume();

@@ -1,5 +1,7 @@
 import { appState } from '@/platform/appState';
 import { createAppStateForFeeds } from './appStateForFeeds';
+import { connection } from './connection/connection';
+import { keepSpentWeight } from './connection/spentWeight';
 import { market } from './market';
 import { onOrderSurface } from './screen/orderSurfaces';
 import { userAccount } from './userAccount';
@@ -9,6 +11,7 @@ import { userAccount } from './userAccount';
  * kind of account is read again when the user is about to trade.
  */
 export function startVenue(): void {
+  void keepSpentWeight(connection);
   const followAppState = createAppStateForFeeds(market);
   appState.subscribe((active) => {
     followAppState(active);

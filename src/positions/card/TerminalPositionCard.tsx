@@ -10,6 +10,7 @@ import { Touchable } from '@/ui/controls/Touchable';
 import { Cell } from '@/ui/figures/Cell';
 import { SideBadge } from '@/ui/figures/SideBadge';
 import { Tag } from '@/ui/figures/Tag';
+import { DIM_OPACITY } from '@/ui/loading/Dimmed';
 import { QText } from '@/ui/QText';
 import { colors, qel } from '@/ui/tokens';
 import type { VenuePositionMeta } from '@/venue/account/positions';
@@ -30,6 +31,8 @@ interface TerminalPositionCardProps extends PositionActions {
   isClosing: boolean;
   /** The venue's figures of this position. */
   venue?: VenuePositionMeta;
+  /** They may have changed since. */
+  isOld: boolean;
   /** Only for the market on screen. */
   setting?: Leverage;
   szDecimals?: number;
@@ -40,6 +43,7 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
   row,
   isClosing,
   venue,
+  isOld,
   setting,
   szDecimals,
   maxLeverage,
@@ -74,13 +78,15 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
         <Tag text={t('terminal.perp')} />
         <Tag text={isClosing ? t('terminal.closing') : `${mode} ${leverage}X`.trim()} />
       </View>
-      <LivePnlHero coin={coin} polled={figures} margin={figures.marginPutIn} />
-      <View style={styles.line}>
+      <View style={isOld && styles.old}>
+        <LivePnlHero coin={coin} polled={figures} margin={figures.marginPutIn} />
+      </View>
+      <View style={[styles.line, isOld && styles.old]}>
         <Cell label={t('terminal.sizeUsd')} value={fmtUsd(figures.notional)} />
         <Cell label={t('terminal.marginUsdc')} value={fmtUsd(figures.margin)} />
         <Cell label={t('terminal.leverage')} value={`${leverage}x`} isLast />
       </View>
-      <View style={styles.line}>
+      <View style={[styles.line, isOld && styles.old]}>
         <Cell label={t('terminal.entryPriceUsdc')} value={price(figures.entry)} />
         <LiveMarkCell
           label={t('terminal.markPriceUsdc')}
@@ -115,6 +121,7 @@ const styles = StyleSheet.create({
     borderBottomColor: qel.line,
   },
   closing: { opacity: 0.55 },
+  old: { opacity: DIM_OPACITY },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   pair: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1 },
   line: { flexDirection: 'row', gap: 8 },

@@ -23,7 +23,7 @@ export interface ClosingRoad {
   closeAllSigned(request: CloseAllRequest): Promise<CloseAllOutcome>;
   closePaper(position: { id: string }): Promise<unknown>;
   /** What is open of this position now, in coins. */
-  sizeOf(position: ClosablePosition): number;
+  sizeOf(position: ClosablePosition): Promise<number>;
   /** The market's price now; 0 without a fresh one. */
   priceOf(symbol: string): number;
   t: Translate;
@@ -72,7 +72,7 @@ async function closeAtMarket(
 ): Promise<number | null> {
   const { symbol, side, mark } = position;
   // It may have grown while its user was asked, and all of it is meant.
-  const size = sizeOf(position);
+  const size = await sizeOf(position);
   const outcome = await closeSigned({
     symbol,
     side,

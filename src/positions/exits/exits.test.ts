@@ -22,7 +22,7 @@ const closingRoad: ClosingRoad = {
   ...closing,
   isLive: true,
   user,
-  sizeOf: ({ size }) => size,
+  sizeOf: async ({ size }) => size,
   priceOf: () => 101,
   t,
   say,
@@ -79,7 +79,7 @@ test.each([
 
 test('a position that grew while its user was asked is closed whole', async () => {
   closing.closeSigned.mockResolvedValue({ ...closed, totalSz: '4' });
-  const running = closePosition(position, { ...closingRoad, sizeOf: () => 4 });
+  const running = closePosition(position, { ...closingRoad, sizeOf: async () => 4 });
   await confirm();
   await running;
   expect(closing.closeSigned.mock.calls[0]![0].closeSize).toBe('4');

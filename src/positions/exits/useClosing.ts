@@ -8,6 +8,7 @@ import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { peekMid } from '@/venue/market';
+import type { ShownPosition } from '../list/positionRounds';
 import type { PositionList } from '../list/usePositionList';
 import {
   closeAllPositions,
@@ -15,10 +16,11 @@ import {
   type ClosablePosition,
   type ClosingRoad,
 } from './closePositions';
+import { sizeOnSide, sizeToClose } from './sizeToClose';
 
 interface ClosingOptions {
   /** The positions on screen. */
-  ids: readonly string[];
+  shown: readonly ShownPosition[];
   /** What the venue says of each position, by coin. */
   figures: PositionList['figures'];
   /** Nobody can say now what is open. */
@@ -30,16 +32,26 @@ interface ClosingOptions {
 }
 
 /** The ways out of positions, at market. */
-export function useClosing({ ids, figures, isRefreshing, onlySymbol, dexes, say }: ClosingOptions) {
+export function useClosing({
+  shown,
+  figures,
+  isRefreshing,
+  onlySymbol,
+  dexes,
+  say,
+}: ClosingOptions) {
   const { t } = useTranslation('qel');
   const user = useAuth();
   const { mutateAsync: closeSigned } = useSubmitSignedClose();
   const { mutateAsync: closeAllSigned } = useCloseAllSigned();
   const { mutateAsync: closePaper } = useClosePosition();
-  const sizeOf = useStableCallback(({ symbol, side, size }: ClosablePosition) => {
-    const szi = figures.get(hlCoin(symbol))?.szi ?? 0;
-    const signed = side === 'long' ? szi : -szi;
-    return signed > 0 ? signed : size;
+  const sizeOf = useStableCallback((position: ClosablePosition) => {
+    const { symbol, side, size } = position;
+    const listed = shown.find(({ row }) => row.symbol === symbol && row.side === side)?.row;
+    return sizeToClose(user.walletAddress ?? '', position, {
+      venue: sizeOnSide(figures.get(hlCoin(symbol))?.szi, side),
+      others: [size, Number(listed?.size ?? 0)],
+    });
   });
   const road: ClosingRoad = {
     isLive: user.mode === 'privy',
@@ -53,6 +65,7 @@ export function useClosing({ ids, figures, isRefreshing, onlySymbol, dexes, say 
     say,
   };
   const { run: closeAll, busy: isClosingAll } = useAction(async () => {
+    const ids = shown.map(({ row }) => row.id);
     if (ids.length === 0) return;
     if (isRefreshing) return say('info', t('terminal.closeAllRefreshing'));
     await closeAllPositions({ ids, scope: { symbol: onlySymbol, dexes } }, road);

@@ -84,6 +84,7 @@ export function PositionsPanel({
             row={row}
             isClosing={isClosing}
             venue={list.figures.get(coin)}
+            isOld={list.isOld(row.symbol)}
             setting={row.symbol === symbol ? setting : undefined}
             szDecimals={market?.szDecimals}
             maxLeverage={market?.maxLeverage}

@@ -1,6 +1,6 @@
 import type { VenueConnection } from '../connection/createConnection';
 import type { InfoReadOptions } from '../connection/infoReads';
-import { createEventPace } from '../reads/eventPace';
+import { BALANCES_PACE, createEventPace } from '../reads/eventPace';
 import type { ReadCause } from '../reads/keptRead';
 import { createLaneFeed, type LaneFeed, type LaneFeedNeeds } from '../reads/laneFeed';
 import { createReadRounds } from '../reads/readRounds';
@@ -57,7 +57,7 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
     time,
     accountVersion,
     rounds: createReadRounds({ time, isAppActive, joinMs: JOIN_MS }),
-    pace: createEventPace({ time, spent: venueLedgerWeight }),
+    pace: createEventPace({ time, spent: venueLedgerWeight, weights: BALANCES_PACE }),
   };
 
   const dexes = createLaneFeed<DexState>({

@@ -1,6 +1,12 @@
 import { describe, expect, test } from 'vitest';
 import { NOON, pass, stopClock } from '../testing/fakeTime';
-import { createRequestBudget, type Bill, type BudgetedRead } from './requestBudget';
+import {
+  createRequestBudget,
+  VENUE_IP_WEIGHT_PER_MINUTE,
+  type Bill,
+  type BudgetedRead,
+} from './requestBudget';
+import { venueInfoWeight } from './requestWeight';
 import { sureTime } from './time';
 
 /** Reads with one answer to give, and a note of when each was sent. */
@@ -49,7 +55,7 @@ stopClock();
 describe('below the venue’s limit', () => {
   test('reads that can wait leave room for those that cannot', async () => {
     const { read, sent } = setUp();
-    void read('heavy', { weight: 650, priority: 'immediate' });
+    void read('heavy', { weight: 450, priority: 'immediate' });
     await pass(1000);
     void read('can wait', { weight: 120 });
     void read('needed now', { weight: 120, priority: 'essential' });
@@ -67,7 +73,7 @@ describe('below the venue’s limit', () => {
 
   test('one request serves all who wait for the same', async () => {
     const { read, answer, names } = setUp();
-    void read('full', { weight: 720 });
+    void read('full', { weight: 500 });
     const first = read('one', { key: 'same' });
     const second = read('two', { key: 'same' });
     await pass(60_000);
@@ -78,7 +84,7 @@ describe('below the venue’s limit', () => {
 
   test('a queued read that is needed now goes at once', async () => {
     const { read, names } = setUp();
-    void read('full', { weight: 720 });
+    void read('full', { weight: 500 });
     void read('slow', { key: 'same', notBefore: NOON + 90_000 });
     void read('urgent', { key: 'same', priority: 'essential' });
     await pass(0);
@@ -87,7 +93,7 @@ describe('below the venue’s limit', () => {
 
   test('a read that waited too long fails, one that everybody left is not sent', async () => {
     const { read, names } = setUp();
-    void read('full', { weight: 720 });
+    void read('full', { weight: 500 });
     const late = read('late', { maxWaitMs: 2000 });
     const leave = new AbortController();
     const left = read('left', { signal: leave.signal });
@@ -100,13 +106,27 @@ describe('below the venue’s limit', () => {
 
   test('what turned out lighter makes room at once', async () => {
     const { budget, read, bills, names } = setUp();
-    void read('fills', { weight: 720 });
+    void read('fills', { weight: 500 });
     void read('next');
     bills.fills!.lower(22);
     expect(names()).toEqual(['fills', 'next']);
-    bills.fills!.lower(500);
+    bills.fills!.lower(499);
     expect(budget.venueLedgerWeight()).toBe(24);
   });
+});
+
+test('whatever live reads have spent, all positions and orders of ten dexes can be ended', async () => {
+  const { budget, read } = setUp();
+  const live = { priority: 'essential', poll: true, weight: 20 } as const;
+  for (let reads = 0; reads < 100; reads += 1) void read(`${reads}`, live);
+  const weightOf = (type: string) => venueInfoWeight({ type }, NOON);
+  const closeAll = 10 * weightOf('clearinghouseState');
+  const cancelAll = 10 * weightOf('frontendOpenOrders');
+  const order = weightOf('userAbstraction') + weightOf('clearinghouseState');
+  expect(budget.venueLedgerWeight()).toBeGreaterThan(700);
+  expect(budget.venueLedgerWeight() + closeAll + 2 * cancelAll + order).toBeLessThanOrEqual(
+    VENUE_IP_WEIGHT_PER_MINUTE,
+  );
 });
 
 describe('after a 429', () => {
@@ -118,14 +138,38 @@ describe('after a 429', () => {
     [1, { 'Retry-After': '30' }, 30_000],
     [1, { 'Retry-After': '600' }, 60_000],
     [2, { 'Retry-After': '1' }, 20_000],
-  ])('number %i with %j it is quiet for %i ms', async (times, headers, pauseMs) => {
-    const { budget, read, answer } = setUp();
-    for (let time = 1; time <= times; time += 1) {
-      void read(`${time}`, { priority: 'immediate' });
+  ])(
+    'number %i of the probes, with %j, makes it quiet for %i ms',
+    async (times, headers, pauseMs) => {
+      const { budget, read, answer } = setUp();
+      for (let time = 1; time <= times; time += 1) {
+        void read(`${time}`);
+        await pass(60_000);
+        await answer(`${time}`, 429, headers);
+      }
+      expect(budget.venueBackoffUntil()).toBe(Date.now() + pauseMs);
+    },
+  );
+
+  test('taps during the pause make it no longer than the venue asks', async () => {
+    const { budget, read, answer, names } = setUp();
+    const tap = async (name: string, retryAfter: number) => {
+      void read(name, { priority: 'immediate' });
       await pass(1);
-      await answer(`${time}`, 429, headers);
+      await answer(name, 429, { 'Retry-After': String(retryAfter) });
+    };
+    await tap('first', 40);
+    for (const second of [10, 20, 30]) {
+      await pass(10_000 - 1);
+      await tap(`after ${second}`, 40 - second);
     }
-    expect(budget.venueBackoffUntil()).toBe(Date.now() + pauseMs);
+    expect(budget.venueBackoffUntil()).toBeLessThanOrEqual(NOON + 40_001);
+    void read('probe');
+    await pass(10_000);
+    expect(names().at(-1)).toBe('probe');
+    // After the pause only the probe tells how long the next one is.
+    await tap('beside the probe', 1);
+    expect(budget.venueBudgetSnapshot()).toMatchObject({ level: 1 });
   });
 
   test('reads wait or fail with the time of the next try; then one asks for all', async () => {

@@ -7,9 +7,14 @@ import type { TimerId, VenueTime } from './time';
 export const VENUE_IP_WEIGHT_PER_MINUTE = 1200;
 const VENUE_BUDGET_WINDOW_MS = 60_000;
 /** Up to here reads may go that can wait, and extra copies of any read. */
-const VENUE_SOFT_LINE = 720;
-/** Left to orders, which are never counted or held back here. */
-const VENUE_ORDER_RESERVE = 100;
+const VENUE_SOFT_LINE = 500;
+/**
+ * Left to the way out, which is never held back here. With nine builder dexes, ten in all, these
+ * read: Close All every clearinghouse (10 × 2), Cancel All in each of its two tabs every list of
+ * orders (2 × 10 × 20), and the order before or after them the kind of account and its dex (20 + 2).
+ * That is 442; the rest is for what is asked about an order whose answer was lost.
+ */
+const VENUE_ORDER_RESERVE = 450;
 /** Up to here reads may go that a screen needs now. */
 const VENUE_CEILING = VENUE_IP_WEIGHT_PER_MINUTE - VENUE_ORDER_RESERVE;
 const VENUE_BACKOFF_START_MS = 10_000;
@@ -62,6 +67,10 @@ export interface RequestBudget {
   venueCopyAllowed(weight: number): boolean;
   noteVenueCopy(weight: number): Bill;
   venueLedgerWeight(): number;
+  /** What was counted in the last minute, the oldest first. */
+  venueLedger(): readonly LedgerEntry[];
+  /** Counts also what an earlier start of the app has spent within the minute. */
+  noteSpentBefore(entries: readonly LedgerEntry[]): void;
   /** The end of the pause that the venue asked for, or 0. */
   venueBackoffUntil(): number;
   /** Told when the venue asks for patience, again or no longer. */
@@ -69,7 +78,8 @@ export interface RequestBudget {
   venueBudgetSnapshot(): VenueBudgetSnapshot;
 }
 
-interface LedgerEntry {
+export interface LedgerEntry {
+  /** Epoch milliseconds. */
   readonly at: number;
   weight: number;
 }
@@ -176,7 +186,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     if (asProbe) probeOut = true;
     try {
       const response = await send(signal, billed.bill);
-      noteStatus(response, billed.entry.at);
+      noteStatus(response, billed.entry.at, asProbe);
       return response;
     } finally {
       if (asProbe) probeOut = false;
@@ -184,16 +194,21 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     }
   }
 
-  function noteStatus(response: Response, billedAt: number) {
+  function noteStatus(response: Response, billedAt: number, asProbe: boolean) {
     // An answer to a read from before the last refusal says nothing about the time since.
     if (level > 0 && billedAt < refusedAt) return;
     const now = time.now();
     if (response.status === 429) {
-      level += 1;
+      const asked = now + Math.min(VENUE_BACKOFF_MAX_MS, retryAfterMs(response) ?? 0);
+      if (now < backoffEnd) {
+        // Whoever taps during the pause must not make it longer than the venue does.
+        backoffEnd = Math.max(backoffEnd, asked);
+        return;
+      }
+      if (level === 0 || asProbe) level += 1;
       refusedAt = now;
       const pause = Math.min(VENUE_BACKOFF_MAX_MS, VENUE_BACKOFF_START_MS * 2 ** (level - 1));
-      const asked = Math.min(VENUE_BACKOFF_MAX_MS, retryAfterMs(response) ?? 0);
-      backoffEnd = now + Math.max(pause, asked);
+      backoffEnd = Math.max(now + pause, asked);
       draining = false;
       tellListeners();
     } else if (response.ok && level > 0) {
@@ -367,6 +382,13 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     noteVenueCopy: (weight) => bill(weight, time.now()).bill,
 
     venueLedgerWeight: () => billedWeight(time.now()),
+
+    venueLedger: () => ledger,
+
+    noteSpentBefore(entries) {
+      const now = time.now();
+      ledger = [...entries.filter(({ at }) => at <= now), ...ledger];
+    },
 
     venueBackoffUntil: () => (time.now() < backoffEnd ? backoffEnd : 0),
 

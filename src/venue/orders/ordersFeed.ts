@@ -2,7 +2,7 @@ import { ownOpenOrdersChangedAt } from '@/core/overlay/ownOrderChange';
 import { publishVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { LIVE_ACCOUNT_READ } from '../account/liveRead';
 import type { VenueConnection } from '../connection/createConnection';
-import { createEventPace } from '../reads/eventPace';
+import { createEventPace, ORDERS_PACE } from '../reads/eventPace';
 import type { ReadCause } from '../reads/keptRead';
 import { createLaneFeed, type LaneFeed } from '../reads/laneFeed';
 import { createReadRounds } from '../reads/readRounds';
@@ -41,7 +41,7 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
     time,
     accountVersion,
     rounds: createReadRounds({ time, isAppActive }),
-    pace: createEventPace({ time, spent: venueLedgerWeight }),
+    pace: createEventPace({ time, spent: venueLedgerWeight, weights: ORDERS_PACE }),
     hears: 'own',
     hasRows: (orders) => orders.length > 0,
     async read(user, dex) {

@@ -3,9 +3,12 @@ import type { VenueTime } from '../connection/time';
 const SHORTEST_PAUSE_MS = 1000;
 /** With the answer's own time nothing on screen is more than five seconds old. */
 const LONGEST_PAUSE_MS = 4000;
-/** Request weight of the last minute, from which on the pauses grow, and at which they are longest. */
-const EASY_WEIGHT = 250;
-const BUSY_WEIGHT = 500;
+/** Between these request weights of the last minute the pauses grow to the longest. */
+export type PaceWeights = readonly [easy: number, busy: number];
+
+/** A list of orders costs ten times as much as balances: it gives way first. */
+export const BALANCES_PACE: PaceWeights = [400, 650];
+export const ORDERS_PACE: PaceWeights = [250, 500];
 
 /** Keeps the reads that events cause apart: a large order may fill in hundreds of bits. */
 export interface EventPace {
@@ -14,18 +17,18 @@ export interface EventPace {
   note(): void;
 }
 
-/** @param spent the request weight of the last minute */
-export function createEventPace({
-  time,
-  spent,
-}: {
+interface PaceNeeds {
   time: VenueTime;
-  spent: () => number;
-}): EventPace {
+  /** The request weight of the last minute. */
+  spent(): number;
+  weights: PaceWeights;
+}
+
+export function createEventPace({ time, spent, weights }: PaceNeeds): EventPace {
   let lastAt = -Infinity;
   return {
     // A last time that lies ahead is from before the phone's clock was set back.
-    freeAt: () => (lastAt > time.now() ? -Infinity : lastAt + eventPauseMs(spent())),
+    freeAt: () => (lastAt > time.now() ? -Infinity : lastAt + eventPauseMs(spent(), weights)),
     note() {
       lastAt = time.now();
     },
@@ -33,8 +36,8 @@ export function createEventPace({
 }
 
 /** The more of the minute's allowance is used up, the longer. */
-export function eventPauseMs(weight: number): number {
-  const share = (weight - EASY_WEIGHT) / (BUSY_WEIGHT - EASY_WEIGHT);
+export function eventPauseMs(weight: number, [easy, busy]: PaceWeights): number {
+  const share = (weight - easy) / (busy - easy);
   const growth = Math.min(1, Math.max(0, share));
   return SHORTEST_PAUSE_MS + growth * (LONGEST_PAUSE_MS - SHORTEST_PAUSE_MS);
 }

@@ -3,7 +3,7 @@ import { VenueHeldError } from '@/lib/venueHeldError';
 import { createAccountVersion } from '../connection/accountVersion';
 import { sureTime } from '../connection/time';
 import { NOON, pass, stopClock } from '../testing/fakeTime';
-import { createEventPace, eventPauseMs } from './eventPace';
+import { createEventPace, eventPauseMs, ORDERS_PACE } from './eventPace';
 import { createLaneFeed, type LaneFeedNeeds } from './laneFeed';
 import { createReadRounds } from './readRounds';
 
@@ -21,7 +21,7 @@ function setUp(changes: Partial<LaneFeedNeeds<string>> = {}, dexes = ['', 'x', '
     time,
     accountVersion,
     rounds: createReadRounds({ time, isAppActive: () => world.isActive }),
-    pace: createEventPace({ time, spent: () => world.weight }),
+    pace: createEventPace({ time, spent: () => world.weight, weights: ORDERS_PACE }),
     hears: 'own',
     hasRows: (answer) => answer === 'x',
     calmMs: () => 60_000,
@@ -64,7 +64,7 @@ test.each([
   [375, 2500],
   [2000, 4000],
 ])('with %d of the minute’s weight spent, events are read %d ms apart', (weight, pause) => {
-  expect(eventPauseMs(weight)).toBe(pause);
+  expect(eventPauseMs(weight, ORDERS_PACE)).toBe(pause);
 });
 
 test('a long row of fills is followed all the way, and costs no more than the minute has', async () => {
