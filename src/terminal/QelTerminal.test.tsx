@@ -8,7 +8,7 @@ import { useRowActionBusy } from '@/positions/actions/rowActions';
 import { useOrderList } from '@/positions/list/useOrderList';
 import { useBookPrice } from '@/trade/book/useBookPrice';
 import { useOrderTicket } from '@/trade/ticket/useOrderTicket';
-import { stage, takePictures } from '@/ui/testStage';
+import { stage, takePictures, until } from '@/ui/testStage';
 import { useLiveMark } from '@/venue/prices/useLiveMarks';
 import { QUIET_ACCOUNT, sentClearinghouse, sentPosition } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
@@ -136,6 +136,23 @@ test('a mark that moves draws the figures of its position, and not the list', as
   expect(drawnParts).not.toContain('panels');
   expect(drawnParts).not.toContain('card');
   await takePictures('terminal');
+});
+
+test('prices that no order can be made with are dimmed, and draw no ticket', async () => {
+  await show();
+  const levels = page.getByTestId('book-levels').element();
+  const mark = () =>
+    say('activeAssetCtx', {
+      coin: 'BTC',
+      ctx: { markPx: '97000', midPx: '97000', prevDayPx: '1' },
+    });
+  mark();
+  await pass(14_000);
+  expect(getComputedStyle(levels).opacity).toBe('1');
+  expect(await drawnBy(() => pass(3_000))).not.toContain('ticket');
+  await until(() => expect(getComputedStyle(levels).opacity).toBe('0.5'));
+  mark();
+  await until(() => expect(getComputedStyle(levels).opacity).toBe('1'));
 });
 
 test('on paper the venue is asked about markets alone', async () => {

@@ -111,7 +111,7 @@ export function QelTerminal({
         </View>
         <TerminalPanels
           symbol={symbol}
-          setting={settings.shown}
+          setting={settings.isKnown ? settings.shown : undefined}
           positions={positions}
           markets={markets}
           dexes={dexes}

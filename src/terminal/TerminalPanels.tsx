@@ -19,7 +19,8 @@ import { PositionsPanel } from './panels/PositionsPanel';
 
 interface TerminalPanelsProps extends Pick<PositionActions, 'onSelectSymbol' | 'onLeverage'> {
   symbol: string;
-  setting: MarketSettings['shown'];
+  /** Of the market on screen, once it is known. */
+  setting: MarketSettings['shown'] | undefined;
   positions: PositionList;
   markets: MarketDirectory;
   dexes: readonly string[] | null;

@@ -65,7 +65,7 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
     setResetNonce((nonce) => nonce + 1);
     attempt(haptics.success);
     receiptAt.current = clock.monotonic();
-    say('ok', receipt.text);
+    say(receipt.isPartial ? 'warn' : 'ok', receipt.text);
     if (receipt.warning) tellTpslWarning(t, receipt.text, receipt.warning);
   }
 

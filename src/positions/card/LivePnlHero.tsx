@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPct, fmtSignedUsd } from '@/lib/numberFormat';
+import { DimWhenOld } from '@/markets/DimWhenOld';
 import { livePnl, type PolledPnl } from '@/portfolio/livePnl';
 import { roiPct } from '@/portfolio/positionFigures';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -51,15 +52,23 @@ export function LivePnlHero({ coin, polled, margin, onPress }: LivePnlHeroProps)
       </View>
     </>
   );
-  if (!onPress) return <View style={styles.row}>{figures}</View>;
+  if (!onPress) {
+    return (
+      <DimWhenOld coin={coin} style={styles.row}>
+        {figures}
+      </DimWhenOld>
+    );
+  }
   return (
     <Touchable
       role="button"
       aria-label={t('pnlDetail.open')}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={({ pressed }) => pressed && styles.pressed}
     >
-      {figures}
+      <DimWhenOld coin={coin} style={styles.row}>
+        {figures}
+      </DimWhenOld>
     </Touchable>
   );
 }

@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtUsd } from '@/lib/numberFormat';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
-import type { LeverageSheetTarget } from '@/trade/settings/useSettingSheets';
+import type { LeverageWish } from '@/trade/settings/useSettingSheets';
 import { Touchable } from '@/ui/controls/Touchable';
 import { Cell } from '@/ui/figures/Cell';
 import { SideBadge } from '@/ui/figures/SideBadge';
@@ -22,7 +22,7 @@ import { positionCardFigures } from './positionCard';
 
 export interface PositionActions {
   onSelectSymbol: (symbol: string) => void;
-  onLeverage: (target: LeverageSheetTarget) => void;
+  onLeverage: (target: LeverageWish) => void;
   onClose: (position: ClosablePosition) => void;
 }
 
@@ -105,7 +105,12 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
         symbol={symbol}
         positionId={id}
         onLeverage={() =>
-          onLeverage({ symbol, current: leverage, max: maxLeverage, isCross: isIsolated !== true })
+          onLeverage({
+            symbol,
+            current: leverage,
+            max: maxLeverage,
+            isCross: isIsolated === null ? null : !isIsolated,
+          })
         }
         onClose={isClosing ? null : () => onClose({ id, symbol, side, size, mark })}
       />

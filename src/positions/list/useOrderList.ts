@@ -71,7 +71,7 @@ export function useOrderList(
     { isAnswered: backend.serverAnswered, isFailing: backend.isError },
     venue,
   );
-  const stuck = useQuietStuck(state !== 'answered' && state !== 'loading', () => {
+  const stuck = useQuietStuck(state !== 'answered', () => {
     void backend.refetch();
     venue.refetch();
   });
@@ -81,7 +81,7 @@ export function useOrderList(
     state,
     isRefreshing: backend.isError || (isLive && (venue.stale || !venue.answered)),
     venue,
-    isWaiting: state === 'loading' || stuck.waiting,
+    isWaiting: stuck.waiting,
     ...((stuck.stuck || stuck.retrying) && { onReload: stuck.reload }),
     isRetrying: stuck.retrying,
     hide: (oids) => list.note((memory) => withCancelled(memory, oids)),

@@ -24,7 +24,7 @@ interface PositionsPanelProps extends PositionActions {
   markets: MarketDirectory;
   /** The market on screen, and what is set for it. */
   symbol: string;
-  setting: Leverage;
+  setting: Leverage | undefined;
   available: TicketAvbl;
   hidesOthers: boolean;
   onToggleOthers: () => void;

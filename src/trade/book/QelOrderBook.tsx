@@ -4,6 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtFunding } from '@/lib/numberFormat';
 import type { MarketKind } from '@/lib/priceFormat';
+import { hlCoin } from '@/lib/venueCoin';
+import { DimWhenOld } from '@/markets/DimWhenOld';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -86,17 +88,19 @@ export function QelOrderBook({
           {t('orderForm.amountCol')}
         </QText>
       </View>
-      {levels('ask', asks).reverse()}
-      <View style={styles.prices}>
-        <QText size={17} weight="semi" color={isFalling ? qel.down : qel.up} numberOfLines={1}>
-          {last > 0 ? priceText(last) : '—'}
-        </QText>
-        <QText size={11} color={qel.sub} numberOfLines={1}>
-          {markPx === undefined ? ' ' : priceText(markPx)}
-        </QText>
-      </View>
-      {levels('bid', bids)}
-      <BookBalance bidShare={bidShare} />
+      <DimWhenOld coin={hlCoin(symbol)} testID="book-levels">
+        {levels('ask', asks).reverse()}
+        <View style={styles.prices}>
+          <QText size={17} weight="semi" color={isFalling ? qel.down : qel.up} numberOfLines={1}>
+            {last > 0 ? priceText(last) : '—'}
+          </QText>
+          <QText size={11} color={qel.sub} numberOfLines={1}>
+            {markPx === undefined ? ' ' : priceText(markPx)}
+          </QText>
+        </View>
+        {levels('bid', bids)}
+        <BookBalance bidShare={bidShare} />
+      </DimWhenOld>
       <Touchable
         role="button"
         aria-label="Order book precision"

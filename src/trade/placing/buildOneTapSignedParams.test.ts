@@ -48,6 +48,21 @@ test('a limit order rests, or executes at its price when that was chosen', () =>
   expect(build({ ...limit, sizeCoin: 7.5 }).size).toBe('7.5');
 });
 
+test.each<[string, number, Partial<OneTapIntent>, string]>([
+  ['ten at market', 92_000, {}, '0.00011'],
+  ['where the steps are small, a hair more than ten', 100, {}, '0.10021'],
+  ['less than ten stays less', 92_000, { notionalUsdc: 9.9 }, '0.0001'],
+  ['what closes a position is not made larger', 92_000, { reduceOnly: true }, '0.0001'],
+  ['an amount in coins stays as it was typed', 92_000, { sizeCoin: 0.0001 }, '0.0001'],
+  ['ten at a limit', 0, { type: 'Limit', limitPx: 92_000 }, '0.00011'],
+])('the least order is not rounded out of reach: %s', (_, price, changes, size) => {
+  const intent = { ...market, notionalUsdc: 10, ...changes } as OneTapIntent;
+  const quote = { entryPrice: String(price), size: String(Math.floor(1e6 / price) / 1e5) };
+  const order = { symbol: 'BTC', side: 'long', leverage: 5, intent, quote } as const;
+  const params = buildOneTapSignedParams({ ...order, quotedAt: NOW, now: NOW, szDecimals: 5 });
+  expect(params.size).toBe(size);
+});
+
 test('a limit order without a price never becomes a market order', () => {
   expect(build({ ...limit, limitPx: 0 })).toMatchObject({ price: '0', tif: 'Alo' });
 });

@@ -1,7 +1,7 @@
 import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
-import { floorToStep } from '../ticket/amount/sizing';
+import { ceilToStep, floorToStep, MIN_ORDER_NOTIONAL_USDC } from '../ticket/amount/sizing';
 import type { ConditionalIntent, LimitIntent, OneTapIntent, OrderSide } from '../ticket/intent';
 import { assertOnTick } from './assertOnTick';
 import {
@@ -14,6 +14,8 @@ import {
 export const MARKET_SLIPPAGE_BAND = 0.05;
 /** The same for orders that a trigger sends later: nobody can name a tolerance then. */
 const TRIGGERED_BAND = 0.05;
+/** How far under its quote the venue may value a market order. */
+const SPREAD_ALLOWANCE = 0.002;
 
 /** The price an order is built from, and the size that its value buys there. Decimal texts. */
 export interface OrderQuote {
@@ -44,7 +46,7 @@ export function buildOneTapSignedParams(order: OneTapOrder): SignedOrderParams {
   return {
     ...commonParams(order),
     price: formatHlPrice(worse(Number(quote.entryPrice), side, band), szDecimals),
-    size: sizeOf(order, Number(quote.size)),
+    size: sizeOf(order, Number(quote.size), Number(quote.entryPrice) * (1 - SPREAD_ALLOWANCE)),
   };
 }
 
@@ -55,7 +57,7 @@ function limitParams(order: OneTapOrder<LimitIntent>): SignedOrderParams {
   return {
     ...commonParams(order),
     price: formatHlPrice(limitPx, szDecimals),
-    size: sizeOf(order, notionalUsdc / limitPx),
+    size: sizeOf(order, notionalUsdc / limitPx, limitPx),
     tif: ioc ? 'Ioc' : 'Alo',
     clientOrderId: generateCloid(),
   };
@@ -72,7 +74,7 @@ function conditionalParams(order: OneTapOrder<ConditionalIntent>): SignedOrderPa
   return {
     ...commonParams(order),
     price: formatHlPrice(price, szDecimals),
-    size: sizeOf(order, intent.notionalUsdc / (limitPx ?? triggerPx)),
+    size: sizeOf(order, intent.notionalUsdc / (limitPx ?? triggerPx), limitPx ?? triggerPx),
     clientOrderId: generateCloid(),
     trigger: {
       isMarket: limitPx === undefined,
@@ -110,9 +112,16 @@ function bracketLeg({ side, szDecimals }: OneTapOrder, triggerPx: number) {
   };
 }
 
-function sizeOf({ intent, szDecimals }: OneTapOrder, coinsForValue: number): string {
-  const { sizeCoin = 0 } = intent;
-  return formatHlSize(sizeCoin > 0 ? sizeCoin : floorToStep(coinsForValue, szDecimals), szDecimals);
+/**
+ * Rounded down to the market's step, unless that alone brings the order under the venue's least value.
+ * @param price at which the venue will count the value
+ */
+function sizeOf({ intent, szDecimals }: OneTapOrder, coinsForValue: number, price: number): string {
+  const { sizeCoin = 0, notionalUsdc, reduceOnly } = intent;
+  if (sizeCoin > 0) return formatHlSize(sizeCoin, szDecimals);
+  const isMeantToPass = !reduceOnly && notionalUsdc >= MIN_ORDER_NOTIONAL_USDC && price > 0;
+  const least = isMeantToPass ? ceilToStep(MIN_ORDER_NOTIONAL_USDC / price, szDecimals) : 0;
+  return formatHlSize(Math.max(floorToStep(coinsForValue, szDecimals), least), szDecimals);
 }
 
 const worse = (price: number, side: OrderSide, fraction: number): number =>

@@ -67,7 +67,12 @@ describe('the receipt', () => {
     ...outcome,
   });
   test.each<[string, OneTapIntent, SignedOrderOutcome, string]>([
-    ['Filled Buy 0.04 ETH @ 2003', market, { ...filled, totalSz: '0.04', avgPx: '2003' }, 'filled'],
+    [
+      'Filled Buy 0.05 ETH @ 2003.1',
+      market,
+      { ...filled, totalSz: '0.05', avgPx: '2003.09871' },
+      'filled',
+    ],
     ['Filled Buy 0.05 ETH @ 2000', market, filled, 'filled'],
     ['Resting Buy 0.05 ETH @ 2000', limit, resting, 'resting'],
     [
@@ -91,6 +96,14 @@ describe('the receipt', () => {
   ])('%s', async (text, intent, outcome, status) => {
     submit.mockResolvedValue(outcome);
     expect(await place(intent)).toEqual({ status, text });
+  });
+
+  test('does not take a part for the whole', async () => {
+    submit.mockResolvedValue({ ...filled, totalSz: '0.04', avgPx: '2003' });
+    expect(await place(market)).toMatchObject({
+      text: 'Partly filled: 0.04 of 0.05. The rest did not fill. Check your position.',
+      isPartial: true,
+    });
   });
 
   test('passes a warning on', async () => {
@@ -119,6 +132,17 @@ test.each<[string, OneTapIntent]>([
 ])('protection has to lie around the price at which it opens: %s', async (code, intent) => {
   await expect(place(intent)).rejects.toMatchObject({ code });
   expect(submit).not.toHaveBeenCalled();
+});
+
+test('without a network it says that nothing was sent', async () => {
+  const offline = new TypeError('Failed to fetch');
+  quote.mockRejectedValue(offline);
+  submit.mockRejectedValue(offline);
+  for (const mid of [0, 2000]) {
+    await expect(place(limit, { mid })).rejects.toMatchObject({
+      code: 'terminal.venueUnreachableNothingSent',
+    });
+  }
 });
 
 test('the caller has the last word before each submission', async () => {

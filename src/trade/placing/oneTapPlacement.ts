@@ -2,9 +2,11 @@ import type { PaperOrder, QuoteRequest } from '@contract/backend';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
+import { UserError } from '@/i18n/userError';
 import { splitSymbol } from '@/lib/priceFormat';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlSize } from '@/signing/actions/venueNumber';
+import { loadFailureKind } from '@/ui/loading/loadFailure';
 import { floorToStep } from '../ticket/amount/sizing';
 import type { OneTapIntent, OrderSide } from '../ticket/intent';
 import { assertPlaceable } from './assertPlaceable';
@@ -84,7 +86,8 @@ async function placeLive(
       szDecimals,
     });
     preSubmit();
-    return outcomeReceipt(t, params, await road.submit(params), quote);
+    const outcome = await road.submit(params).catch(throwReadable);
+    return outcomeReceipt(t, params, outcome, { quote, szDecimals });
   }
 
   try {
@@ -112,7 +115,20 @@ async function quoteFor(
     const size = floorToStep(intent.notionalUsdc / mid, szDecimals);
     return { entryPrice: String(mid), size: formatHlSize(size, szDecimals) };
   }
-  return road.quote(backendOrder({ symbol, side, leverage, intent }));
+  return road.quote(backendOrder({ symbol, side, leverage, intent })).catch(throwReadable);
+}
+
+/**
+ * A request that carries a signature names its own failure, because it may have arrived. A bare
+ * failure of the network is that of a read before it.
+ */
+function throwReadable(error: unknown): never {
+  const isUnreached = error instanceof TypeError && loadFailureKind(error).kind === 'network';
+  if (!isUnreached) throw error;
+  throw new UserError(
+    'terminal.venueUnreachableNothingSent',
+    "That didn't go through. Nothing was sent — try again.",
+  );
 }
 
 /** Where the position would open: take profit and stop loss have to lie around it. */

@@ -1,7 +1,7 @@
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import type { Translate } from '@/i18n/keys';
 import { UserError } from '@/i18n/userError';
-import { splitSymbol } from '@/lib/priceFormat';
+import { priceDecimals, splitSymbol } from '@/lib/priceFormat';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { OrderQuote } from './buildOneTapSignedParams';
 import {
@@ -16,6 +16,8 @@ export interface OneTapReceipt {
   status: 'filled' | 'resting' | 'paper' | 'armed' | 'fired';
   /** One line, in the user's language. */
   text: string;
+  /** The rest of the order found nobody to trade with, and is gone. */
+  isPartial?: true;
   /** The order stands, but not surely its take profit and stop loss: see `tpslAlertKeys`. */
   warning?: string;
 }
@@ -23,10 +25,11 @@ export interface OneTapReceipt {
 export function outcomeReceipt(
   t: Translate,
   params: SignedOrderParams,
-  outcome: SignedOrderOutcome,
-  quote: OrderQuote,
+  answer: SignedOrderOutcome,
+  { quote, szDecimals }: { quote: OrderQuote; szDecimals: number },
 ): OneTapReceipt {
-  const { warning } = outcome;
+  const { warning, avgPx } = answer;
+  const outcome = { ...answer, ...(avgPx && { avgPx: averageText(avgPx, szDecimals) }) };
   return {
     ...(params.trigger
       ? triggerReceipt(t, params, params.trigger, outcome)
@@ -42,12 +45,22 @@ function plainReceipt(
   quote: OrderQuote,
 ): OneTapReceipt {
   if (status === 'fired') throw new UserError('priceMoved', 'Price moved — tap again.');
+  if (status === 'filled' && totalSz && Number(totalSz) < Number(size)) {
+    const text = t('qel:errors.partlyFilledRestUnfilled', { filled: totalSz, size });
+    return { status, text, isPartial: true };
+  }
   const { base } = splitSymbol(symbol);
   const traded =
     status === 'resting'
       ? { resting: true, size, price }
       : { resting: false, size: totalSz || size, price: avgPx || quote.entryPrice };
   return { status, text: orderReceipt(t, { side, base, ...traded }) };
+}
+
+/** An average has more digits than any price of the market. */
+function averageText(price: string, szDecimals: number): string {
+  const value = Number(price);
+  return value > 0 ? String(Number(value.toFixed(priceDecimals(value, szDecimals)))) : price;
 }
 
 function triggerReceipt(

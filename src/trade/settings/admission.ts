@@ -50,7 +50,7 @@ export function assertAdmitted(gate: SettingsGate, pass: SettingsGatePass): void
 async function reviewShown(gate: SettingsGate): Promise<void> {
   const { symbol, wallet, shown } = gate.view();
   const setting = await withPreparationDeadline(ORDER_PREP_DEADLINE_MS, ({ signal }) =>
-    readSettingsNow(gate, signal),
+    readSettingsNow(gate, { signal }),
   ).catch((error: unknown) => {
     throw error instanceof PreparationTimeoutError ? unreachable() : error;
   });
@@ -59,9 +59,12 @@ async function reviewShown(gate: SettingsGate): Promise<void> {
   if (!sameSetting(setting, shown)) throw otherSetting(setting);
 }
 
-/** What is in force at the venue for the market on screen. All screens take it over. */
-export async function readSettingsNow(gate: SettingsGate, signal?: AbortSignal): Promise<Leverage> {
-  const { symbol, wallet } = gate.view();
+/** What is in force at the venue, for the market on screen unless told otherwise. All screens take it over. */
+export async function readSettingsNow(
+  gate: SettingsGate,
+  { symbol = gate.view().symbol, signal }: { symbol?: string; signal?: AbortSignal } = {},
+): Promise<Leverage> {
+  const { wallet } = gate.view();
   if (!wallet) throw oneMoment();
   return readAssetLeverageNow(wallet, hlCoin(symbol), { signal }).catch(() => {
     throw oneMoment();

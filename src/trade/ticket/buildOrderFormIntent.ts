@@ -83,9 +83,9 @@ function readProtection(name: 'tpPx' | 'slPx', typed: string, refusal: () => Use
 function readStop({ stopPx = '', condExec = 'limit', condLimitPx = '', ...rest }: OrderFormFields) {
   const { markPx = 0, markAt, szDecimals } = rest;
   const boxes = { stopPx, exec: condExec, limitPx: condLimitPx, markPx, markAt, szDecimals };
-  const read = readConditional(boxes);
-  if (read.block) throw conditionalBlockError(read.block);
-  return read.trigger;
+  const { trigger, blocks } = readConditional(boxes);
+  if (!trigger) throw conditionalBlockError(blocks[0]!);
+  return trigger;
 }
 
 type SizeFields = Pick<

@@ -74,6 +74,18 @@ describe('what blocks both sides, and where it says why', () => {
     ],
     ['an unread tolerance', { slippageOn: true }, {}, { slippage: 'orderForm.slippageInvalid' }],
     ['a take profit', { tpslOn: true, tp: '0' }, {}, { tp: 'orderForm.tpInvalid' }],
+    [
+      'a stop loss with thousands',
+      { tpslOn: true, sl: '90,000' },
+      {},
+      { sl: 'orderForm.invalidNumber' },
+    ],
+    [
+      'a wrong limit, also while the stop is missing',
+      { type: 'Conditional', condLimit: '1.2.3' },
+      {},
+      { condLimit: 'orderForm.condLimitInvalid' },
+    ],
     ['a missing stop', { type: 'Conditional' }, {}, {}],
     [
       'a stop at the mark',

@@ -64,11 +64,11 @@ export function readTicket(ticket: TicketState, market: TicketMarket): TicketRea
   const priceOf = (side: OrderSide) => market.bboPrices?.[side] ?? common;
   const amount = readAmount(ticket, market, priceOf(reducingSide(ticket, market)));
 
-  const problems = boxProblems(boxes);
+  const problems = boxProblems(boxes, ticket);
   const isUnready =
     market.isRestricted ||
     amount.isUnreadable ||
-    Boolean(boxes.conditional?.block) ||
+    boxes.conditional?.trigger === null ||
     Object.keys(problems).length > 0;
   const isTooSmall = (side: OrderSide) => isBelowMinimum(ticket, market, amount, priceOf(side));
   const readSide = (side: OrderSide): SideReading => ({

@@ -1,4 +1,5 @@
 import type { UserError } from '@/i18n/userError';
+import { parseDecimalInput } from '@/lib/priceFormat';
 import { readPriceField, valueOf, type PriceFieldRead } from './boxReadings';
 import {
   conditionalBlockError,
@@ -50,18 +51,25 @@ export type BoxProblems = Partial<Record<TicketBox, UserError>>;
 export type TicketBox = 'price' | 'amount' | 'stop' | 'condLimit' | 'slippage' | 'tp' | 'sl';
 
 /** An empty box is no problem to read about, though the order may need it. */
-export function boxProblems({ price, conditional, slippage, tp, sl }: TicketBoxes): BoxProblems {
-  const block = conditional?.block;
-  const isMissing = block?.reason === 'stopEmpty' || block?.reason === 'limitEmpty';
+export function boxProblems(
+  { price, conditional, slippage, tp, sl }: TicketBoxes,
+  typed: Pick<TicketState, 'tp' | 'sl'>,
+): BoxProblems {
+  const { invalidNumber, tpInvalid, slInvalid, slippageInvalid } = ticketProblems;
+  const unlessNumber = (text: string, invalid: () => UserError) =>
+    parseDecimalInput(text) === null ? invalidNumber : invalid;
+  const wrong = conditional?.blocks.filter(({ reason }) => !reason.endsWith('Empty')) ?? [];
   return {
-    ...problemOf('price', price, ticketProblems.invalidNumber),
-    ...(block &&
-      !isMissing && {
-        [block.reason.startsWith('stop') ? 'stop' : 'condLimit']: conditionalBlockError(block),
-      }),
-    ...(slippage.blocked && { slippage: ticketProblems.slippageInvalid() }),
-    ...problemOf('tp', tp, ticketProblems.tpInvalid),
-    ...problemOf('sl', sl, ticketProblems.slInvalid),
+    ...problemOf('price', price, invalidNumber),
+    ...Object.fromEntries(
+      wrong.map((block) => [
+        block.reason.startsWith('stop') ? 'stop' : 'condLimit',
+        conditionalBlockError(block),
+      ]),
+    ),
+    ...(slippage.blocked && { slippage: slippageInvalid() }),
+    ...problemOf('tp', tp, unlessNumber(typed.tp, tpInvalid)),
+    ...problemOf('sl', sl, unlessNumber(typed.sl, slInvalid)),
   };
 }
 

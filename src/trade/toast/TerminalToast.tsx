@@ -3,12 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { FadeIn } from '@/ui/loading/FadeIn';
 import { QText } from '@/ui/QText';
-import { qel } from '@/ui/tokens';
+import { colors, qel } from '@/ui/tokens';
 import type { TerminalToastSource } from './createTerminalToast';
 
 const ICONS = {
   ok: { name: 'checkmark-circle', color: qel.up },
   info: { name: 'time-outline', color: qel.sub },
+  warn: { name: 'alert-circle', color: colors.margin.caution },
   err: { name: 'alert-circle', color: qel.down },
 } as const;
 
@@ -25,7 +26,7 @@ export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
             {/* Whether anything was sent may stand at the end of a failure: it is never cut. */}
             <QText
               size={13}
-              numberOfLines={message.kind === 'err' ? undefined : 2}
+              numberOfLines={['err', 'warn'].includes(message.kind) ? undefined : 2}
               style={styles.text}
             >
               {message.text}

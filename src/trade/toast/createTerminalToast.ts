@@ -6,7 +6,7 @@ import type { ReadableStore } from '@/venue/live';
 export const TOAST_MS = 2600;
 
 export interface ToastMessage {
-  kind: 'ok' | 'info' | 'err';
+  kind: 'ok' | 'info' | 'warn' | 'err';
   text: string;
 }
 

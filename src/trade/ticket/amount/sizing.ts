@@ -123,5 +123,10 @@ export function floorToStep(value: number, decimals: number | null | undefined):
   return Math.floor(value * scale + FLOAT_SLACK) / scale;
 }
 
+export function ceilToStep(value: number, decimals: number): number {
+  const scale = 10 ** decimals;
+  return Math.ceil(value * scale - FLOAT_SLACK) / scale;
+}
+
 const positive = (value: number): number => (value > 0 ? value : 0);
 const ratio = (value: number, by: number): number => (by > 0 ? value / by : 0);

@@ -8,9 +8,14 @@ export interface ConditionalBlock {
   tick?: string;
 }
 
-export type ConditionalRead = { stop: PriceFieldRead; limit: PriceFieldRead } & (
-  { block: ConditionalBlock } | { block: null; trigger: ConditionalTrigger }
-);
+export type ConditionalRead = {
+  stop: PriceFieldRead;
+  limit: PriceFieldRead;
+  /** What is missing or wrong, at most once for each box. */
+  blocks: readonly ConditionalBlock[];
+  /** Null while there are blocks. */
+  trigger: ConditionalTrigger | null;
+};
 
 interface ConditionalBoxes {
   stopPx: string;
@@ -39,21 +44,33 @@ export function readConditional(boxes: ConditionalBoxes): ConditionalRead {
   const stop = readPriceField(boxes.stopPx, szDecimals);
   const limit: PriceFieldRead =
     exec === 'limit' ? readPriceField(boxes.limitPx, szDecimals) : { state: 'empty' };
-  const blocked = (block: ConditionalBlock) => ({ stop, limit, block });
-
-  if (stop.state === 'empty') return blocked({ reason: 'stopEmpty' });
-  if (stop.state === 'invalid') return blocked({ reason: 'stopInvalid' });
-  if (stop.state === 'offTick') return blocked({ reason: 'stopOffTick', tick: stop.tick });
-  if (markPx > 0 && stop.value === markPx) return blocked({ reason: 'stopEqualsMark' });
-
+  const stopBlock = stopBlockOf(stop, markPx);
+  const limitBlock = exec === 'limit' ? limitBlockOf(limit) : null;
+  const blocks = [stopBlock, limitBlock].filter((block) => block !== null);
   const mark = markPx > 0 && { markPx, ...(Number.isFinite(markAt) && { markAt }) };
-  const trigger = { triggerPx: stop.text, exec, ...mark };
-  if (exec === 'market') return { stop, limit, block: null, trigger };
+  const trigger =
+    stop.state === 'valid' && blocks.length === 0
+      ? {
+          triggerPx: stop.text,
+          exec,
+          ...mark,
+          ...(limit.state === 'valid' && { limitPx: limit.text }),
+        }
+      : null;
+  return { stop, limit, blocks, trigger };
+}
 
-  if (limit.state === 'empty') return blocked({ reason: 'limitEmpty' });
-  if (limit.state === 'invalid') return blocked({ reason: 'limitInvalid' });
-  if (limit.state === 'offTick') return blocked({ reason: 'limitOffTick', tick: limit.tick });
-  return { stop, limit, block: null, trigger: { ...trigger, limitPx: limit.text } };
+function stopBlockOf(stop: PriceFieldRead, markPx: number): ConditionalBlock | null {
+  if (stop.state === 'empty') return { reason: 'stopEmpty' };
+  if (stop.state === 'invalid') return { reason: 'stopInvalid' };
+  if (stop.state === 'offTick') return { reason: 'stopOffTick', tick: stop.tick };
+  return markPx > 0 && stop.value === markPx ? { reason: 'stopEqualsMark' } : null;
+}
+
+function limitBlockOf(limit: PriceFieldRead): ConditionalBlock | null {
+  if (limit.state === 'empty') return { reason: 'limitEmpty' };
+  if (limit.state === 'invalid') return { reason: 'limitInvalid' };
+  return limit.state === 'offTick' ? { reason: 'limitOffTick', tick: limit.tick } : null;
 }
 
 export function conditionalBlockError({ reason, tick }: ConditionalBlock): UserError {

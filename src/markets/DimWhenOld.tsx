@@ -1,0 +1,12 @@
+import { Dimmed, type DimmedProps } from '@/ui/loading/Dimmed';
+import { useIsPriceOld } from '@/venue/prices/useIsPriceOld';
+
+interface DimWhenOldProps extends Pick<DimmedProps, 'style' | 'children' | 'testID'> {
+  /** Whose price the figures follow. */
+  coin: string;
+}
+
+/** Figures that follow a price: dimmed once no order would be priced by it any more. */
+export function DimWhenOld({ coin, ...figures }: DimWhenOldProps) {
+  return <Dimmed {...figures} on={useIsPriceOld(coin)} />;
+}
