@@ -39,15 +39,15 @@ export class TestWorld {
   /** Over the bridge, as money comes from outside. */
   deposit = (usdc: string) => this.venue.deposit(this.address, usdc, this.now);
   /** A position, entered at the present price unless told otherwise; a short's size is negative. */
-  hold(coin: string, szi: string, { entryPx, leverage = 10, isolated }: Holding = {}) {
+  hold = (coin: string, szi: string, { entryPx, leverage = 10, isolated }: Holding = {}) => {
     const entry = entryPx ?? String(this.price(coin));
     this.setAccount({ position: { coin, szi, entryPx: entry, leverage, isolated } });
-  }
+  };
   /**
    * Places an order as if from another device, and answers its id; a sale's size is negative. It is
    * a limit order, unless `changes` make something else of it.
    */
-  rest(coin: string, szi: string, px: string, changes: Partial<OrderLeg> = {}): number {
+  rest = (coin: string, szi: string, px: string, changes: Partial<OrderLeg> = {}): number => {
     const leg: OrderLeg = {
       a: this.venue.markets().find((market) => market.coin === coin)!.assetId,
       b: !szi.startsWith('-'),
@@ -66,7 +66,7 @@ export class TestWorld {
     const placed = this.orders('open').find(({ oid }) => oid > newest);
     if (!placed) throw new Error(`No order rests: ${JSON.stringify(answer.body)}`);
     return placed.oid;
-  }
+  };
 
   get address() {
     return this.sandbox.world.logins.person(this.email).address;

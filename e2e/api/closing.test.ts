@@ -1,3 +1,4 @@
+import type { OrderAction } from '@contract/venue';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import type { MarketList } from '@/signing/markets/marketList';
 import { openExitDesk, type ExitDesk } from './exitDesk';
@@ -14,9 +15,6 @@ beforeEach(async () => {
 });
 afterAll(() => desk.close());
 
-const hold = (coin: string, szi: string, entryPx: string) =>
-  user.setAccount({ position: { coin, szi, entryPx, leverage: 5 } });
-
 const closeBtc = (closeSize = '0.05', road = desk.road) => {
   const params = {
     symbol: 'BTC',
@@ -27,17 +25,13 @@ const closeBtc = (closeSize = '0.05', road = desk.road) => {
   return desk.app.submitSignedClose({ ...params, closeSize }, user.session, road);
 };
 
-const orders = () =>
-  desk
-    .requestsTo('/exchange')
-    .map(({ body }) => (body as { action: Record<string, unknown> }).action)
-    .filter(({ type }) => type === 'order');
+const orders = () => desk.posts('order').map(({ action }) => action as OrderAction);
 
 const EARLIER_FILLED =
   'Your earlier close was already executed at the venue — nothing new was placed. Check Positions, then tap again if you still want to close more.';
 
 describe('half of a long', () => {
-  beforeEach(() => hold('BTC', '0.1', '96000'));
+  beforeEach(() => user.hold('BTC', '0.1', { entryPx: '96000' }));
 
   test('is closed by one order, with what it brought', async () => {
     const never = new Promise<void>(() => {});
@@ -96,7 +90,7 @@ describe('half of a long', () => {
   });
 
   test('and another position are closed with one new key for a forgotten one', async () => {
-    hold('ETH', '1', '3000');
+    user.hold('ETH', '1', { entryPx: '3000' });
     await user.session.ensureAgent(() => {});
     user.setAccount({ dropAgents: true });
     const eth = {
@@ -155,9 +149,9 @@ describe('half of a long', () => {
 
 describe('all positions', () => {
   beforeEach(() => {
-    hold('BTC', '0.1', '96000');
-    hold('ETH', '-2', '3400');
-    hold('xyz:TSLA', '30', '340');
+    user.hold('BTC', '0.1', { entryPx: '96000' });
+    user.hold('ETH', '-2', { entryPx: '3400' });
+    user.hold('xyz:TSLA', '30', { entryPx: '340' });
   });
 
   const closeAll = (symbol?: string) =>
@@ -212,7 +206,7 @@ describe('all positions', () => {
     ],
   ])('stay open with %s', async (_, spoil, message) => {
     await closeAll('ETH'); // pins its asset id
-    hold('ETH', '-2', '3400');
+    user.hold('ETH', '-2', { entryPx: '3400' });
     spoil();
     await expect(closeAll()).rejects.toThrow(message);
     expect(orders()).toHaveLength(1);

@@ -4,10 +4,9 @@ import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { AgentSession } from '@/execution/session/agentSession';
 import type { Identity } from '@/execution/session/orderOwner';
 import type { VenueSignature } from '@/signing/keys/signature';
-import type { Fault } from '../../sandbox/server/faults';
 import { startSandbox } from '../../sandbox/start';
 import { Trader } from '../../sandbox/trader';
-import type { AccountPatch, MarketPatch } from '../../sandbox/venue/venue';
+import { TestWorld } from '../world';
 
 /** The build's hosts are fixed when its modules load, so the sandbox has to be there first. */
 const loadApp = async () => ({
@@ -54,6 +53,7 @@ export async function openExitDesk() {
   vi.spyOn(app.keyValueStore, 'remove').mockImplementation(async (key) => void device.delete(key));
   vi.spyOn(app.keyValueStore, 'keys').mockImplementation(async () => [...device.keys()]);
   const { world } = sandbox;
+  const testWorld = new TestWorld(sandbox, 'ann@example.org');
 
   /** Nobody waits: neither between two questions to the venue, nor for the backend's booking. */
   const road: OrderRoad = { ...app.orderRoad, wait: async () => {} };
@@ -68,6 +68,7 @@ export async function openExitDesk() {
     app.clearAllPendingIntents();
     app.queryClient.clear();
     app.overlayReset();
+    const person = testWorld.as(email);
     const trader = new Trader(sandbox.origin, email);
     await trader.signIn();
     await trader.approveBuilderFee();
@@ -106,8 +107,8 @@ export async function openExitDesk() {
         live.current = {};
         return () => void (live.current = current);
       },
-      setAccount: (patch: AccountPatch) =>
-        world.venue.setAccount(trader.address, patch, world.now()),
+      setAccount: person.setAccount,
+      hold: person.hold,
       /** Signed sizes by coin, on all dexes. */
       async positions() {
         const reads = ['', 'xyz'].map((dex) => app.fetchVenuePositionMeta(trader.address, dex));
@@ -116,9 +117,8 @@ export async function openExitDesk() {
       },
       /** Ids of the orders that the venue has open. */
       openOrders: () =>
-        world.venue
-          .orders(trader.address)
-          .filter(({ status }) => status === 'open')
+        person
+          .orders('open')
           .map(({ oid }) => oid)
           .sort(),
     };
@@ -130,16 +130,15 @@ export async function openExitDesk() {
     device,
     road,
     signIn,
-    setMarket: (coin: string, patch: MarketPatch) =>
-      world.venue.setMarket(coin, patch, world.now()),
+    setMarket: testWorld.setMarket,
     /** From the cache and the device, until somebody signs in. */
     forgetMarkets() {
       app.queryClient.clear();
       knowsMarkets = false;
     },
-    /** On the venue, unless it says otherwise. */
-    spoil: (fault: Partial<Fault>) => world.faults.add({ on: 'venue', ...fault }),
-    requestsTo: (path: string) => world.log.since(0).filter((request) => request.path === path),
+    spoil: testWorld.fail,
+    requestsTo: testWorld.requests,
+    posts: testWorld.posts,
     async close() {
       vi.unstubAllEnvs();
       vi.restoreAllMocks();

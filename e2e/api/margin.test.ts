@@ -76,10 +76,9 @@ const submit = (terms: SignedOrderParams) => app.submitSignedOrder(terms, sessio
 
 /** The types of the posted actions in their order, with the amount of those that move money. */
 const posts = () =>
-  desk.requestsTo('/exchange').map(({ body }) => {
-    const { type, amount } = (body as { action: { type: string; amount?: string } }).action;
-    return amount === undefined ? type : `${type} ${amount}`;
-  });
+  desk
+    .posts()
+    .map(({ action }) => ('amount' in action ? `${action.type} ${action.amount}` : action.type));
 const withdrawable = async (dex: string) =>
   (await desk.app.fetchDexAccount(user.trader.address, dex)).withdrawable;
 

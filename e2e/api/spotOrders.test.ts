@@ -25,8 +25,6 @@ const cancelAll = () => desk.app.cancelSpotOrders({ scope: 'all' }, user.session
 
 const listed = () => desk.app.queryClient.getQueryData(desk.app.queryKeys.spotOrders);
 
-const posted = () => desk.requestsTo('/exchange').map(({ body }) => body);
-
 test('a limit order rests, is listed and booked, and is cancelled', async () => {
   const { status, venueOrderId: oid } = await submit({ price: '20.50', size: '2.0' });
   expect(status).toBe('resting');
@@ -64,8 +62,8 @@ test('a sale is filled, and names the builder only when its fee is approved', as
     expect(await submit(sell)).toMatchObject({ status: 'filled', totalSz: '1' });
   }
   const withBuilder = { action: { builder: { b: orderBuilder.address } } };
-  expect(posted()).toMatchObject([{}, withBuilder]);
-  expect(posted()[0]).not.toMatchObject(withBuilder);
+  expect(desk.posts()).toMatchObject([{}, withBuilder]);
+  expect(desk.posts()[0]).not.toMatchObject(withBuilder);
 });
 
 test.each<[string, Partial<SpotOrderRequest>, string]>([
@@ -73,7 +71,7 @@ test.each<[string, Partial<SpotOrderRequest>, string]>([
   ['for an unknown pair', { pairIndex: 5 }, "Spot pair 5 is not in the app's spot metadata"],
 ])('an order %s is refused without a request', async (_, terms, message) => {
   await expect(submit(terms)).rejects.toThrow(message);
-  expect(posted()).toEqual([]);
+  expect(desk.posts()).toEqual([]);
 });
 
 test('a lost order is found again by the next one', async () => {
