@@ -59,6 +59,8 @@ export default defineConfig({
           global: 'globalThis',
           'process.env.EXPO_OS': '"web"',
           'process.env.NODE_ENV': '"test"',
+          'process.env.EXPO_PUBLIC_HL_INFO_URL': '"http://prices/info"',
+          'process.env.EXPO_PUBLIC_HL_TESTNET_API': '"http://venue"',
           'process.env': '({})',
         },
         resolve: {

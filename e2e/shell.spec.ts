@@ -52,6 +52,16 @@ test('a page that breaks costs one tap', async ({ page, sandbox }) => {
   await expect(page).toHaveURL(/\/qhome$/);
 });
 
+test('a page whose code was lost on the way is asked for again', async ({ page, sandbox }) => {
+  await page.goto(`/?sandbox=${sandbox.port}`);
+  await signIn(page);
+  await page.route(/qsearch.*\.js/, (route) => route.abort(), { times: 1 });
+  await page.goto('/qsearch');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Search')).toBeVisible();
+  await expect(page).toHaveURL(/\/qsearch\b/);
+});
+
 test('a page brings its own code, and no other', async ({ page, openApp }) => {
   const scripts: string[] = [];
   page.on('response', (response) => {

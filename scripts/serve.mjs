@@ -16,7 +16,8 @@ const TYPES = {
 
 export function serve(folder, port) {
   const server = createServer(async (request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url, 'http://host').pathname));
+    const path = pathOf(request.url);
+    if (path === null) return response.writeHead(400).end();
     const file = await readFile(join(folder, path)).catch(() => null);
     // A path without a file is a route of the app: a reload there gets the start page.
     const body = file ?? (await readFile(join(folder, 'index.html')));
@@ -26,6 +27,15 @@ export function serve(folder, port) {
   return new Promise((resolve) => {
     server.listen(port, '127.0.0.1', () => resolve(server));
   });
+}
+
+/** Null for an address that means nothing, such as "/%". */
+function pathOf(address) {
+  try {
+    return normalize(decodeURIComponent(new URL(address, 'http://host').pathname));
+  } catch {
+    return null;
+  }
 }
 
 if (process.argv[1] === new URL(import.meta.url).pathname) {

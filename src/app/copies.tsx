@@ -1,5 +1,1 @@
-import { Redirect } from 'expo-router';
-
-export default function CopiesRoute() {
-  return <Redirect href="/qhome" />;
-}
+export { HomeRedirect as default } from '@/shell/HomeRedirect';

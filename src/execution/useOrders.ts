@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
-import { answerOf, api } from '@/core/backend/api';
+import { api, listOf } from '@/core/backend/api';
+import { isFailing } from '@/core/backend/connectivity';
 import { readForSession } from '@/core/backend/serverAnswers';
 import { useServerAnswered } from '@/core/backend/useServerAnswered';
 import { queryKeys } from '@/core/cache/queryKeys';
@@ -16,11 +17,17 @@ export function useOrders(enabled: boolean) {
   const { walletAddress } = useAuth();
   const query = useQuery({
     queryKey: queryKeys.orders,
-    queryFn: () => readForSession('orders', () => answerOf(api.GET('/v1/orders'))),
+    queryFn: () => readForSession('orders', () => listOf(api.GET('/v1/orders'))),
     enabled,
     refetchInterval: POLL_MS,
   });
   const data = useMergedOrders(query.data, query.dataUpdatedAt, walletAddress);
   const isAnswered = useServerAnswered('orders');
-  return { ...query, data, serverAnswered: query.data !== undefined && isAnswered };
+  return {
+    ...query,
+    // Also while it is tried again: else a list would load anew with every poll.
+    isError: isFailing(query),
+    data,
+    serverAnswered: query.data !== undefined && isAnswered,
+  };
 }

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { answerOf, api } from '@/core/backend/api';
+import { api, listOf } from '@/core/backend/api';
+import { isFailing } from '@/core/backend/connectivity';
 import { readForSession } from '@/core/backend/serverAnswers';
 import { useServerAnswered } from '@/core/backend/useServerAnswered';
 import { queryKeys } from '@/core/cache/queryKeys';
@@ -14,11 +15,17 @@ const POLL_MS = 10_000;
 export function usePositions(enabled: boolean) {
   const query = useQuery({
     queryKey: queryKeys.positions,
-    queryFn: () => readForSession('positions', () => answerOf(api.GET('/v1/positions'))),
+    queryFn: () => readForSession('positions', () => listOf(api.GET('/v1/positions'))),
     enabled,
     refetchInterval: POLL_MS,
   });
   const data = useMergedPositions(query.data, query.dataUpdatedAt);
   const isAnswered = useServerAnswered('positions');
-  return { ...query, data, serverAnswered: query.data !== undefined && isAnswered };
+  return {
+    ...query,
+    // Also while it is tried again: else a list would load anew with every poll.
+    isError: isFailing(query),
+    data,
+    serverAnswered: query.data !== undefined && isAnswered,
+  };
 }

@@ -1,12 +1,12 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
-import { answerOf, api } from '@/core/backend/api';
+import { api, listOf } from '@/core/backend/api';
 import { queryKeys } from '@/core/cache/queryKeys';
 
 const POLL_MS = 30_000;
 
 export const marketsQuery = queryOptions({
   queryKey: queryKeys.markets,
-  queryFn: () => answerOf(api.GET('/v1/markets')),
+  queryFn: () => listOf(api.GET('/v1/markets')),
   refetchInterval: POLL_MS,
 });
 

@@ -11,6 +11,7 @@ import { useSignOut } from '@/auth/session/useSignOut';
 import { reportError } from '@/core/reports/reports';
 import { startI18n } from '@/i18n/start';
 import { ErrorBoundary } from './crash/ErrorBoundary';
+import { HomeRedirect } from './HomeRedirect';
 import { RootStack } from './RootStack';
 import { TabsGate } from './TabsGate';
 
@@ -47,6 +48,7 @@ const files: Record<string, ComponentType> = {
   './first.tsx': named('first page'),
   './second.tsx': SecondPage,
   './account.tsx': AccountPage,
+  './copies.tsx': HomeRedirect,
 };
 
 function Root() {
@@ -136,6 +138,17 @@ test('a page that broke is tried again, and not the start in its place', async (
   // Once: the next way through the gate leads to the start again.
   router.replace('/');
   await shown('home');
+});
+
+test.each(['/copies', '/'])('a link to %s leads back to the tabs that are open', async (link) => {
+  session.setState(SIGNED_IN, true);
+  await open('/');
+  await shown('home');
+  router.push('/first');
+  await shown('first page');
+  router.push(link as never);
+  await shown('home');
+  expect(router.canGoBack()).toBe(false);
 });
 
 test('a sign-out waits for no service, and leaves no way back', async () => {

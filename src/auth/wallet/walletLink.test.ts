@@ -4,7 +4,12 @@ import { linkPrimaryWalletWithRetry, personalSignViaProvider, utf8Hex } from './
 
 const post = vi.spyOn(api, 'POST');
 const signMessage = vi.fn(async () => '0xsigned');
-const request = { walletAddress: '0xAB', provider: 'privy', signMessage } as const;
+const request = {
+  walletAddress: '0xAB',
+  provider: 'privy',
+  signMessage,
+  isWanted: () => true,
+} as const;
 
 let challenges = 0;
 beforeEach(() => {
@@ -47,6 +52,16 @@ test('the third refusal is the last', async () => {
   await vi.advanceTimersByTimeAsync(60_000);
   await linked;
   expect(challenges).toBe(3);
+});
+
+test('nobody who has signed out is asked again', async () => {
+  answer([{ error: {} }, {}]);
+  const linked = expect(
+    linkPrimaryWalletWithRetry({ ...request, isWanted: () => false }),
+  ).rejects.toThrow('Could not verify wallet ownership.');
+  await vi.advanceTimersByTimeAsync(60_000);
+  await linked;
+  expect(challenges).toBe(1);
 });
 
 test.each([129, 131])('a signature of %i digits is none', async (digits) => {

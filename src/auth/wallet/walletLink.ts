@@ -9,18 +9,27 @@ export interface WalletLinkRequest {
   signMessage: (text: string) => Promise<string>;
 }
 
+interface LinkRetries extends WalletLinkRequest {
+  /** False once the user has signed out. */
+  isWanted: () => boolean;
+}
+
 const LINK_ATTEMPTS = 3;
 const FIRST_PAUSE_MS = 1000;
 
 /** Each attempt signs a new challenge: a challenge serves once. */
-export async function linkPrimaryWalletWithRetry(request: WalletLinkRequest): Promise<void> {
+export async function linkPrimaryWalletWithRetry({
+  isWanted,
+  ...request
+}: LinkRetries): Promise<void> {
   for (let attempt = 0; ; attempt++) {
     try {
       return await linkPrimaryWallet(request);
     } catch (error) {
       if (attempt === LINK_ATTEMPTS - 1) throw error;
+      await new Promise((resolve) => setTimeout(resolve, FIRST_PAUSE_MS * 2 ** attempt));
+      if (!isWanted()) throw error;
     }
-    await new Promise((resolve) => setTimeout(resolve, FIRST_PAUSE_MS * 2 ** attempt));
   }
 }
 

@@ -39,7 +39,12 @@ export function createWalletLinker({ onLinked, onTrouble }: WalletLinkerEvents) 
     inFlight = pass;
     const isCurrent = () => inFlight === pass;
     try {
-      await linkPrimaryWalletWithRetry({ walletAddress, provider: 'privy', signMessage });
+      await linkPrimaryWalletWithRetry({
+        walletAddress,
+        provider: 'privy',
+        signMessage,
+        isWanted: isCurrent,
+      });
       if (!isCurrent()) return;
       await queryClient.cancelQueries({ queryKey: queryKeys.me });
       if (!isCurrent()) return;

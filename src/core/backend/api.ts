@@ -151,6 +151,14 @@ export async function answerOf<Data>(
   return data;
 }
 
+/** The same for a list. Anything else would break whatever screen goes through its rows. */
+export async function listOf<Row>(
+  call: Promise<{ data?: Row[]; error?: unknown }>,
+): Promise<Row[]> {
+  const rows = await answerOf(call);
+  return Array.isArray(rows) ? rows : fail(rows);
+}
+
 /** The same, but what the backend does not put into words of its own is told in the given ones. */
 export const answerOrTell = <Data>(
   call: Promise<{ data?: Data; error?: unknown }>,

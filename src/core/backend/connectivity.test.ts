@@ -27,6 +27,8 @@ test('the backend stays unreachable while a failed probe is tried again', async 
   await vi.runAllTimersAsync();
   expect(isReachable()).toBe(false);
 
+  // The phone finds out that its date was wrong.
+  vi.setSystemTime(Date.now() - 86_400_000);
   isUp = true;
   const second = probe();
   expect(queryClient.getQueryState(CONNECTIVITY_KEY)?.status).toBe('pending');

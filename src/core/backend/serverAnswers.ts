@@ -1,5 +1,6 @@
 import type { Query } from '@tanstack/react-query';
 import { createStore } from 'zustand/vanilla';
+import { clock } from '@/platform/clock';
 import { queryClient } from '../cache/queryClient';
 import { queryKeys } from '../cache/queryKeys';
 import { sessionWatch } from '../intentSession';
@@ -15,6 +16,13 @@ const NONE = { positions: undefined, orders: undefined };
  */
 const markers = createStore<Record<AnsweredList, CacheEntry>>(() => NONE);
 
+/** By list: when the read began whose answer came last, by the clock that only runs forward. */
+const readBeganAt: Record<AnsweredList, number> = { positions: -Infinity, orders: -Infinity };
+
+/** True: what the venue did before this moment of `clock.monotonic()` is in the list, if ever. */
+export const isListReadSince = (list: AnsweredList, moment: number): boolean =>
+  readBeganAt[list] > moment;
+
 /** Reads a list of the signed-in user, and marks it as answered if they still are. */
 export async function readForSession<Rows>(
   list: AnsweredList,
@@ -22,7 +30,9 @@ export async function readForSession<Rows>(
 ): Promise<Rows> {
   const isSameUser = sessionWatch();
   const entry = currentEntry(list);
+  const beganAt = clock.monotonic();
   const rows = await read();
+  readBeganAt[list] = beganAt;
   if (entry && isSameUser()) markers.setState({ [list]: entry });
   return rows;
 }

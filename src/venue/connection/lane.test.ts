@@ -44,6 +44,13 @@ describe('a subscription', () => {
 });
 
 describe('a connection', () => {
+  test('is not opened by a build that has no address for it', async () => {
+    const venue = createFakeVenue({ accountInfoUrl: '' });
+    venue.connection.subscribe({ type: 'userFills', user: '0xA' }, () => {});
+    await pass(60_000);
+    expect(venue.sockets).toEqual([]);
+  });
+
   test('that falls silent is replaced at once, and its late end changes nothing', async () => {
     const venue = createFakeVenue();
     venue.answersPings = false;

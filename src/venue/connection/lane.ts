@@ -98,7 +98,8 @@ export function createLane(needs: LaneNeeds): Lane {
     send({ method, subscription: wireSub(subscription) });
 
   function ensureOpen() {
-    if (socket) return;
+    // A phone may crash on the empty address of a build that lacks its setting.
+    if (socket || !url.startsWith('ws')) return;
     const ifCurrent =
       <T extends unknown[]>(handle: (...args: T) => void) =>
       (...args: T) => {
