@@ -148,8 +148,8 @@ test('an order that never arrived stays open until it cannot arrive any more', a
     times: 0,
   });
   expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
-  // Its bytes are good for 90 seconds, and clocks may differ by 10.
-  for (const seconds of [95, 105, 130]) {
+  // Its bytes are good for 90 seconds, clocks may differ by 10, and the venue's records lag by 30.
+  for (const seconds of [95, 105]) {
     sandbox.world.clockOffsetMs = seconds * 1000;
     expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
   }

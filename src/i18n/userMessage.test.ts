@@ -65,6 +65,7 @@ describe("the venue's refusals", () => {
       'Maximum position size reached. Lower the size or the leverage.',
     ],
     ['MUST DEPOSIT before performing actions. Insufficient margin.', 'Deposit funds first.'],
+    ['Builder fee has not been approved.', "Couldn't set up trading — try again."],
     ['Something new', 'Something new'],
     [
       refused('?', { venueStatus: 'Perp Margin\tRejected' }),

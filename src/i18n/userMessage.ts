@@ -9,7 +9,7 @@ import {
 } from './sentences';
 import { i18n } from './translator';
 import { UserError, type UserErrorCode } from './userError';
-import { fixHint, venueReasonKey } from './venueReasons';
+import { fixHint, isBuilderFeeRefusal, venueReasonKey } from './venueReasons';
 
 /**
  * What the user reads when something failed: our own failures and the venue's in their
@@ -52,6 +52,7 @@ export function venueMessage(
   if (/must deposit before performing actions/i.test(text)) {
     return translate('qel:terminal.depositFirst');
   }
+  if (isBuilderFeeRefusal(text)) return translate('qel:terminal.setupFailed');
   const key = venueReasonKey(text, options.venueStatus);
   if (!key) return text;
   const reason = translate(`qel:trades.reasons.${key}`);

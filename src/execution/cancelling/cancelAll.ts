@@ -8,7 +8,7 @@ import { bulkExitLanes, exitMarketList } from '../markets/exitMarkets';
 import { signableMarket } from '../markets/signableMarket';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import type { AgentSession } from '../session/agentSession';
-import { assertSignedIn } from '../session/orderOwner';
+import { still } from '../session/orderOwner';
 import {
   cancelOutcome,
   hideCancelledOrders,
@@ -50,14 +50,12 @@ export async function cancelAll(
   session: AgentSession,
   { keyPolicy = 'approve', road = orderRoad }: { keyPolicy?: ExitKeyPolicy; road?: OrderRoad } = {},
 ): Promise<CancelAllOutcome> {
-  const { owner, ensureAgent } = session;
-  const assertOwner = () => assertSignedIn(owner);
+  const { owner } = session;
   if ('oids' in choice && choice.oids.length === 0) throw new Error('Nothing to cancel.');
-  await ensureExitKey(keyPolicy, ensureAgent, assertOwner);
+  await ensureExitKey(keyPolicy, session);
   const list = await exitMarketList();
   if (!list) throw new Error(CANCEL_ALL_VENUE_READ_FAILED_MSG);
-  const { orders, ...notes } = await chosenOrders(choice, list, owner.wallet);
-  assertOwner();
+  const { orders, ...notes } = await still(owner, chosenOrders(choice, list, owner.wallet));
   const cancels = await Promise.all(
     orders.map(async (order) => {
       const { assetId: assetIndex } = await signableMarket(order.symbol, list);

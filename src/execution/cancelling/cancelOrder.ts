@@ -4,8 +4,8 @@ import { submitBulkAction } from '../exits/submitBulkAction';
 import { exitMarketList } from '../markets/exitMarkets';
 import { signableMarket } from '../markets/signableMarket';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
-import type { AgentSession } from '../session/agentSession';
-import { assertSignedIn } from '../session/orderOwner';
+import { ensureKey, type AgentSession } from '../session/agentSession';
+import { still } from '../session/orderOwner';
 import { cancelOutcome, hideCancelledOrders, venueOidOf, type OrderRef } from './cancelledOrders';
 
 export interface CancelOrderOutcome {
@@ -20,13 +20,12 @@ export async function cancelOrder(
   road: OrderRoad = orderRoad,
 ): Promise<CancelOrderOutcome> {
   const finishSpan = markLatency('cancel');
-  const { owner, ensureAgent } = session;
-  const assertOwner = () => assertSignedIn(owner);
+  const { owner } = session;
   const venueOrderId = venueOidOf(order);
   const list = await exitMarketList();
-  const { assetId: assetIndex } = await signableMarket(order.symbol, list ?? undefined);
-  assertOwner();
-  await ensureAgent(assertOwner);
+  const market = signableMarket(order.symbol, list ?? undefined);
+  const { assetId: assetIndex } = await still(owner, market);
+  await ensureKey(session);
   const action = buildCancelAction({ cancels: [{ assetIndex, oid: venueOrderId }] });
   const answer = await submitBulkAction({ action, type: 'cancel', legs: 1 }, session, road);
 

@@ -7,13 +7,13 @@ import { CLOSE_ALL_VENUE_READ_FAILED_MSG, readVenuePositionsStrict } from '../ex
 import { submitBulkAction, type BulkAnswer } from '../exits/submitBulkAction';
 import { bulkExitLanes, exitMarketList } from '../markets/exitMarkets';
 import { signableMarket } from '../markets/signableMarket';
-import { patchPositionsAtAck } from '../order/ackPatches';
+import { markPosting, patchPositionsAtAck, type PostingMark } from '../order/ackPatches';
 import { noteOwnOrderAck } from '../order/ownOrderAcks';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import type { AgentSession } from '../session/agentSession';
 import type { ExitOwner } from '../session/exitOwner';
-import { assertSignedIn } from '../session/orderOwner';
+import { still } from '../session/orderOwner';
 import {
   closeAllOutcome,
   planCloseAll,
@@ -39,11 +39,10 @@ export async function closeAll(
   session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<CloseAllOutcome> {
-  const { owner, ensureAgent } = session;
-  const assertOwner = () => assertSignedIn(owner);
-  await ensureExitKey(keyPolicy, ensureAgent, assertOwner);
-  const { list, positions } = await readOpenPositions(owner.wallet, scope.dexes);
-  assertOwner();
+  const { owner } = session;
+  await ensureExitKey(keyPolicy, session);
+  const open = readOpenPositions(owner.wallet, scope.dexes);
+  const { list, positions } = await still(owner, open);
   const planned = planCloseAll(positions, list, scope.symbol);
   if (planned.length === 0) {
     invalidate(queryKeys.positions);
@@ -56,6 +55,7 @@ export async function closeAll(
     }),
   );
   const builder = await resolveOrderBuilder(true);
+  const posted = planned.map(({ symbol }) => markPosting(symbol));
   const answer = await submitBulkAction(
     {
       action: buildBulkReduceAction(legs, builder ?? undefined),
@@ -68,7 +68,7 @@ export async function closeAll(
   ).finally(() => {
     if (owner.isSignedIn()) convergePositions();
   });
-  if (owner.isSignedIn()) showClosed(planned, answer);
+  if (owner.isSignedIn()) showClosed(planned, answer, posted);
   return closeAllOutcome(planned, answer);
 }
 
@@ -87,13 +87,18 @@ function convergePositions(): void {
   api.POST('/v1/positions/converge').then(refresh, refresh);
 }
 
-function showClosed(planned: readonly PlannedClose[], answer: BulkAnswer): void {
+function showClosed(
+  planned: readonly PlannedClose[],
+  answer: BulkAnswer,
+  posted: readonly PostingMark[],
+): void {
   if (answer.kind !== 'legs') return;
   planned.forEach(({ symbol, isBuy }, place) => {
     const leg = answer.legs[place];
     if (leg?.kind !== 'filled') return;
     const side = isBuy ? 'long' : 'short';
     noteOwnOrderAck(leg.oid);
-    patchPositionsAtAck({ symbol, side, reduceOnly: true, collateral: '0', leverage: '1' }, leg);
+    const terms = { symbol, side, reduceOnly: true, collateral: '0', leverage: '1' } as const;
+    patchPositionsAtAck(terms, leg, posted[place]);
   });
 }

@@ -16,8 +16,8 @@ import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { perpOrderAction } from '../order/signOrder';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
-import type { AgentSession } from '../session/agentSession';
-import { assertSignedIn } from '../session/orderOwner';
+import { ensureKey, type AgentSession } from '../session/agentSession';
+import { still } from '../session/orderOwner';
 import { closingTerms } from './closingTerms';
 
 /** A position to close at market, or a part of it. */
@@ -26,6 +26,8 @@ export interface SignedCloseParams {
   /** The position's. */
   side: 'long' | 'short';
   closeSize: string;
+  /** All of it. Then an earlier close whose fate is open holds this one up the least. */
+  isWhole?: boolean;
   /** What the user saw. */
   reviewedExitPrice: string;
   quoteAgeMs: number;
@@ -63,25 +65,25 @@ export async function submitSignedClose(
 }
 
 async function placeClose(
-  { symbol, side, closeSize, reviewedExitPrice, quoteAgeMs }: SignedCloseParams,
+  { symbol, side, closeSize, isWhole, reviewedExitPrice, quoteAgeMs }: SignedCloseParams,
   session: AgentSession,
   road: OrderRoad,
 ): Promise<{ order: SignedOrderParams; placed: PlacedOrder }> {
-  const { owner, ensureAgent } = session;
+  const { owner } = session;
   const surface = closeIntentSurface(symbol);
-  const assertOwner = () => assertSignedIn(owner);
 
   const resign = makeOrderResigner(owner, road);
-  const resolveEarlier = () => resolvePendingIntent(surface, { resign, road });
+  // Nothing more can be sold than there is.
+  const resolveEarlier = () =>
+    resolvePendingIntent(surface, { resign, isNextHarmless: isWhole, road });
   await assertNoEarlierIntent('Close', owner, resolveEarlier, road);
   const list = await exitMarketList();
-  const { assetId, szDecimals } = await signableMarket(symbol, list ?? undefined);
-  assertOwner();
-  await ensureAgent(assertOwner);
+  const market = signableMarket(symbol, list ?? undefined);
+  const { assetId, szDecimals } = await still(owner, market);
+  await ensureKey(session);
   const endBuilderPhase = phaseTimer('close_builder');
-  const builder = await resolveOrderBuilder(true);
+  const builder = await still(owner, resolveOrderBuilder(true));
   endBuilderPhase();
-  assertOwner();
 
   const position = { side, size: Number(closeSize), price: Number(reviewedExitPrice) };
   const { isBuy, price, size } = closingTerms(position, szDecimals);
@@ -119,13 +121,13 @@ async function placeClose(
 /** Tells the lists and the backend of the venue's answer, and waits a moment for the profit. */
 async function concludeClose(
   order: SignedOrderParams,
-  { result, record }: PlacedOrder,
+  { result, record, posted }: PlacedOrder,
   { owner }: AgentSession,
   road: OrderRoad,
 ): Promise<SignedCloseOutcome> {
   let booking: Promise<OrderBooking | undefined> | undefined;
   if (owner.isSignedIn()) {
-    showAcknowledgedOrder(owner.wallet, order, result);
+    showAcknowledgedOrder(owner.wallet, order, result, posted);
     if (record) booking = bookedOrder(record, owner.generation, road);
   }
   if (result.status === 'error') {

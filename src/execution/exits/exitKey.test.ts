@@ -4,13 +4,13 @@ import { ensureExitKey, NO_DEVICE_KEY_MSG } from './exitKey';
 
 test('an exit that may only use the key at hand makes none', async () => {
   const approve = vi.fn(async () => {});
+  const owner = { wallet: '', generation: 0, isSignedIn: () => true };
+  const session = { owner, ensureAgent: approve };
   const hasKey = vi.spyOn(getAgentWalletStore(), 'hasKey').mockResolvedValue(false);
-  await expect(ensureExitKey('existing-only', approve, () => {})).rejects.toThrow(
-    NO_DEVICE_KEY_MSG,
-  );
+  await expect(ensureExitKey('existing-only', session)).rejects.toThrow(NO_DEVICE_KEY_MSG);
   hasKey.mockResolvedValue(true);
-  await ensureExitKey('existing-only', approve, () => {});
+  await ensureExitKey('existing-only', session);
   expect(approve).not.toHaveBeenCalled();
-  await ensureExitKey('approve', approve, () => {});
+  await ensureExitKey('approve', session);
   expect(approve).toHaveBeenCalledTimes(1);
 });

@@ -2,7 +2,7 @@ import type { VenueAction } from '@/signing/actions/venueAction';
 import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import type { AgentSession } from '../session/agentSession';
-import { assertSignedIn } from '../session/orderOwner';
+import { still } from '../session/orderOwner';
 import { parseBulkExchangeResponse, type BulkExchangeOutcome } from './bulkAnswer';
 
 export interface BulkAction {
@@ -31,8 +31,7 @@ export async function submitBulkAction(
       mayApprove,
       async submit() {
         const nonce = road.nextNonce();
-        const signature = await road.signAction(action, nonce);
-        assertSignedIn(session.owner);
+        const signature = await still(session.owner, road.signAction(action, nonce));
         return parseBulkExchangeResponse(await road.post(action, nonce, signature), type, legs);
       },
       refusalOf: (said) => (said.kind === 'rejected' ? said.message : null),

@@ -23,6 +23,4 @@ export interface DurableOrderIntent {
   legs: number;
   /** Read from the device: an earlier run of the app left it. */
   restored?: true;
-  /** Venue time at which the order was first found missing after its expiry. */
-  absenceAnchorAt?: number;
 }

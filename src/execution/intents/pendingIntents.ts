@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { sessionWatch } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { ensureVenueClockLoaded } from '../posting/venueClock';
 import { readOrderIntents } from './intentRecords';
@@ -40,10 +40,10 @@ export const hydratePendingIntents = (
 ): Promise<void> => loads.once(user, device);
 
 const loads = userLoads(async (user, device) => {
-  const generation = currentIntentSessionGeneration();
+  const isSameUser = sessionWatch();
   await ensureVenueClockLoaded();
   const { intents, corrupt } = await readOrderIntents(user, device);
-  if (generation !== currentIntentSessionGeneration()) return;
+  if (!isSameUser()) return;
   corrupt.forEach((surface) => corruptSurfaces.add(surface));
   // What this run knows of a surface is newer than its record.
   intents.filter(({ surface }) => !getPendingIntent(surface)).forEach(setPendingIntent);

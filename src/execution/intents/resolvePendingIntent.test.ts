@@ -102,22 +102,28 @@ test('an order that never arrived goes out with its old bytes', async () => {
 });
 
 test.each([
-  ['it never arrived', EXPIRED],
-  // Its nonce is used up, and nothing else is left of it.
-  ['it was refused at first', { status: 'err', response: 'Invalid nonce' }],
-])('a missing order is given up some time after its end: %s', async (_, refusal) => {
+  // Expired after 90 seconds, and after 100 by any clock; the venue's records may lag by 30 more.
+  ['an order', 131, {}],
+  // A second one cannot sell more than there is.
+  ['a close before that of the whole position', 101, { isNextHarmless: true }],
+])('%s that stays missing is given up after %i seconds, by one look', async (_, end, next) => {
   await leaveOpen(intent);
-  post.mockResolvedValue(refusal);
-  // Expired after 90 seconds, and after 100 by any clock; then missing for half a minute more.
+  post.mockResolvedValue({ status: 'err', response: 'Invalid nonce' });
   // Undated answers prove nothing.
-  for (const seconds of [5, 100, null, 101, 130]) {
+  for (const seconds of [5, 100, null, end - 1]) {
     venueSays(UNKNOWN, seconds);
-    await expect(resolvePendingIntent(SURFACE, { road })).rejects.toMatchObject(UNVERIFIED);
+    await expect(resolvePendingIntent(SURFACE, { road, ...next })).rejects.toMatchObject(
+      UNVERIFIED,
+    );
   }
-  venueSays(UNKNOWN, 131);
-  expect(await resolvePendingIntent(SURFACE, { road })).toMatchObject({
-    result: { status: 'error', message: refusal.response },
+  venueSays(UNKNOWN, end);
+  ask.mockClear();
+  post.mockClear();
+  expect(await resolvePendingIntent(SURFACE, { road, ...next })).toMatchObject({
+    result: { status: 'error', message: 'it expired' },
   });
+  expect(ask).toHaveBeenCalledTimes(1);
+  expect(post).not.toHaveBeenCalled();
   expect(intentRecords()).toEqual([]);
 });
 

@@ -1,14 +1,10 @@
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { sessionWatch } from '@/core/intentSession';
 import { isRecord } from '@/lib/record';
 import { secureOrderRecord } from '../booking/orderRecord';
 import { armedTriggerRowByCloid } from '../outcome/armedTrigger';
 import { isTriggerPrimaryAction } from '../outcome/orderAnswer';
 import { withUnconfirmedChildLegs, type VenueOrderResult } from '../outcome/orderResult';
-import {
-  reconcileOrderByCloid,
-  reconcileUntilKnown,
-  type OrderSighting,
-} from '../outcome/reconcileOrderByCloid';
+import { reconcileOrderByCloid, reconcileUntilKnown } from '../outcome/reconcileOrderByCloid';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
 import type { SignedAction } from '../posting/exchangeBody';
 import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
@@ -24,8 +20,8 @@ import {
   setPendingIntent,
 } from './pendingIntents';
 
-/** An expired order has to stay missing for so long before it counts as never carried out. */
-const REJECTION_ABSENCE_WINDOW_MS = 30_000;
+/** So long after its end a missing order counts as never carried out: the venue's records may lag. */
+const ABSENCE_MARGIN_MS = 30_000;
 
 export interface ResolvedOrderIntent {
   /** With the bytes that were sent last. */
@@ -38,6 +34,8 @@ export interface ResolveOptions {
   resign?: (intent: DurableOrderIntent) => Promise<SignedAction>;
   /** Throws to forbid that anything is sent. */
   assertMayResend?: (intent: DurableOrderIntent) => Promise<void>;
+  /** The next order does no harm if this one was carried out after all: nothing waits for records. */
+  isNextHarmless?: boolean;
   road?: OrderRoad;
 }
 
@@ -49,14 +47,13 @@ export interface ResolveOptions {
  */
 export async function resolvePendingIntent(
   surface: string,
-  { resign, assertMayResend, road = orderRoad }: ResolveOptions = {},
+  { resign, assertMayResend, isNextHarmless = false, road = orderRoad }: ResolveOptions = {},
 ): Promise<ResolvedOrderIntent | null> {
   if (hasCorruptIntentRecord(surface)) throw new CorruptIntentRecordError('order');
   const intent = getPendingIntent(surface);
   if (!intent) return null;
-  const generation = currentIntentSessionGeneration();
+  const isSameUser = sessionWatch();
   await ensureVenueClockLoaded();
-  const isSameUser = () => generation === currentIntentSessionGeneration();
   /** Has to follow every wait: the store may belong to somebody else by now. */
   const assertSameUser = () => {
     if (!isSameUser()) throw new OrderUnverifiedError();
@@ -87,11 +84,12 @@ export async function resolvePendingIntent(
     return sent;
   };
 
-  const known =
-    (await reconcileOrderByCloid(questionOf(intent), road)).result ??
-    (await armedTriggerOf(intent, road));
+  const marginMs = isNextHarmless ? 0 : ABSENCE_MARGIN_MS;
+  const first = await reconcileOrderByCloid(questionOf(intent), road);
+  const known = first.result ?? (await armedTriggerOf(intent, road));
   assertSameUser();
   if (known) return settle(intent, withUnconfirmedChildLegs(known, intent.legs));
+  if (isDead(intent, first.observedAtMs, marginMs)) return settle(intent, EXPIRED);
 
   await assertMayResend?.(intent);
   assertSameUser();
@@ -104,10 +102,7 @@ export async function resolvePendingIntent(
   const sighting = await reconcileUntilKnown(questionOf(sent), road);
   const found = sighting.result ?? (await armedTriggerOf(sent, road));
   if (found) return settle(sent, withUnconfirmedChildLegs(found, sent.legs));
-  const absence = judgeAbsence(sent, sighting);
-  if (absence.isProven) return settle(sent, answer);
-  assertSameUser();
-  setPendingIntent({ ...sent, ...absence.anchor });
+  if (isDead(sent, sighting.observedAtMs, marginMs)) return settle(sent, answer);
   throw new OrderUnverifiedError();
 }
 
@@ -140,24 +135,24 @@ function withNewBytes(intent: DurableOrderIntent, signed: SignedAction): SignedI
   return { ...intent, signed, expiresAt };
 }
 
+const EXPIRED: VenueOrderResult = { status: 'error', message: 'it expired' };
+
 /**
- * Whether an order that the venue does not know can never be carried out any more: it was missing
- * after its expiry, and was still missing half a minute later. Only the venue's own clock counts.
+ * Whether an order that the venue does not know can never be carried out any more, by the venue's
+ * own clock alone.
+ * @param observedAtMs when the venue did not know it; null when that is unknown
  */
-function judgeAbsence(
-  { signed, expiresAt, absenceAnchorAt }: SignedIntent,
-  { observedAtMs, answeredAtMs }: OrderSighting,
-): { isProven: boolean; anchor?: { absenceAnchorAt: number } } {
+function isDead(
+  { signed, expiresAt }: DurableOrderIntent,
+  observedAtMs: number | null,
+  marginMs: number,
+): boolean {
+  if (observedAtMs === null || expiresAt === null) return false;
+  if (observedAtMs > expiresAt + EXPIRY_CLOCK_SKEW_MS + marginMs) return true;
   // Made under a wrong date, it was never taken, and would be on that day: it must not wait for it.
-  const isOfAnotherDay =
-    observedAtMs !== null &&
+  return (
+    signed !== undefined &&
     signed.expiresAfter === expiresAt &&
-    signed.nonce > observedAtMs + NONCE_MAX_AHEAD_MS;
-  if (isOfAnotherDay) return { isProven: true };
-  const isExpired =
-    expiresAt !== null && observedAtMs !== null && observedAtMs > expiresAt + EXPIRY_CLOCK_SKEW_MS;
-  const anchor = absenceAnchorAt ?? (isExpired ? answeredAtMs : null);
-  if (anchor === null) return { isProven: false };
-  const isProven = isExpired && observedAtMs >= anchor + REJECTION_ABSENCE_WINDOW_MS;
-  return { isProven, anchor: { absenceAnchorAt: anchor } };
+    signed.nonce > observedAtMs + NONCE_MAX_AHEAD_MS
+  );
 }

@@ -12,8 +12,8 @@ import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { parseSimpleAnswer } from '../posting/venueAnswers';
 import { withSignedNonce } from '../posting/venueErrors';
-import type { OrderSession } from '../session/agentSession';
-import { assertSignedIn } from '../session/orderOwner';
+import { ensureKey, type OrderSession } from '../session/agentSession';
+import { assertSignedIn, still } from '../session/orderOwner';
 import {
   assertNoUnresolvedOpeningIntentFor,
   assertNoVenueRestingEntryOrdersFor,
@@ -40,9 +40,8 @@ export async function updateLeverage(
   session: OrderSession,
   road: OrderRoad = orderRoad,
 ): Promise<{ nonce: number }> {
-  const { owner, ensureAgent } = session;
+  const { owner } = session;
   const { wallet } = owner;
-  const assertOwner = () => assertSignedIn(owner);
   const dex = dexOf(symbol) ?? '';
   const leverage = Math.round(wanted);
   if (!(leverage >= 1)) throw new Error('Leverage must be at least 1x.');
@@ -50,10 +49,8 @@ export async function updateLeverage(
   return withExclusiveSymbolOps(symbol, async () => {
     await assertNoUnresolvedOpeningIntentFor(owner, symbol);
     await assertNoVenueRestingEntryOrdersFor(wallet, symbol);
-    const { assetId: assetIndex } = await signableMarket(symbol);
-    assertOwner();
-    await ensureAgent(assertOwner);
-    assertOwner();
+    const { assetId: assetIndex } = await still(owner, signableMarket(symbol));
+    await ensureKey(session);
     const action = buildUpdateLeverageAction({ assetIndex, isCross, leverage });
     const submit = () => submitLeverage({ action, arm }, session, road);
     if (!dex) return submit();

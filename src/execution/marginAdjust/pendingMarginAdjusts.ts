@@ -1,4 +1,4 @@
-import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { sessionWatch } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { userLoads } from '../intents/userLoads';
 import type { PendingMarginAdjust } from './marginAdjust';
@@ -26,9 +26,9 @@ export const hydratePendingMarginAdjusts = (
 ): Promise<void> => loads.once(user, store);
 
 const loads = userLoads(async (user, store) => {
-  const generation = currentIntentSessionGeneration();
+  const isSameUser = sessionWatch();
   const { items, corrupt } = await readMarginAdjusts(user, store);
-  if (generation !== currentIntentSessionGeneration()) return;
+  if (!isSameUser()) return;
   corrupt.forEach((surface) => corruptSurfaces.add(surface));
   // What this run knows of a surface is newer than its record.
   items.filter(({ surface }) => !pending.has(surface)).forEach(setPendingMarginAdjust);

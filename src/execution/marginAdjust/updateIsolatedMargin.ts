@@ -21,8 +21,8 @@ import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { parseSimpleAnswer, type SubmitResult } from '../posting/venueAnswers';
 import { isVenueResponseLoss } from '../posting/venueErrors';
-import type { OrderSession } from '../session/agentSession';
-import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
+import { ensureKey, type OrderSession } from '../session/agentSession';
+import { assertSignedIn, isSameSession, still, type OrderOwner } from '../session/orderOwner';
 import {
   MARGIN_EXPIRES_AFTER_MS,
   MarginAdjustExpiredError,
@@ -47,24 +47,19 @@ export async function updateIsolatedMargin(
   session: OrderSession,
   road: OrderRoad = orderRoad,
 ): Promise<void> {
-  const { owner, ensureAgent } = session;
+  const { owner } = session;
   const { wallet } = owner;
-  const assertOwner = () => assertSignedIn(owner);
   const dex = dexOf(symbol) ?? '';
   const surface = marginIntentSurface(symbol);
 
   const change = async () => {
     await assertNoUnresolvedOpeningIntentFor(owner, symbol);
-    await assertNoVenueRestingEntryOrdersFor(wallet, symbol);
-    assertOwner();
+    await still(owner, assertNoVenueRestingEntryOrdersFor(wallet, symbol));
     await settleEarlierChange(surface, owner, road);
-    const { assetId: asset } = await signableMarket(symbol);
-    assertOwner();
-    await assertIsolatedPosition(wallet, symbol);
-    assertOwner();
+    const { assetId: asset } = await still(owner, signableMarket(symbol));
+    await still(owner, assertIsolatedPosition(wallet, symbol));
     const action = buildUpdateIsolatedMarginAction({ assetIndex: asset, amountUsd });
-    await ensureAgent(assertOwner);
-    assertOwner();
+    await ensureKey(session);
 
     const adjust = { surface, user: wallet, symbol, coin: hlCoin(symbol), asset, amountUsd };
     const submit = async () => {
@@ -105,8 +100,8 @@ async function settleEarlierChange(
     );
   });
   assertSignedIn(owner);
-  const earlier = await resolvePendingMarginAdjust(surface, owner.generation, road);
-  assertSignedIn(owner);
+  const resolved = resolvePendingMarginAdjust(surface, owner.generation, road);
+  const earlier = await still(owner, resolved);
   // The user decided on this amount before they knew what became of the last one.
   if (earlier.outcome !== 'none') throw new MarginAdjustExpiredError(earlier.neverExecuted);
 }

@@ -1,5 +1,6 @@
 import type { ServerPositionRow } from '@contract/backend';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { readForSession } from '@/core/backend/serverAnswers';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import {
@@ -7,8 +8,9 @@ import {
   mergePositionsWithOverlay,
   overlayReset,
 } from '@/core/overlay/overlay';
+import { clock } from '@/platform/clock';
 import { orderParams } from '../testing/fakeOrder';
-import { patchOrdersAtAck, patchPositionsAtAck } from './ackPatches';
+import { markPosting, patchOrdersAtAck, patchPositionsAtAck } from './ackPatches';
 
 const position = (side: 'long' | 'short', size: string, entryPrice: string) =>
   ({ id: '1', symbol: 'BTC', side, status: 'open', size, entryPrice }) as ServerPositionRow;
@@ -50,6 +52,37 @@ test('a position opened and closed before the backend knows it is gone', () => {
   expect(shown()).toEqual([]);
   fill('short', '1', '90', true);
   expect(shown()).toEqual([]);
+});
+
+test('several fills of a new position make one', () => {
+  fill('long', '2', '100');
+  fill('long', '2', '110');
+  fill('long', '1', '105');
+  expect(shown()).toEqual(['long 5 at 105']);
+});
+
+test.each<[string, string[], string[], string[]]>([
+  ['what is left of a position', ['2'], ['1'], ['long 1 at 100']],
+  ['the end of a position', ['1'], [], []],
+  ['a new position', [], ['1'], ['long 1 at 100']],
+  ['nothing yet of a new position', [], [], ['short 1 at 110']],
+])('a late answer changes no list that was read since and has %s', async (_, was, is, after) => {
+  const list = (sizes: string[]) =>
+    queryClient.setQueryData(
+      queryKeys.positions,
+      sizes.map((size) => position('long', size, '100')),
+    );
+  list(was);
+  const posted = markPosting('BTC');
+  const now = vi.spyOn(clock, 'monotonic').mockReturnValue(posted.at + 1);
+  await readForSession('positions', async () => list(is));
+  now.mockRestore();
+  patchPositionsAtAck(
+    orderParams({ side: 'short' }),
+    { oid: 1, totalSz: '1', avgPx: '110' },
+    posted,
+  );
+  expect(shown()).toEqual(after);
 });
 
 test('a position of another market is left alone', () => {

@@ -1,4 +1,5 @@
 import type { ServerPositionRow } from '@contract/backend';
+import { isListReadSince } from '@/core/backend/serverAnswers';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import {
@@ -19,6 +20,7 @@ import {
   parseDec,
   type ExactDecimal,
 } from '@/lib/exactDecimal';
+import { clock } from '@/platform/clock';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
 
@@ -39,14 +41,39 @@ export type FilledTerms = Pick<
 
 const ZERO: ExactDecimal = { m: 0n, s: 0 };
 
+/** What was listed when an order was posted: its answer may come after the list has counted it. */
+export interface PostingMark {
+  /** `clock.monotonic()` */
+  at: number;
+  wasOpen: boolean;
+}
+
+export const markPosting = (symbol: string): PostingMark => ({
+  at: clock.monotonic(),
+  wasOpen: openRow(listedPositions(), symbol) !== undefined,
+});
+
+const listedPositions = () =>
+  queryClient.getQueryData<ServerPositionRow[]>(queryKeys.positions) ?? [];
+
+const openRow = (rows: readonly ServerPositionRow[], symbol: string) =>
+  rows.find((row) => row.symbol === symbol && row.status === 'open');
+
 /** Does nothing for a fill whose price or size the venue did not say. */
-export function patchPositionsAtAck(order: FilledTerms, { oid, avgPx, totalSz }: Fill): void {
+export function patchPositionsAtAck(
+  order: FilledTerms,
+  { oid, avgPx, totalSz }: Fill,
+  posted?: PostingMark,
+): void {
   const price = parseDec(avgPx) ?? ZERO;
   const size = parseDec(totalSz) ?? ZERO;
   if (dSign(price) === 0 || dSign(size) === 0) return;
 
-  const rows = queryClient.getQueryData<ServerPositionRow[]>(queryKeys.positions) ?? [];
-  const listed = rows.find((row) => row.symbol === order.symbol && row.status === 'open');
+  const rows = listedPositions();
+  const listed = openRow(rows, order.symbol);
+  const isCounted = posted !== undefined && isListReadSince('positions', posted.at);
+  if (isCounted && (listed || posted.wasOpen)) return;
+
   const replaceListed = (changed: ServerPositionRow | null) =>
     queryClient.setQueryData(
       queryKeys.positions,
@@ -66,9 +93,13 @@ export function patchPositionsAtAck(order: FilledTerms, { oid, avgPx, totalSz }:
   };
   if (listed) replaceListed(shrink(listed));
   else {
-    overlayUpdatePositions((row) =>
-      row.symbol === order.symbol && isAgainst(row) ? shrink(row) : row,
-    );
+    overlayUpdatePositions((row) => {
+      if (row.symbol !== order.symbol) return row;
+      if (isAgainst(row)) return shrink(row);
+      const whole = grown(row, left, price);
+      left = ZERO;
+      return whole;
+    });
   }
   // What is more than the position was worth opens one on the other side.
   if (dSign(left) > 0 && !order.reduceOnly) {

@@ -9,6 +9,7 @@ import {
   patchPositionsAtAck,
   patchSpotOrdersAtAck,
   type Fill,
+  type PostingMark,
 } from './ackPatches';
 import { noteOwnOrderAck } from './ownOrderAcks';
 
@@ -17,10 +18,11 @@ export function showAcknowledgedOrder(
   user: string,
   order: SignedOrderParams,
   result: VenueOrderResult,
+  posted?: PostingMark,
 ): void {
   const showFill = (fill: Fill) => {
     noteOwnOrderAck(fill.oid);
-    patchPositionsAtAck(order, fill);
+    patchPositionsAtAck(order, fill, posted);
   };
   if (result.status === 'filled') showFill(result);
   if (result.status === 'fired' && result.child.state === 'filled') {

@@ -12,6 +12,7 @@ import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
 import type { AgentSession } from '../session/agentSession';
 import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
+import { markPosting, type PostingMark } from './ackPatches';
 import { signOrder } from './signOrder';
 
 export interface OrderToPlace {
@@ -29,6 +30,8 @@ export interface PlacedOrder {
   result: VenueOrderResult;
   /** To be posted to the backend, when there is something to book and its owner is still signed in. */
   record: PendingOrderRecord | null;
+  /** Of a perpetual order, for `showAcknowledgedOrder`. */
+  posted?: PostingMark;
 }
 
 export interface PlaceOptions {
@@ -79,6 +82,7 @@ async function attempt(
   };
   await persistDurableOrderIntent(intent, () => assertSignedIn(owner), road.store);
   onStep('persist');
+  const posted = 'symbol' in params ? markPosting(params.symbol) : undefined;
   let result: VenueOrderResult;
   try {
     result = await submitOrderReconciled(signed, intent, owner.isSignedIn, road);
@@ -97,5 +101,5 @@ async function attempt(
   const record = await secureOrderRecord(intent, result, road.store);
   if (!isSameSession(owner)) return { result, record: null };
   await clearDurableOrderIntent(intent, road.store);
-  return { result, record };
+  return { result, record, posted };
 }

@@ -19,8 +19,8 @@ import { readFiredConditionalChild } from '../outcome/firedChild';
 import type { FiredChild, VenueOrderResult } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
-import type { OrderSession } from '../session/agentSession';
-import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
+import { ensureKey, type OrderSession } from '../session/agentSession';
+import { assertSignedIn, still, type OrderOwner } from '../session/orderOwner';
 import { showAcknowledgedOrder } from './acknowledgedOrder';
 import { assertNoEarlierIntent } from './earlierIntent';
 import { placeSignedOrder, type PlacedOrder } from './placeSignedOrder';
@@ -70,20 +70,16 @@ async function prepareAndPlace(
   session: OrderSession,
   road: OrderRoad,
 ): Promise<{ order: IdentifiedOrder; placed: PlacedOrder }> {
-  const { owner, signTypedData, ensureAgent } = session;
+  const { owner, signTypedData } = session;
   const { symbol, reduceOnly, collateral } = params;
   const { wallet } = owner;
-  const assertOwner = () => assertSignedIn(owner);
 
   orderPhase('order_prep');
   const resolveEarlier = () => resolveTicketIntentGated(owner, symbol, road);
   await assertNoEarlierIntent('Order', owner, resolveEarlier, road);
-  const { assetId } = await signableMarket(symbol);
-  assertOwner();
-  if (!reduceOnly) await settlePendingMarginAdjustForOpen(owner, symbol);
-  assertOwner();
-  await ensureAgent(assertOwner);
-  assertOwner();
+  const { assetId } = await still(owner, signableMarket(symbol));
+  if (!reduceOnly) await still(owner, settlePendingMarginAdjustForOpen(owner, symbol));
+  await ensureKey(session);
   orderPhase('order_intent');
   const builder = params.builder ?? (await resolveOrderBuilder(reduceOnly));
   orderPhase('order_builder');
@@ -94,9 +90,9 @@ async function prepareAndPlace(
     ...(builder && { builder }),
   };
   const placed = await withMarginLock(async () => {
-    assertOwner();
-    if (!reduceOnly) await ensureMarginFor({ owner, signTypedData, symbol, collateral });
-    assertOwner();
+    assertSignedIn(owner);
+    const need = { owner, signTypedData, symbol, collateral };
+    if (!reduceOnly) await still(owner, ensureMarginFor(need));
     noteMarginActivity();
     orderPhase('order_margin');
     return placeSignedOrder(
@@ -120,14 +116,14 @@ async function prepareAndPlace(
 /** Tells the lists and the backend of the venue's answer, and puts it in the caller's words. */
 async function concludeOrder(
   order: IdentifiedOrder,
-  { result: answer, record }: PlacedOrder,
+  { result: answer, record, posted }: PlacedOrder,
   owner: OrderOwner,
   road: OrderRoad,
 ): Promise<SignedOrderOutcome> {
   orderVenueResult(answer.status === 'error' ? 'reject' : 'ack');
   const result = await withFiredChild(answer, owner.wallet, order.symbol);
   if (owner.isSignedIn()) {
-    showAcknowledgedOrder(owner.wallet, order, result);
+    showAcknowledgedOrder(owner.wallet, order, result, posted);
     if (record) void postOrderRecordWithRetry(record, owner.generation, road);
     if (result.status !== 'error') executionFeatures().askToNotifyAfterFirstOrder();
   }

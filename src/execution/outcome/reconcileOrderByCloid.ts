@@ -19,8 +19,6 @@ export interface OrderSighting {
   result: VenueOrderResult | null;
   /** When the venue looked, by its own clock and at the earliest; null when unknown. */
   observedAtMs: number | null;
-  /** When the venue answered, by its own clock. */
-  answeredAtMs: number | null;
 }
 
 /** Asks the venue once. Any failure leaves the order unverified. */
@@ -36,7 +34,7 @@ export async function reconcileOrderByCloid(
     });
     const result = parseOrderStatusAnswer(answer, cloid, triggerPrimary);
     if (clockSample) noteVenueClockSample(clockSample.serverMs, clockSample.deviceAtMs);
-    return { result, observedAtMs, answeredAtMs: clockSample?.serverMs ?? null };
+    return { result, observedAtMs };
   } catch {
     throw new OrderUnverifiedError();
   }

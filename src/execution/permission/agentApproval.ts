@@ -6,8 +6,11 @@ import { validateApproveAgentTypedData } from '@/signing/documents/approvalDocum
 import { currentAgentKeyBindingGeneration } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { signInTime } from '../posting/transferSignatureDeadline';
-import { IntentSessionChangedError } from '../posting/venueErrors';
 import type { SignTypedData } from '../posting/venueSubmits';
+import { approvalTurns } from './approvalTurns';
+
+/** For whatever changes the device's trading key. */
+export const agentTurns = approvalTurns();
 
 /** The sign-in in which a key was made that the main wallet has not approved yet. */
 let unapprovedIn: number | null = null;
@@ -34,7 +37,7 @@ export async function approveAgent(
   assertStillOwner = () => {},
 ): Promise<AgentApproval> {
   assertSigningAllowed('approveAgent');
-  return oneAtATime(async (generation) => {
+  return agentTurns.take(async (generation) => {
     const store = getAgentWalletStore();
     if (!(await store.hasKey())) unapprovedIn = generation;
     const agentAddress = await store.getOrCreateAddress();
@@ -80,32 +83,4 @@ async function approveKey(
   });
   approvals += 1;
   return approved;
-}
-
-let queue = { generation: -1, end: Promise.resolve() };
-
-/** Ends with the approval that is under way, however that ends. */
-export async function approvalUnderWay(): Promise<void> {
-  if (queue.generation === currentAgentKeyBindingGeneration()) await queue.end;
-}
-
-/**
- * For whatever changes the device's trading key. Two screens may ask at once. Side by side they would make two keys, or have one approved twice,
- * which costs the key that was approved a moment ago. Who comes later finds it approved. Nobody
- * waits for the approvals of another sign-in.
- */
-export function oneAtATime<Result>(
-  change: (generation: number) => Promise<Result>,
-): Promise<Result> {
-  const generation = currentAgentKeyBindingGeneration();
-  if (queue.generation !== generation) queue = { generation, end: Promise.resolve() };
-  const run = queue.end.then(() => {
-    if (currentAgentKeyBindingGeneration() !== generation) throw new IntentSessionChangedError();
-    return change(generation);
-  });
-  queue.end = run.then(
-    () => {},
-    () => {},
-  );
-  return run;
 }

@@ -1,5 +1,4 @@
 import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
-import { useAuth } from '@/auth/authContext';
 import { answerOf, api } from '@/core/backend/api';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
@@ -8,6 +7,8 @@ import { assertSigningAllowed } from '@/settings/posture';
 import { validateApproveBuilderFeeTypedData } from '@/signing/documents/approvalDocuments';
 import { signInTime } from '../posting/transferSignatureDeadline';
 import type { SignTypedData } from '../posting/venueSubmits';
+import { approvalTurns } from './approvalTurns';
+import { useLinkedSession } from './useLinkedSession';
 
 export const BUILDER_FEE_REFRESH_MS = 240_000;
 
@@ -20,10 +21,19 @@ export const builderFeeQuery = queryOptions({
 export const useBuilderFee = (enabled: boolean) =>
   useQuery({ ...builderFeeQuery, enabled, refetchInterval: BUILDER_FEE_REFRESH_MS });
 
+/** No exit waits for them: its order names no builder whose fee is not approved. */
+const feeTurns = approvalTurns();
+
 export function useApproveBuilderFee() {
-  const { signTypedData } = useAuth();
+  const linkedSession = useLinkedSession();
   return useMutation({
-    mutationFn: () => approveBuilderFee(signTypedData),
+    async mutationFn() {
+      const { signTypedData } = await linkedSession();
+      await feeTurns.take(async () => {
+        const { status } = await answerOf(api.GET('/v1/hyperliquid/builder-fee'));
+        if (status !== 'approved') await approveBuilderFee(signTypedData);
+      });
+    },
     onSuccess: () => invalidate(queryKeys.builderFee),
   });
 }

@@ -2,7 +2,7 @@ import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { reportDiag } from '@/core/reports/reports';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
-import { approvalCount, oneAtATime } from './agentApproval';
+import { agentTurns, approvalCount } from './agentApproval';
 
 export interface RefusedAgent {
   /** The trading key that the venue does not know, in lower case. */
@@ -29,7 +29,7 @@ export const giveUpForgottenAgent = ({
   mayGiveUp,
 }: RefusedAgent): Promise<boolean> =>
   // In turn with the approvals: a key that is just being approved is no forgotten one.
-  oneAtATime(async () => {
+  agentTurns.take(async () => {
     const store = getAgentWalletStore();
     const device = await store.peekAddress();
     if (device !== address) {

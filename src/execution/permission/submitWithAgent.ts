@@ -3,7 +3,7 @@ import { staleAgentAddressFromRejection } from '../posting/venueAnswers';
 import { IntentSessionChangedError } from '../posting/venueErrors';
 import type { AgentSession } from '../session/agentSession';
 import { assertSignedIn } from '../session/orderOwner';
-import { approvalCount, approvalUnderWay } from './agentApproval';
+import { agentTurns, approvalCount } from './agentApproval';
 import { giveUpForgottenAgent } from './refusedAgent';
 
 export interface AgentSubmission<Answer> {
@@ -33,7 +33,7 @@ export async function submitWithAgent<Answer>(
   let signedAt = approvalCount();
   const attempt = async () => {
     // By a key that is not approved yet, the request would be refused.
-    await approvalUnderWay();
+    await agentTurns.underWay();
     assertSignedIn(owner);
     signedAt = approvalCount();
     return submit();

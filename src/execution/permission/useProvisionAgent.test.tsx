@@ -8,13 +8,13 @@ import { useProvisionAgent } from './useProvisionAgent';
 const provisionAgent = vi.hoisted(() => vi.fn());
 vi.mock('./provisionAgent', () => ({ provisionAgent }));
 
-const signedOut = { status: 'unauthenticated', mode: 'privy' } as AuthContextValue;
+const auth = { status: 'unauthenticated', mode: 'privy', walletLinked: true } as AuthContextValue;
 
 test('one screen provisions once at a time, and again after a failure', async () => {
   const { result } = await renderHook(useProvisionAgent, {
     wrapper: ({ children }) => (
       <QueryClientProvider client={queryClient}>
-        <AuthContext value={signedOut}>{children}</AuthContext>
+        <AuthContext value={auth}>{children}</AuthContext>
       </QueryClientProvider>
     ),
   });

@@ -9,6 +9,7 @@ import { attachMasterReferral } from './masterReferral';
 import { provisionAgent, type ProvisionOutcome } from './provisionAgent';
 import { agentQuery, useAgent } from './useAgent';
 import { useApproveAgent } from './useApproveAgent';
+import { useLinkedSession } from './useLinkedSession';
 
 const AGENT_FRESH_MS = 5000;
 const BUILDER_FEE_FRESH_MS = 60_000;
@@ -18,7 +19,8 @@ const BUILDER_FEE_FRESH_MS = 60_000;
  * same screen answers "pending" at once.
  */
 export function useProvisionAgent() {
-  const { status, walletAddress: wallet } = useAuth();
+  const { status } = useAuth();
+  const linkedSession = useLinkedSession();
   const { data: agent } = useAgent(status === 'authenticated');
   const { mutateAsync: approveAgent } = useApproveAgent();
   const { mutateAsync: approveBuilderFee } = useApproveBuilderFee();
@@ -29,22 +31,26 @@ export function useProvisionAgent() {
     isRunning.current = true;
     const generation = currentIntentSessionGeneration();
     const assertStillOwner = () => assertIntentSessionUnchanged(generation);
-    const withAccountType = accountTypeStep && wallet !== undefined;
-    return provisionAgent({
-      assertStillOwner,
-      readAgent: async () =>
-        queryClient.getQueryData(agentQuery.queryKey) ??
-        queryClient.fetchQuery({ ...agentQuery, staleTime: AGENT_FRESH_MS }).catch(() => null),
-      approveAgent: () => approveAgent(assertStillOwner),
-      readBuilderFee: () =>
-        queryClient.fetchQuery({ ...builderFeeQuery, staleTime: BUILDER_FEE_FRESH_MS }),
-      approveBuilderFee: () => approveBuilderFee(),
-      attachReferral: attachMasterReferral,
-      ...(withAccountType && {
-        judgeAccountType: () => judgeAccountTypeEligibility(wallet, assertStillOwner),
-        switchAccountType: () => runAccountTypeStep(wallet, assertStillOwner),
-      }),
-    }).finally(() => {
+    const provision = async () => {
+      const { walletAddress: wallet } = await linkedSession();
+      const withAccountType = accountTypeStep && wallet !== undefined;
+      return provisionAgent({
+        assertStillOwner,
+        readAgent: async () =>
+          queryClient.getQueryData(agentQuery.queryKey) ??
+          queryClient.fetchQuery({ ...agentQuery, staleTime: AGENT_FRESH_MS }).catch(() => null),
+        approveAgent: () => approveAgent(assertStillOwner),
+        readBuilderFee: () =>
+          queryClient.fetchQuery({ ...builderFeeQuery, staleTime: BUILDER_FEE_FRESH_MS }),
+        approveBuilderFee: () => approveBuilderFee(),
+        attachReferral: attachMasterReferral,
+        ...(withAccountType && {
+          judgeAccountType: () => judgeAccountTypeEligibility(wallet, assertStillOwner),
+          switchAccountType: () => runAccountTypeStep(wallet, assertStillOwner),
+        }),
+      });
+    };
+    return provision().finally(() => {
       isRunning.current = false;
     });
   };

@@ -1,5 +1,5 @@
 import type { SignTypedData } from '../posting/venueSubmits';
-import type { OrderOwner } from './orderOwner';
+import { assertSignedIn, still, type OrderOwner } from './orderOwner';
 
 /** Somebody who acts at the venue with the trading key of their device. */
 export interface AgentSession {
@@ -9,6 +9,13 @@ export interface AgentSession {
 
 /** Makes sure that the device has a trading key. */
 export type EnsureAgent = (assertStillOwner: () => void) => Promise<void>;
+
+/** Before something is prepared for the key: making one may ask the wallet, and take its time. */
+export const ensureKey = ({ owner, ensureAgent }: AgentSession): Promise<void> =>
+  still(
+    owner,
+    ensureAgent(() => assertSignedIn(owner)),
+  );
 
 /** Whose margin moves, and who signs for it. */
 export interface MarginSession {

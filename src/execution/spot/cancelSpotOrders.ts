@@ -9,8 +9,7 @@ import { readVenueOpenOrdersStrict } from '../exits/strictReads';
 import { submitBulkAction } from '../exits/submitBulkAction';
 import { assetClassMetaFrom, cachedMarketList } from '../markets/signableMarket';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
-import type { AgentSession } from '../session/agentSession';
-import { assertSignedIn } from '../session/orderOwner';
+import { ensureKey, type AgentSession } from '../session/agentSession';
 
 type SpotOrderRef = Pick<SpotOpenOrder, 'pairIndex' | 'oid'>;
 
@@ -24,9 +23,8 @@ export async function cancelSpotOrders(
   session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<SpotCancelOutcome> {
-  const { owner, ensureAgent } = session;
-  const assertOwner = () => assertSignedIn(owner);
-  await ensureAgent(assertOwner);
+  const { owner } = session;
+  await ensureKey(session);
   const targets =
     'targets' in request
       ? request.targets

@@ -15,8 +15,8 @@ import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { spotOrderAction } from '../order/signOrder';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
-import type { AgentSession } from '../session/agentSession';
-import { assertSignedIn } from '../session/orderOwner';
+import { ensureKey, type AgentSession } from '../session/agentSession';
+import { assertSignedIn, still } from '../session/orderOwner';
 import { spotTerms } from './spotTerms';
 import { resolveSpotTicketIntent } from './spotTicketIntent';
 
@@ -54,19 +54,17 @@ async function placeSpotOrder(
   session: AgentSession,
   road: OrderRoad,
 ): Promise<{ order: SpotIntentParams; placed: PlacedOrder }> {
-  const { owner, ensureAgent } = session;
-  const assertOwner = () => assertSignedIn(owner);
+  const { owner } = session;
   const resolveEarlier = () => resolveSpotTicketIntent(owner, road);
   await assertNoEarlierIntent('Spot', owner, resolveEarlier, road);
   const { baseToken, quoteToken, szDecimals, delisted } = await resolveSpotPair(pairIndex);
   if (delisted) throw new Error('This Spot pair is no longer listed — nothing was signed.');
   const terms = spotTerms(wanted, szDecimals);
   assertAssetClass(spotAssetId(pairIndex), 'spot', assetClassMetaFrom(cachedMarketList()));
-  assertOwner();
-  await ensureAgent(assertOwner);
+  assertSignedIn(owner);
+  await ensureKey(session);
   // The fee is taken from what a sale brings in. As with a close, no sale fails or waits for it.
-  const builder = side === 'sell' ? await resolveOrderBuilder(true) : null;
-  assertOwner();
+  const builder = side === 'sell' ? await still(owner, resolveOrderBuilder(true)) : null;
 
   const order: SpotIntentParams = {
     assetClass: 'spot',

@@ -16,9 +16,9 @@ import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { relaySignedOutcome } from '../posting/relaySignedOutcome';
-import type { AgentSession } from '../session/agentSession';
+import { ensureKey, type AgentSession } from '../session/agentSession';
 import type { ExitOwner } from '../session/exitOwner';
-import { assertSignedIn } from '../session/orderOwner';
+import { still } from '../session/orderOwner';
 import { assertNoUnseenBracketTriggers, type BracketKind } from './bracketTriggers';
 import { readOrdersBesideStops } from './venueStops';
 
@@ -54,14 +54,12 @@ export async function setStops(
   road: OrderRoad = orderRoad,
 ): Promise<SetStopsOutcome> {
   const { symbol, side } = request;
-  const { owner, ensureAgent } = session;
-  const assertOwner = () => assertSignedIn(owner);
+  const { owner } = session;
   const finishSpan = markLatency('stops');
-  const { assetId: assetIndex, szDecimals } = await signableMarket(symbol);
+  const { assetId: assetIndex, szDecimals } = await still(owner, signableMarket(symbol));
   const size = stopsSize(request.size, szDecimals);
   const legs = request.legs.map((leg) => venueLeg(leg, side, szDecimals));
-  assertOwner();
-  await ensureAgent(assertOwner);
+  await ensureKey(session);
   const orders = await readOrdersBesideStops(owner.wallet, symbol);
   const kinds = new Set(legs.map(({ tpsl }) => tpsl));
   assertNoUnseenBracketTriggers(orders, hlCoin(symbol), kinds, new Set());
@@ -73,8 +71,7 @@ export async function setStops(
 
   const submit = async () => {
     const nonce = road.nextNonce();
-    const signature = await road.signAction(action, nonce);
-    assertOwner();
+    const signature = await still(owner, road.signAction(action, nonce));
     const signed = { action: action as unknown as OrderAction, nonce, signature };
     // Only the backend's word is a refusal: a request that was lost may have armed the stops.
     return relayStops(request, legs, signed).catch((error: unknown) => {

@@ -77,6 +77,7 @@ async function closeAtMarket(
     symbol,
     side,
     closeSize: String(size),
+    isWhole: true,
     reviewedExitPrice: String(priceOf(symbol) || mark),
     quoteAgeMs: 0,
   });

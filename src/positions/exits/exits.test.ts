@@ -72,6 +72,7 @@ test.each([
     symbol: 'BTC',
     side: 'long',
     closeSize: '2.5',
+    isWhole: true,
     reviewedExitPrice: '101',
     quoteAgeMs: 0,
   });

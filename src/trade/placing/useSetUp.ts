@@ -7,10 +7,11 @@ import { useProvisionAgent } from '@/execution/permission/useProvisionAgent';
  * key that signs it is not approved yet, and as well when the fee is not that it names.
  */
 export function useSetUp(): (() => Promise<unknown>) | null {
-  const isLive = useAuth().mode === 'privy';
+  const { mode, walletLinked } = useAuth();
+  const isLive = mode === 'privy';
   const { ensure, status: key } = useProvisionAgent();
   const { data: fee } = useBuilderFee(isLive);
   // What is not read yet does not hold the order up: its own way asks again.
   const isOpen = (status: string | undefined) => status !== undefined && status !== 'approved';
-  return isLive && (isOpen(key) || isOpen(fee?.status)) ? ensure : null;
+  return isLive && (!walletLinked || isOpen(key) || isOpen(fee?.status)) ? ensure : null;
 }

@@ -1,0 +1,118 @@
+import { expect, test } from './desk';
+import { signIn } from './signIn';
+
+test('whoever was offline can close their position as soon as they are back', async ({
+  desk,
+  page,
+  sandbox,
+  world,
+}) => {
+  const close = async () => {
+    await desk.button('Close').click();
+    await desk.inDialog('Close').click();
+  };
+  world.hold('BTC', '0.01');
+  await expect(desk.button('Positions (1)')).toBeVisible();
+  await expect.poll(() => world.keys()).toHaveLength(1);
+  await page.context().setOffline(true);
+  await close();
+  await desk.hears(/may have gone through/);
+
+  sandbox.world.clockOffsetMs = 105_000;
+  await page.context().setOffline(false);
+  await close();
+  await desk.hears(/^Your earlier close was not executed .* tap again/);
+  await close();
+  await desk.hears('Position closed');
+  expect(world.posts('order')).toHaveLength(1);
+});
+
+test('several buys of a new market make one position', async ({ desk, page, world }) => {
+  world.fail({ on: 'effect', match: 'booking', reply: 'drop', times: 0 });
+  for (const count of [1, 2, 3]) {
+    await desk.box('Amount').fill('100');
+    await desk.button('Buy/Long').click();
+    await expect
+      .poll(() => desk.told.filter((text) => text.startsWith('Filled Buy')))
+      .toHaveLength(count);
+  }
+  await expect(desk.button('Positions (1)')).toBeVisible();
+  await desk.button('Close All').click();
+  await expect(page.getByRole('dialog')).toContainText('Market-close 1 open position now.');
+});
+
+test('a forgotten trading key costs nobody an order, nor a cancel beside it', async ({
+  desk,
+  world,
+}) => {
+  await expect.poll(() => world.keys()).toHaveLength(1);
+  world.rest('BTC', '0.001', world.away(-20));
+  await desk.button('Open Orders (1)').click();
+  world.setAccount({ dropAgents: true });
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await desk.button('Cancel').click();
+  await desk.hears(/^Filled Buy /);
+  await expect.poll(() => world.orders('open')).toEqual([]);
+  expect(desk.told.join()).not.toMatch(/key|wallet/i);
+});
+
+test('an order in the first second after the sign-in waits for the account', async ({
+  openApp,
+  page,
+  world,
+}) => {
+  world.fail({
+    on: 'backend',
+    match: '/v1/auth/session',
+    execute: false,
+    reply: { status: 503 },
+    times: 2,
+  });
+  await openApp('/');
+  await signIn(page);
+  await page.getByRole('tab', { name: 'Trade' }).click();
+  await page.getByRole('textbox', { name: 'Amount' }).fill('100');
+  await page.getByRole('button', { name: 'Buy/Long' }).click();
+  await expect(page.getByText(/^Filled Buy /)).toBeVisible();
+});
+
+test('where somebody may not trade is asked for until it is known', async ({
+  openApp,
+  page,
+  sandbox,
+  world,
+  email,
+}) => {
+  sandbox.world.logins.person(email);
+  const fault = world.fail({
+    on: 'backend',
+    match: '/v1/me',
+    reply: { status: 503 },
+    times: 0,
+  });
+  await openApp('/');
+  await signIn(page, email);
+  await page.getByRole('tab', { name: 'Trade' }).click();
+  await expect(page.getByRole('button', { name: 'Buy/Long' })).toBeEnabled();
+  await control(sandbox.controlOrigin, { email, profile: { regionRestricted: true } });
+  world.end(fault);
+  await expect(page.getByText('Not available in your region.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Buy/Long' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Sell/Short' })).toBeDisabled();
+});
+
+const control = (origin: string, body: object) =>
+  fetch(`${origin}/control/account`, { method: 'POST', body: JSON.stringify(body) });
+
+test('answers that are no lists break no screen', async ({ desk, page, world }) => {
+  world.hold('BTC', '0.01');
+  for (const match of ['/v1/positions', '/v1/orders']) {
+    world.fail({ on: 'backend', match, reply: { status: 200, body: {} }, times: 0 });
+  }
+  await page.reload();
+  // The venue knows them too.
+  await expect(desk.button('Positions (1)')).toBeVisible();
+  await desk.button(/^Open Orders/).click();
+  await expect(page.getByText('Tap to reload')).toBeVisible({ timeout: 25_000 });
+});
