@@ -16,6 +16,7 @@ vi.mock('@/venue/connection/connection', () => ({
 }));
 vi.mock('@/venue/userAccount', () => ({
   fetchUserFillsHistory: (...asked: [string]) => venue.account.fetchUserFillsHistory(...asked),
+  fetchUserFillsSince: (...asked: [string, number]) => venue.account.fetchUserFillsSince(...asked),
   subscribeNewFills: (...asked: [string, never]) => venue.account.subscribeNewFills(...asked),
 }));
 
@@ -64,18 +65,33 @@ test('a fill that an answer on its way does not know is in the list', async () =
   expect(tids()).toEqual([2, 1]);
 });
 
-test('after an interruption the list is read anew, also when the first try fails', async () => {
+test('after an interruption the rest is read, also when the first try fails', async () => {
+  await open([fill(2), fill(1)]);
+  const { tids } = reader();
+  await pass(10);
+  venue.answers.userFillsByTime = () => new Response(null, { status: 500 });
+  venue.socket().events.closed();
+  await pass(10_000);
+  happen(5);
+  expect(tids()).toEqual([5, 2, 1]);
+  const since = vi.fn(() => [2, 3, 4, 5].map(fill));
+  venue.answers.userFillsByTime = since;
+  await queryClient.invalidateQueries(); // as the next round does
+  await pass(10);
+  expect(tids()).toEqual([5, 4, 3, 2, 1]);
+  expect(since).toHaveBeenCalledWith(expect.objectContaining({ startTime: 2 }));
+  expect(venue.asks('userFills')).toBe(1);
+});
+
+test('after more fills than one answer holds the list begins anew', async () => {
   await open([fill(1)]);
   const { tids } = reader();
   await pass(10);
-  venue.answers.userFills = () => new Response(null, { status: 500 });
+  venue.answers.userFillsByTime = Array.from({ length: 2000 }, (_, index) => fill(index + 1));
+  venue.answers.userFills = [fill(9000), fill(8999)];
   venue.socket().events.closed();
   await pass(10_000);
-  expect(tids()).toEqual([1]);
-  venue.answers.userFills = [fill(2), fill(1)];
-  await queryClient.invalidateQueries(); // as the next round does
-  await pass(10);
-  expect(tids()).toEqual([2, 1]);
+  expect(tids()).toEqual([9000, 8999]);
 });
 
 test('who signs in next starts with nothing', async () => {

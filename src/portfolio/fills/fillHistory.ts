@@ -3,7 +3,7 @@ import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { connection } from '@/venue/connection/connection';
 import type { UserFill } from '@/venue/history/fills';
-import { fetchUserFillsHistory, subscribeNewFills } from '@/venue/userAccount';
+import { fetchUserFillsHistory, fetchUserFillsSince, subscribeNewFills } from '@/venue/userAccount';
 import { withNewFills } from './withNewFills';
 
 /** How soon a list is read again that the stream does not keep up. */
@@ -12,9 +12,9 @@ const SILENT_STREAM_REFRESH_MS = 60_000;
 const keyFor = (user: string) => [...queryKeys.fillHistory, user] as const;
 
 /**
- * The user's newest fills, the newest first. One read weighs a tenth of what the venue allows in a
- * minute, so the stream keeps the list up: whoever asks for it again gets it as it stands, and
- * the venue is asked only when something may be missing.
+ * The user's newest fills, the newest first. A whole read weighs a tenth of what the venue allows
+ * in a minute, so the stream keeps the list up: whoever asks for it again gets it as it stands.
+ * The venue is asked only when something may be missing, and for that alone.
  */
 export const fillHistoryQuery = (user: string) =>
   queryOptions({
@@ -39,8 +39,11 @@ function historyOf(user: string): FollowedHistory {
 /** Adds to the list in the cache for as long as it is there. */
 function followHistory(user: string, onEnd: () => void): FollowedHistory {
   const queryKey = keyFor(user);
+  const peek = () => queryClient.getQueryData<UserFill[]>(queryKey);
   /** For each read on its way what its answer may not know yet. */
   const heardMeanwhile = new Set<UserFill[]>();
+  /** The time of the newest fill that a read has brought: none before it is missing. */
+  let readUpTo = 0;
   let readAt = -Infinity;
   let misses = 0;
   let missesAtRead = 0;
@@ -68,22 +71,36 @@ function followHistory(user: string, onEnd: () => void): FollowedHistory {
     return misses === missesAtRead && liveSince !== null && liveSince <= readAt;
   }
 
+  /** What has happened since the last read, in the list; null when it is more than one answer. */
+  async function readOn(known: UserFill[], signal: AbortSignal): Promise<UserFill[] | null> {
+    const options = { signal, priority: 'deferrable' } as const;
+    const { fills, complete } = await fetchUserFillsSince(user, readUpTo, options);
+    if (!complete) return null;
+    readUpTo = fills.at(-1)?.time ?? readUpTo;
+    return withNewFills(peek() ?? known, fills.reverse());
+  }
+
+  async function readWhole(signal: AbortSignal): Promise<UserFill[]> {
+    const heard: UserFill[] = [];
+    heardMeanwhile.add(heard);
+    try {
+      const fills = await fetchUserFillsHistory(user, { signal, priority: 'essential' });
+      readUpTo = fills[0]?.time ?? 0;
+      return withNewFills(fills, heard);
+    } finally {
+      heardMeanwhile.delete(heard);
+    }
+  }
+
   return {
     async read(signal) {
-      const known = queryClient.getQueryData<UserFill[]>(queryKey);
+      const known = peek();
       if (known && isWhole()) return known;
       const begun = { at: connection.time.now(), misses };
-      const heard: UserFill[] = [];
-      heardMeanwhile.add(heard);
-      try {
-        const priority = known ? 'deferrable' : 'essential';
-        const list = await fetchUserFillsHistory(user, { signal, priority });
-        readAt = begun.at;
-        missesAtRead = begun.misses;
-        return withNewFills(list, heard);
-      } finally {
-        heardMeanwhile.delete(heard);
-      }
+      const list = (known && (await readOn(known, signal))) ?? (await readWhole(signal));
+      readAt = begun.at;
+      missesAtRead = begun.misses;
+      return list;
     },
   };
 }
