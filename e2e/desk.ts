@@ -46,6 +46,21 @@ export class Desk {
   hears = (text: string | RegExp) =>
     expect.poll(() => this.told).toContainEqual(expect.stringMatching(text));
 
+  /** Draws the knob of a slide along its track; all the way, unless told otherwise. */
+  async slide(share = 1) {
+    await expect(this.button('Confirm')).toBeEnabled();
+    await this.button('Confirm').hover(); // it may be on its way back
+    const knob = (await this.button('Confirm').boundingBox())!;
+    const x = knob.x + knob.width / 2;
+    const y = knob.y + knob.height / 2;
+    const way = (this.page.viewportSize()!.width - 2 * x) * share;
+    const { mouse } = this.page;
+    await mouse.move(x, y);
+    await mouse.down();
+    for (const step of [0.1, 0.5, 0.9, 1]) await mouse.move(x + way * step, y);
+    if (share === 1) await mouse.up();
+  }
+
   async chooseType(from: string, to: string) {
     await this.button(from).click();
     await this.page.getByRole('radio', { name: to }).click();

@@ -82,6 +82,22 @@ export class TestWorld {
   /** The trading keys that this person has approved. */
   keys = () => this.venue.agents(this.address, this.now);
 
+  /** What has left this account: by the venue's records, and by the backend's. */
+  withdrawals() {
+    const users = [...this.sandbox.world.users.all()];
+    const user = users.find(({ wallet }) => wallet === this.address);
+    const isPayment = ({ delta: { type } }: { delta: { type: string } }) =>
+      ['withdraw', 'internalTransfer', 'send'].includes(type);
+    return {
+      left: this.venue.ledger(this.address).filter(isPayment),
+      booked: (user?.withdrawals ?? []).map(({ row }) => row),
+    };
+  }
+  /** Moves the date of all answers, and nothing else. */
+  shiftDates(byMs: number) {
+    this.sandbox.world.clockOffsetMs = byMs;
+  }
+
   /** Breaks the next answer that fits: the venue's, unless told otherwise. */
   fail = (fault: Partial<Fault>) => this.sandbox.world.faults.add({ on: 'venue', ...fault });
   /** Ends a fault that `fail` has begun. */

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelWithdrawConfirm() {
-  return <Frame title="Confirm order" />;
-}
+export { QelWithdrawConfirm as default } from '@/funds/withdrawing/confirm/QelWithdrawConfirm';

@@ -58,6 +58,7 @@ import coinsSUI from '../../../assets/coins/SUI.png';
 import coinsTIA from '../../../assets/coins/TIA.png';
 import coinsTRX from '../../../assets/coins/TRX.png';
 import coinsUNI from '../../../assets/coins/UNI.png';
+import coinsUSDC from '../../../assets/coins/USDC.png';
 import coinsXLM from '../../../assets/coins/XLM.png';
 import coinsXMR from '../../../assets/coins/XMR.png';
 import coinsXPL from '../../../assets/coins/XPL.png';
@@ -159,6 +160,7 @@ export const COIN_ICONS = known({
   TIA: coinsTIA,
   TRX: coinsTRX,
   UNI: coinsUNI,
+  USDC: coinsUSDC,
   XLM: coinsXLM,
   XMR: coinsXMR,
   XPL: coinsXPL,

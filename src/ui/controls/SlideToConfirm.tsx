@@ -12,7 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { QText } from '../QText';
 import { qel } from '../tokens';
 import { useStableCallback } from '../useStableCallback';
-import { isSlidHome, slideOffset, slideTravel, TRACK_INSET } from './slide';
+import { isSlidHome, slidShare, slideTravel, TRACK_INSET } from './slide';
 
 const DRAG_SLOP_PX = 4;
 const TO_END_MS = 120;
@@ -42,7 +42,8 @@ export function SlideToConfirm({
   const isLocked = busy || disabled;
 
   const width = useSharedValue(0);
-  const offset = useSharedValue(0);
+  /** Of the knob's way, which changes with the width of the track. */
+  const share = useSharedValue(0);
   const isDragged = useSharedValue(false);
   const hasFired = useRef(false);
   const [firings, countFiring] = useReducer((count: number) => count + 1, 0);
@@ -50,13 +51,13 @@ export function SlideToConfirm({
   const fire = useStableCallback(() => {
     if (isLocked || hasFired.current) return;
     hasFired.current = true;
-    offset.set(withTiming(slideTravel(width.get(), height), { duration: TO_END_MS }));
+    share.set(withTiming(1, { duration: TO_END_MS }));
     countFiring();
     onConfirm();
   });
   const letGo = useStableCallback((dx: number) => {
     if (isSlidHome(dx, slideTravel(width.get(), height))) fire();
-    if (!hasFired.current) offset.set(withSpring(0, BACK_TO_START));
+    if (!hasFired.current) share.set(withSpring(0, BACK_TO_START));
   });
 
   // Drawn together with what the confirmation changed at its owner: one that has gone to work is
@@ -64,8 +65,8 @@ export function SlideToConfirm({
   useEffect(() => {
     if (busy || !hasFired.current) return;
     hasFired.current = false;
-    offset.set(withSpring(0, BACK_TO_START));
-  }, [firings, busy, offset]);
+    share.set(withSpring(0, BACK_TO_START));
+  }, [firings, busy, share]);
 
   const startX = useSharedValue(0);
   const lock = useSharedValue(isLocked);
@@ -89,7 +90,7 @@ export function SlideToConfirm({
       .onUpdate(({ absoluteX }) => {
         'worklet';
         if (!lock.get()) {
-          offset.set(slideOffset(absoluteX - startX.get(), slideTravel(width.get(), height)));
+          share.set(slidShare(absoluteX - startX.get(), slideTravel(width.get(), height)));
         }
       })
       .onEnd(({ absoluteX }, isReleased) => {
@@ -100,12 +101,14 @@ export function SlideToConfirm({
       }),
   );
 
-  const knobPlace = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
+  const knobPlace = useAnimatedStyle(() => ({
+    transform: [{ translateX: share.get() * slideTravel(width.get(), height) }],
+  }));
   const fillPlace = useAnimatedStyle(() => ({
     opacity: width.get() > 0 ? 1 : 0,
-    transform: [{ translateX: offset.get() - slideTravel(width.get(), height) }],
+    transform: [{ translateX: (share.get() - 1) * slideTravel(width.get(), height) }],
   }));
-  const labelLook = useAnimatedStyle(() => ({ opacity: isDragged.get() ? 0.3 : 0.55 }));
+  const labelLook = useAnimatedStyle(() => ({ opacity: isDragged.get() ? 0.3 : busy ? 1 : 0.55 }));
 
   const keys = {
     onKeyDown: (event: { nativeEvent: { key: string } }) => {
@@ -122,7 +125,13 @@ export function SlideToConfirm({
       >
         <Animated.View style={[styles.fill, { borderRadius: height / 4 }, fillPlace]} />
         <Animated.View style={[styles.label, labelLook]}>
-          <QText size={15} weight="med" color={qel.accent} numberOfLines={1}>
+          <QText
+            size={15}
+            weight="med"
+            // While busy it stands on the fill.
+            color={busy ? qel.onAccent : qel.accent}
+            numberOfLines={1}
+          >
             {label}
           </QText>
         </Animated.View>

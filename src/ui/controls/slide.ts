@@ -12,10 +12,10 @@ export function slideTravel(trackWidth: number, trackHeight: number): number {
   return Math.max(0, trackWidth - trackHeight);
 }
 
-/** Where the knob stands, after the finger has gone `dx` from where it came down. */
-export function slideOffset(dx: number, travel: number): number {
+/** How much of its way the knob has made, after the finger has gone `dx` from where it came down. */
+export function slidShare(dx: number, travel: number): number {
   'worklet';
-  return Math.min(travel, Math.max(0, dx));
+  return travel > 0 ? Math.min(1, Math.max(0, dx / travel)) : 0;
 }
 
 export function isSlidHome(dx: number, travel: number): boolean {

@@ -3,15 +3,29 @@ import { StyleSheet } from 'react-native';
 import { Touchable } from '../controls/Touchable';
 import { qel } from '../tokens';
 
-export function BackButton({ onPress }: { onPress: () => void }) {
+interface BackButtonProps {
+  onPress: () => void;
+  disabled?: boolean;
+}
+
+export function BackButton({ onPress, disabled = false }: BackButtonProps) {
   return (
-    <Touchable role="button" aria-label="Back" onPress={onPress} hitSlop={8} style={styles.back}>
+    <Touchable
+      role="button"
+      aria-label="Back"
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={onPress}
+      hitSlop={8}
+      style={[styles.back, disabled && styles.disabled]}
+    >
       <Ionicons name="arrow-back" size={22} color={qel.text} />
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
+  disabled: { opacity: 0.4 },
   back: {
     width: 32,
     height: 36,

@@ -6,13 +6,15 @@ import { BackButton } from './BackButton';
 export interface QelHeaderProps {
   title: string;
   onBack: () => void;
+  /** Nobody may leave now. */
+  isBackOff?: boolean;
   right?: ReactNode;
 }
 
-export function QelHeader({ title, onBack, right }: QelHeaderProps) {
+export function QelHeader({ title, onBack, isBackOff, right }: QelHeaderProps) {
   return (
     <View style={styles.header}>
-      <BackButton onPress={onBack} />
+      <BackButton onPress={onBack} disabled={isBackOff} />
       <QText size={17} weight="semi" numberOfLines={1} style={styles.title}>
         {title}
       </QText>

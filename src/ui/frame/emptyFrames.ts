@@ -28,7 +28,6 @@ export const EMPTY_FRAMES: readonly string[] = [
   '/qcexguide',
 
   '/qwithdraw',
-  '/qwithdraw-confirm',
   '/qwithdraw-detail',
   '/qwithdraw-history',
   '/qwithdraw-network',

@@ -1,0 +1,15 @@
+import { api } from '@/core/backend/api';
+import type { WithdrawNetwork } from '@/execution/withdrawRecords/withdrawIntent';
+import type { Hex } from '@/lib/hex';
+import { PREVIEW } from '@/settings/auth';
+
+/** Whether something has gone to this address before. False also where the backend refuses to say. */
+export async function isKnownWithdrawalDest(
+  address: string,
+  network: WithdrawNetwork,
+): Promise<boolean> {
+  if (PREVIEW) return true;
+  const query = { address: address as Hex, network };
+  const { data } = await api.GET('/v1/withdrawals/dest-known', { params: { query } });
+  return data?.known === true;
+}

@@ -1,0 +1,130 @@
+import { confirmIdentity } from '@/auth/identity/confirmIdentity';
+import { withSignatureDeadline } from '@/core/timers/signatureDeadline';
+import { readVenueClock } from '@/execution/posting/readVenueClock';
+import type { SignTypedData } from '@/execution/posting/venueSubmits';
+import { still, type OrderOwner } from '@/execution/session/orderOwner';
+import { isKnownWithdrawalDest } from '@/funds/withdrawals/isKnownWithdrawalDest';
+import type { PreTransferCheck } from '@/funds/withdrawals/preTransferCheck';
+import type { QelKey } from '@/i18n/keys';
+import { t } from '@/i18n/translator';
+import { UserError } from '@/i18n/userError';
+import { ask } from '@/platform/dialogs';
+import type { AccountMode } from '@/venue/account/mode/accountMode';
+import { fetchUsdcSpotToken, fetchWithdrawCeiling, resolveAccountMode } from '@/venue/userAccount';
+import { submitWithdrawal } from '../submission/withdrawals';
+import type { WithdrawalOutcome } from '../submission/withdrawOutcome';
+import { isBeyond, isWithdrawable, receivedUsdc, type WithdrawalTerms } from './review';
+
+/** What the page knows of the account while it is shown. */
+export interface LiveAccount {
+  owner: OrderOwner;
+  model: AccountMode;
+  /** The most that may leave; null while it isn't known. */
+  ceiling: number | null;
+  /** Null while nobody knows them all. */
+  dexes: readonly string[] | null;
+}
+
+export interface Confirmation {
+  account: LiveAccount;
+  sign: SignTypedData;
+  /** The venue's quote, not older than a minute. Fails when there is none. */
+  quote(): Promise<PreTransferCheck>;
+  /** Told of each wait for the account's figures. */
+  whileChecking<Value>(read: Promise<Value>): Promise<Value>;
+}
+
+/**
+ * From the slide to the venue's answer, or null when the user has changed their mind. Whatever it
+ * throws, nothing was sent.
+ */
+export async function confirmWithdrawal(
+  terms: WithdrawalTerms,
+  { account, sign, quote, whileChecking }: Confirmation,
+): Promise<WithdrawalOutcome | null> {
+  const { destination, amountUsdc, network } = terms;
+  const { owner } = account;
+  if (!isWithdrawable(terms)) throw refusal('withdraw.reviewInvalid');
+  const ceiling = account.ceiling ?? (await still(owner, whileChecking(readCeiling(account))));
+
+  let send: { feeQuotedUsdc?: string; usdcToken?: string } = {};
+  if (network === 'hyperliquid') {
+    if (destination.toLowerCase() === owner.wallet.toLowerCase())
+      throw refusal('withdraw.hlSelfSend');
+    const { feeUsdc, isSanctioned } = await still(
+      owner,
+      quote().catch(failWith('withdraw.hlFeeUnverified')),
+    );
+    if (isSanctioned) throw refusal('withdraw.hlSanctioned');
+    if (isBeyond(ceiling, amountUsdc, feeUsdc)) {
+      throw refusal('withdraw.hlAmountPlusFeeExceeds', { fee: feeUsdc });
+    }
+    send = {
+      feeQuotedUsdc: feeUsdc,
+      usdcToken: await still(owner, whileChecking(usdcTokenOf(account))),
+    };
+  } else if (isBeyond(ceiling, amountUsdc)) {
+    throw refusal('withdraw.amountExceedsBalance');
+  }
+
+  const reads = [
+    isKnownWithdrawalDest(destination, network),
+    readVenueClock(owner.wallet),
+  ] as const;
+  const [isKnown] = await still(
+    owner,
+    Promise.all(reads).catch(failWith('withdraw.balanceReadFailed')),
+  );
+  if (!isKnown && !(await still(owner, acceptsNewAddress(destination)))) return null;
+  const prompt =
+    network === 'arbitrum'
+      ? t('qel:withdraw.confirmReason', {
+          amount: amountUsdc,
+          receive: receivedUsdc(terms).replaceAll(',', ''),
+        })
+      : t('qel:withdraw.confirmWithdrawalTitle');
+  if (!(await still(owner, confirmIdentity(prompt)))) return null;
+  return submitWithdrawal({ ...terms, ...send }, owner.wallet, withSignatureDeadline(sign));
+}
+
+async function readCeiling({ owner, model, dexes }: LiveAccount): Promise<number> {
+  const unread =
+    model === 'portfolio' ? 'orderForm.portfolioMarginUnsupported' : 'withdraw.balanceReadFailed';
+  if (!dexes) throw refusal(unread);
+  return fetchWithdrawCeiling(owner.wallet, dexes).catch(failWith(unread));
+}
+
+/** Only a unified account sends by it. Which kind it is may not be known yet: that is no "no". */
+async function usdcTokenOf({ owner, model }: LiveAccount): Promise<string | undefined> {
+  const isKnown = model === 'standard' || model === 'unified';
+  try {
+    const mode = isKnown ? model : await resolveAccountMode(owner.wallet);
+    return mode === 'unified' ? await fetchUsdcSpotToken() : undefined;
+  } catch (cause) {
+    return failWith('withdraw.unifiedTokenUnread')(cause);
+  }
+}
+
+async function acceptsNewAddress(destination: string): Promise<boolean> {
+  const answer = await ask({
+    title: t('qel:withdraw.newAddressTitle'),
+    message: t('qel:withdraw.newAddressMessage', {
+      head: destination.slice(0, 8),
+      tail: destination.slice(-6),
+    }),
+    buttons: [
+      { key: 'cancel', label: t('qel:withdraw.cancel'), kind: 'cancel' },
+      { key: 'continue', label: t('qel:withdraw.continue') },
+    ],
+  });
+  return answer === 'continue';
+}
+
+const refusal = (code: QelKey, params?: Record<string, string>): UserError =>
+  new UserError(code, `withdrawal refused: ${code}`, params);
+
+const failWith =
+  (code: QelKey) =>
+  (cause: unknown): never => {
+    throw Object.assign(refusal(code), { cause });
+  };

@@ -1,0 +1,48 @@
+import { isWithdrawNetwork, NETWORKS } from '@/funds/networks/networks';
+import { WITHDRAW_AMOUNT_RE, WITHDRAW_FEE_USDC } from '@/funds/withdrawals/withdrawTerms';
+import { dAdd, dCmp, dec, decToString, dSub, rescale } from '@/lib/exactDecimal';
+import { groupedDecimal } from '@/lib/groupedDecimal';
+import { isAddress } from '@/lib/hex';
+import { truncateUsdc, usdcEqual } from '@/lib/usdcAmount';
+import type { WithdrawalOrder } from '../submission/withdrawDocument';
+
+/** What a page's address says, in whatever form: any link can open the page. */
+export type RouteParams = Partial<Record<'dest' | 'amount' | 'network', string | string[]>>;
+
+/** What is to leave, as far as it can be read. */
+export type WithdrawalTerms = Pick<WithdrawalOrder, 'destination' | 'amountUsdc' | 'network'>;
+
+export function termsOfRoute({ dest, amount, network }: RouteParams): WithdrawalTerms {
+  const named = first(network);
+  return {
+    destination: first(dest),
+    amountUsdc: first(amount),
+    network: isWithdrawNetwork(named) ? named : 'arbitrum',
+  };
+}
+
+const first = (value: string | string[] = ''): string => String([value].flat()[0] ?? '').trim();
+
+export const isWithdrawable = ({ destination, amountUsdc, network }: WithdrawalTerms): boolean =>
+  isAddress(destination) &&
+  WITHDRAW_AMOUNT_RE.test(amountUsdc) &&
+  dCmp(dec(amountUsdc), dec(NETWORKS[network].withdrawMinUsdc)) >= 0;
+
+export const isSameWithdrawal = (a: WithdrawalTerms, b: WithdrawalTerms): boolean =>
+  a.destination.toLowerCase() === b.destination.toLowerCase() &&
+  a.network === b.network &&
+  usdcEqual(a.amountUsdc, b.amountUsdc);
+
+/** With two decimals. On Arbitrum the fee comes out of the amount, else on top of it. */
+export function receivedUsdc({ amountUsdc, network }: WithdrawalTerms): string {
+  const fee = dec(network === 'arbitrum' ? WITHDRAW_FEE_USDC : 0);
+  const cents = decToString(rescale(dSub(dec(amountUsdc), fee), 2, 'round'), 2);
+  return groupedDecimal(Number(cents), 2);
+}
+
+/**
+ * Counted exactly: as floats, 3.22 and a fee of 1 are more than 4.22. The ceiling is a difference of
+ * floats itself, and loses their noise first.
+ */
+export const isBeyond = (ceiling: number, amountUsdc: string, feeUsdc = '0'): boolean =>
+  dCmp(dAdd(dec(amountUsdc), dec(feeUsdc)), dec(truncateUsdc(ceiling))) > 0;

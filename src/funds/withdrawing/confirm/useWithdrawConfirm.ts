@@ -1,0 +1,168 @@
+import { useNavigation } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/auth/authContext';
+import { usePasskeySurface } from '@/auth/identity/passkeySurface';
+import { invalidate } from '@/core/cache/queryClient';
+import { orderOwner, still } from '@/execution/session/orderOwner';
+import { useLiveIdentity } from '@/execution/session/useLiveIdentity';
+import { WITHDRAWALS_KEY } from '@/funds/withdrawals/fetchWithdrawals';
+import { WITHDRAW_FEE_USDC } from '@/funds/withdrawals/withdrawTerms';
+import { UserError } from '@/i18n/userError';
+import { userMessage } from '@/i18n/userMessage';
+import { useDexLanes } from '@/markets/useDexLanes';
+import { backKey } from '@/platform/backKey';
+import { clock } from '@/platform/clock';
+import { useAction } from '@/ui/controls/useAction';
+import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import { useScreenFocusChange } from '@/venue/screen/useScreenFocusChange';
+import {
+  checkWithdrawal,
+  getPendingWithdrawal,
+  hydratePendingWithdrawal,
+} from '../submission/withdrawals';
+import type { WithdrawalOutcome } from '../submission/withdrawOutcome';
+import { confirmWithdrawal } from './confirmWithdrawal';
+import { isSameWithdrawal, type WithdrawalTerms } from './review';
+import { unsentText } from './unsentText';
+import { useTransferQuote } from './useTransferQuote';
+import { handOffOf, withdrawnStack, type WithdrawalHandOff } from './withdrawnStack';
+
+/**
+ * The last step of a withdrawal. While an earlier one is open, that one is shown in place of what
+ * was asked for, and all that can be done is to find out what became of it.
+ */
+export function useWithdrawConfirm(asked: WithdrawalTerms) {
+  const { t } = useTranslation('qel');
+  const { status, walletAddress, signTypedData } = useAuth();
+  const wallet = status === 'authenticated' ? walletAddress : undefined;
+  const live = useLiveIdentity();
+  const dexes = useDexLanes();
+  const { balances, main } = useHlUnifiedMargin(wallet, dexes ?? []);
+  const { model } = balances;
+  const quote = useTransferQuote(asked, wallet);
+  const hasPasskey = !!usePasskeySurface()?.credentialIds.length;
+
+  const [held, setHeld] = useHeldWithdrawal(wallet);
+  const shown: WithdrawalTerms = held ? { network: 'arbitrum', ...held } : asked;
+  const sendFee = held?.feeQuotedUsdc ?? quote.shown?.feeUsdc;
+  const fee = shown.network === 'arbitrum' ? String(WITHDRAW_FEE_USDC) : sendFee;
+
+  const [notice, setNotice] = useState<{ text: string; isGood: boolean } | null>(null);
+  const [isChecking, setIsChecking] = useState(false);
+  const leaving = useLeaveForDetails();
+
+  /** Null when nothing was decided: the user has changed their mind, or an earlier one is open. */
+  async function confirm(): Promise<WithdrawalOutcome | null> {
+    if (!wallet) throw new UserError('withdraw.balanceLoading', 'no wallet yet');
+    const owner = orderOwner(live);
+    await still(owner, hydratePendingWithdrawal(wallet));
+    const open = getPendingWithdrawal();
+    if (open) {
+      setHeld(open);
+      return null;
+    }
+    const ceilings = { standard: main?.withdrawable, unified: balances.available };
+    const ceiling = model === 'standard' || model === 'unified' ? ceilings[model] : null;
+    return confirmWithdrawal(asked, {
+      account: { owner, model, ceiling: ceiling ?? null, dexes },
+      sign: signTypedData,
+      quote: quote.fresh,
+      whileChecking(read) {
+        setIsChecking(true);
+        return read.finally(() => setIsChecking(false));
+      },
+    });
+  }
+
+  const action = useAction(async () => {
+    setNotice(null);
+    let outcome: WithdrawalOutcome | null;
+    try {
+      outcome = await (held ? checkWithdrawal(held) : confirm());
+    } catch (error) {
+      // Only here is it true that nothing was sent.
+      const text = unsentText(error, t, hasPasskey);
+      setNotice(text ? { text, isGood: false } : null);
+      return;
+    }
+    if (!outcome) return;
+    // What was asked for may be what has just been found out about. Offered again, it would be
+    // paid twice.
+    if (outcome.ok && (!held || isSameWithdrawal(shown, asked))) {
+      leaving.start(handOffOf(asked, clock.now(), fee));
+      return;
+    }
+    setHeld(getPendingWithdrawal());
+    setNotice({
+      text: outcome.ok
+        ? t('withdraw.pendingResolvedOk')
+        : userMessage(outcome.message, t, t('withdraw.venueRejected')),
+      isGood: outcome.ok,
+    });
+  });
+  const isBusy = action.busy || leaving.isOn;
+  useNoWayBack(isBusy);
+
+  return {
+    shown,
+    isPending: held !== null,
+    isBusy,
+    busyLabel: t(isChecking ? 'withdraw.checkingBalance' : 'withdraw.confirming'),
+    notice,
+    fee,
+    quote,
+    isUnified: model === 'unified',
+    run: () => void action.run(),
+  };
+}
+
+/** The withdrawal that is still open. Once shown it stays, until the user knows how it ended. */
+function useHeldWithdrawal(wallet: string | undefined) {
+  const [held, setHeld] = useState(getPendingWithdrawal);
+  useEffect(() => {
+    if (!wallet) return;
+    let isShown = true;
+    const show = () => {
+      if (isShown) setHeld((before) => before ?? getPendingWithdrawal());
+    };
+    // What cannot be read is told with the slide.
+    hydratePendingWithdrawal(wallet).then(show, () => {});
+    return () => {
+      isShown = false;
+    };
+  }, [wallet]);
+  return [held, setHeld] as const;
+}
+
+/** Goes to the details of a withdrawal, as soon as this page is in front. */
+function useLeaveForDetails() {
+  const navigation = useNavigation();
+  const [params, setParams] = useState<WithdrawalHandOff | null>(null);
+  const leave = (to: WithdrawalHandOff | null) => {
+    const state = navigation.getState();
+    if (!to || !state || !navigation.isFocused()) return;
+    // In one step: several would each start from the pages as they were before the first.
+    navigation.reset(withdrawnStack(state.routes, to) as never);
+  };
+  useScreenFocusChange((isFocused) => {
+    if (isFocused) leave(params);
+  });
+  return {
+    isOn: params !== null,
+    start(to: WithdrawalHandOff) {
+      invalidate(WITHDRAWALS_KEY);
+      setParams(to);
+      leave(to);
+    },
+  };
+}
+
+/** Money is on its way: whoever left now would not learn what became of it. */
+function useNoWayBack(isOn: boolean): void {
+  const navigation = useNavigation();
+  useEffect(() => {
+    navigation.setOptions({ gestureEnabled: !isOn });
+    return isOn ? backKey.take(() => {}) : undefined;
+  }, [navigation, isOn]);
+}
