@@ -62,7 +62,7 @@ export type OAuthProvider = 'google' | 'apple';
 export interface SiweWallet {
   /** Checksummed. */
   address: Addr;
-  chainId: 'eip155:42161';
+  chainId: 'eip155:42161' | 'eip155:421614';
   connectorType: 'wallet_connect';
   walletClientType: string;
 }

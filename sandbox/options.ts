@@ -9,7 +9,7 @@ export const USAGE = `The sandbox: a backend, a venue and a login service on thi
   --network         SANDBOX_NETWORK          testnet   or mainnet
   --seed            SANDBOX_SEED             1
   --builder         SANDBOX_BUILDER                    address:fee, in tenths of a basis point
-  --extra-markets   SANDBOX_EXTRA_MARKETS    0         made-up perpetuals
+  --extra-markets   SANDBOX_EXTRA_MARKETS    0         made-up perpetuals, and as many spot pairs
   --extra-dexes     SANDBOX_EXTRA_DEXES      0         made-up builder dexes, with one market each
   --lan             SANDBOX_LAN=1                      serve the local network too, for a phone`;
 

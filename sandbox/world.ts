@@ -12,7 +12,7 @@ export interface WorldOptions {
   seed: number;
   /** The fee in tenths of a basis point. */
   builder: { address: string; feeTenthsBps: number };
-  /** Made-up perpetuals beside the named ones, for load tests. */
+  /** So many made-up perpetuals and as many spot pairs beside the named ones, for load tests. */
   extraMarkets: number;
   /** Made-up builder dexes with one market each. */
   extraDexes: number;

@@ -1,7 +1,7 @@
 import type { PermitDoc, WithdrawAction } from '@contract/venue';
 import { afterAll, beforeEach, describe, expect, test } from 'vitest';
 import { openTestSandbox } from '../testSandbox';
-import type { Trader } from '../trader';
+import { Trader } from '../trader';
 
 const { sandbox, clock, control, openTrader, wait } = await openTestSandbox();
 const OTHER = `0x${'Ab'.repeat(20)}`;
@@ -67,6 +67,19 @@ describe('a deposit', () => {
       { type: 'money.deposit_detected', amount: '3.5', awaitingApp: '1' },
       { type: 'money.deposit_detected', amount: '2', belowMin: '1', minUsd: '5', needUsd: '3' },
     ]);
+  });
+
+  test('opens the account of somebody who had none', async () => {
+    trader = new Trader(sandbox.origin, 'new@example.org', () => clock.now);
+    await trader.signIn();
+    await arrive('20');
+    const role = () => trader.read('userRole', { user: trader.address });
+    expect(await role()).toEqual({ role: 'missing' });
+    const { depositId, document } = await permit();
+    await submit(depositId, document);
+    wait(3000);
+    expect(await role()).toEqual({ role: 'user' });
+    expect(await balance()).toBe(20);
   });
 
   test.each([

@@ -5,31 +5,19 @@ import { notFound, Refusal } from '../server/reply';
 import { isoOf } from './iso';
 import { builderFeeOf } from './switches';
 
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
-
-const INTERVALS: Record<string, Ms> = {
-  '5m': 5 * MINUTE_MS,
-  '15m': 15 * MINUTE_MS,
-  '30m': 30 * MINUTE_MS,
-  '1h': HOUR_MS,
-  '2h': 2 * HOUR_MS,
-  '4h': 4 * HOUR_MS,
-  '6h': 6 * HOUR_MS,
-  '12h': 12 * HOUR_MS,
-  '1d': 24 * HOUR_MS,
-};
+const UNITS: Record<string, Ms> = { m: 60_000, h: 3_600_000, d: 86_400_000 };
+const INTERVALS = ['5m', '15m', '30m', '1h', '2h', '4h', '6h', '12h', '1d'];
 const USUAL_POINTS = 48;
 const MOST_POINTS = 500;
 /** Before the sandbox was started. */
-const RECORDED_MS = 30 * 24 * HOUR_MS;
+const RECORDED_MS = 30 * UNITS.d!;
 
 export function addMarketDataCalls(calls: Calls<paths>) {
   calls.on('get', '/v1/markets/{symbol}/data', null, (call) => {
     call.user();
     const { world, path, incoming, now } = call;
     if (!world.venue.prices(path.symbol, now)) throw notFound('This market');
-    const interval = INTERVALS[incoming.query.get('interval') ?? ''];
+    const interval = lengthOf(incoming.query.get('interval') ?? '');
     const limit = Number(incoming.query.get('limit') ?? USUAL_POINTS);
     if (!interval || !Number.isInteger(limit) || limit < 1 || limit > MOST_POINTS) {
       throw new Refusal(400, 'INVALID_INPUT', 'There is no such interval, or too many points.');
@@ -44,6 +32,10 @@ export function addMarketDataCalls(calls: Calls<paths>) {
     return { points, recordedSince: isoOf(recordedSince) };
   });
 }
+
+/** 0 for an interval that there is not. */
+const lengthOf = (interval: string): Ms =>
+  INTERVALS.includes(interval) ? parseInt(interval) * UNITS[interval.slice(-1)]! : 0;
 
 type PointOf = (begin: Ms, end: Ms) => Omit<MarketDataPoint, 't'>;
 

@@ -61,7 +61,11 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     if (!user && Object.keys(change).length > 0) {
       throw new Refusal(400, 'INVALID_INPUT', NOT_SIGNED_IN);
     }
-    world.venue.setAccount(address, { perp, spot, mode, position, dropAgents, earn }, now);
+    const patch = { perp, spot, mode, position, dropAgents, earn };
+    // Whoever has no account at the venue gets none by what the backend alone keeps.
+    if (Object.values(patch).some((value) => value !== undefined)) {
+      world.venue.setAccount(address, patch, now);
+    }
     if (user) changeUser(world, user, change, { address, now });
     return { address };
   });
