@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { QText } from '../QText';
+import { finger, stage } from '../testStage';
+import { TabPages } from './TabPages';
+import { UnderlineTabs } from './UnderlineTabs';
+
+const TABS = ['One', 'Two', 'Three', 'Four'];
+
+function Tabs() {
+  const [active, setActive] = useState(1);
+  return (
+    <View style={{ height: 400, width: 390 }}>
+      <UnderlineTabs tabs={TABS} active={active} onChange={setActive} />
+      <TabPages
+        tabs={TABS}
+        active={active}
+        onChange={setActive}
+        width={390}
+        renderPage={(index) => <QText>Rows of {TABS[index]}</QText>}
+      />
+    </View>
+  );
+}
+
+const tab = (name: string) => page.getByRole('button', { name });
+const isInView = (name: string) =>
+  expect
+    .poll(() => page.getByRole('tabpanel', { name }).element().getBoundingClientRect().x)
+    .toBe(0);
+
+async function swipeLeft() {
+  await finger.down(350, 200);
+  for (let x = 330; x >= 30; x -= 20) await finger.move(x, 200);
+  await finger.up();
+}
+
+test('tabs and pages stay together, by tap and by swipe', async () => {
+  await stage(<Tabs />);
+  await isInView('Two');
+  await tab('Two').click(); // it is there already: nothing scrolls
+  await swipeLeft();
+  await isInView('Three');
+  await expect.element(tab('Three')).toHaveAttribute('aria-selected', 'true');
+
+  await tab('One').click();
+  await isInView('One');
+  await expect.element(page.getByText('Rows of One')).toBeVisible();
+  await vi.waitFor(() => expect(tab('One').element().ariaSelected).toBe('true'));
+});
