@@ -1,0 +1,79 @@
+import { isVenueSpotCoin } from '@/lib/venueCoin';
+import { spotChange24hPct } from '@/markets/rows/dayChange';
+import { spotPriceDecimals } from '@/signing/actions/spotPrice';
+import { spotWireCoin } from '@/signing/markets/assetClass';
+import type { SpotMetaAndAssetCtxs } from '@/venue/spot/spotMeta';
+import { sortSpotMarkets } from './sortSpotMarkets';
+import { USDC_TOKEN_INDEX, type SpotMarket } from './spotMarkets';
+
+/** Wrapped tokens, and the coins that they stand for. */
+export const SPOT_DISPLAY_REMAP: Readonly<Record<string, string>> = Object.freeze({
+  UBTC: 'BTC',
+  UETH: 'ETH',
+  USOL: 'SOL',
+  UFART: 'FARTCOIN',
+  UPUMP: 'PUMP',
+  UBONK: 'BONK',
+  UDOGE: 'DOGE',
+  UAVAX: 'AVAX',
+  UENA: 'ENA',
+  UWLD: 'WLD',
+  UXPL: 'XPL',
+  UZEC: 'ZEC',
+  UMEGA: 'MEGA',
+});
+
+/** The pairs in USDC that the venue names by their index and prices, the most traded first. */
+export function buildSpotMarkets(
+  { tokens, pairs, ctxs }: SpotMetaAndAssetCtxs,
+  listedAtOf: (index: number) => number,
+): SpotMarket[] {
+  const tokenOf = new Map(tokens.map((token) => [token.index, token]));
+  // Of several of one coin the first counts.
+  const ctxOf = new Map([...ctxs].reverse().map((ctx) => [ctx.coin, ctx]));
+  const kept = pairs.flatMap((pair) => {
+    const base = tokenOf.get(pair.baseToken);
+    const quote = tokenOf.get(pair.quoteToken);
+    const isTradable =
+      pair.quoteToken === USDC_TOKEN_INDEX &&
+      isVenueSpotCoin(pair.name) &&
+      pair.name === spotWireCoin(pair.index);
+    return isTradable && base && quote ? [{ pair, base, quote }] : [];
+  });
+  const listed = new Set(kept.map(({ base }) => base.name));
+
+  const markets = kept.flatMap(({ pair, base, quote }): SpotMarket[] => {
+    const ctx = ctxOf.get(pair.name);
+    if (!ctx) return [];
+    const { markPx, midPx, prevDayPx, dayNtlVlm, circulatingSupply } = ctx;
+    return [
+      {
+        index: pair.index,
+        wireCoin: pair.name,
+        baseToken: pair.baseToken,
+        quoteToken: pair.quoteToken,
+        baseSymbol: base.name,
+        quoteSymbol: quote.name,
+        displayName: displayNameFor(base.name, listed),
+        l1Name: base.name,
+        fullName: base.fullName,
+        szDecimals: pair.szDecimals,
+        priceDecimals: spotPriceDecimals(pair.szDecimals),
+        markPx,
+        midPx,
+        prevDayPx,
+        change24hPct: spotChange24hPct(markPx, prevDayPx),
+        dayNtlVlm,
+        ...(circulatingSupply !== undefined && { circulatingSupply }),
+        listedAt: listedAtOf(pair.index),
+      },
+    ];
+  });
+  return sortSpotMarkets(markets, 'volume', 'desc');
+}
+
+/** A wrapped token keeps its own name while another one that is really called so is listed. */
+export function displayNameFor(baseName: string, listed: ReadonlySet<string>): string {
+  const name = Object.hasOwn(SPOT_DISPLAY_REMAP, baseName) ? SPOT_DISPLAY_REMAP[baseName] : null;
+  return name && !listed.has(name) ? name : baseName;
+}

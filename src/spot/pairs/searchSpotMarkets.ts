@@ -1,0 +1,40 @@
+import type { SpotMarket } from './spotMarkets';
+
+const MOST_FOUND = 80;
+
+type Searchable = Pick<
+  SpotMarket,
+  'displayName' | 'l1Name' | 'wireCoin' | 'fullName' | 'dayNtlVlm'
+>;
+
+/** The best matches first, and of equal ones the one that trades most. */
+export function searchSpotMarkets<Market extends Searchable>(
+  markets: readonly Market[],
+  query: string,
+): Market[] {
+  const wanted = query.trim().toLowerCase();
+  if (wanted === '') return [];
+  return markets
+    .map((market) => ({ market, rank: rankOf(market, wanted) }))
+    .filter(({ rank }) => rank >= 0)
+    .sort((one, other) => one.rank - other.rank || other.market.dayNtlVlm - one.market.dayNtlVlm)
+    .slice(0, MOST_FOUND)
+    .map(({ market }) => market);
+}
+
+/** The lower, the better; -1 for no match. */
+function rankOf(market: Searchable, wanted: string): number {
+  const [shown, l1, wire, full] = [
+    market.displayName,
+    market.l1Name,
+    market.wireCoin,
+    market.fullName ?? '',
+  ].map((name) => name.toLowerCase()) as [string, string, string, string];
+  return [
+    [shown, l1, wire].includes(wanted),
+    shown.startsWith(wanted),
+    l1.startsWith(wanted),
+    shown.includes(wanted) || l1.includes(wanted),
+    full.includes(wanted),
+  ].indexOf(true);
+}

@@ -1,0 +1,48 @@
+import { QueryClientContext, queryOptions, useQuery } from '@tanstack/react-query';
+import { useContext } from 'react';
+import { queryClient } from '@/core/cache/queryClient';
+import { SpotUniverseMismatchError } from '@/venue/spot/spotUniverse';
+import {
+  adoptSpotUniverse,
+  fetchSpotMetaAndAssetCtxs,
+  peekSpotListedAt,
+} from '@/venue/userAccount';
+import { buildSpotMarkets } from './buildSpotMarkets';
+import type { SpotMarket } from './spotMarkets';
+
+export const SPOT_MARKETS_QUERY_KEY = ['spot', 'markets'] as const;
+export const SPOT_MARKETS_INTERVAL_MS = 30_000;
+
+export interface SpotMarketsRead {
+  data: SpotMarket[] | undefined;
+  isLoading: boolean;
+  isError: boolean;
+  error: Error | null;
+  /** A pair has become another one under the app: nothing of the list may be traded. */
+  refused: boolean;
+  dataUpdatedAt: number;
+  refetch: () => unknown;
+}
+
+export const spotMarketsQuery = queryOptions({
+  queryKey: SPOT_MARKETS_QUERY_KEY,
+  async queryFn({ signal }): Promise<SpotMarket[]> {
+    const answer = await fetchSpotMetaAndAssetCtxs({ signal });
+    // All pairs, not only those shown: an order names its pair by the index alone.
+    adoptSpotUniverse(answer.pairs);
+    return buildSpotMarkets(answer, peekSpotListedAt);
+  },
+  refetchInterval: SPOT_MARKETS_INTERVAL_MS,
+  retry: (failures, error) => failures < 1 && !(error instanceof SpotUniverseMismatchError),
+});
+
+/** The spot pairs in USDC, kept current while `enabled`. */
+export function useSpotMarkets(enabled: boolean): SpotMarketsRead {
+  const client = useContext(QueryClientContext) ?? queryClient;
+  const { data, isLoading, isError, error, dataUpdatedAt, refetch } = useQuery(
+    { ...spotMarketsQuery, enabled },
+    client,
+  );
+  const refused = error instanceof SpotUniverseMismatchError;
+  return { data, isLoading, isError, error, refused, dataUpdatedAt, refetch };
+}
