@@ -1,10 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
-import { copyText } from '@/platform/clipboard';
 import { qel } from '../tokens';
 import { Touchable } from './Touchable';
+import { useCopy } from './useCopy';
 
 /** How long the check stands in place of the copy icon. */
 export const COPIED_MS = 1600;
@@ -25,26 +23,14 @@ export function CopyIconButton({
   color = qel.sub,
   style,
 }: CopyIconButtonProps) {
-  /** Those whose check still shows: each of them starts its time anew. */
-  const [copies, setCopies] = useState(0);
-  const isCopied = copies > 0;
-  useEffect(() => {
-    if (copies === 0) return undefined;
-    const timer = sureTimeout(() => setCopies(0), COPIED_MS);
-    return () => clearSure(timer);
-  }, [copies]);
-
-  async function copy() {
-    if (await copyText(value)) setCopies((count) => count + 1);
-  }
-
+  const { isCopied, copy } = useCopy(COPIED_MS);
   return (
     <Touchable
       role="button"
       aria-label={label}
       aria-selected={isCopied}
       hitSlop={12}
-      onPress={() => void copy()}
+      onPress={() => void copy(value)}
       style={style}
     >
       <Ionicons

@@ -1,0 +1,7 @@
+/** Opens a message in Telegram; the user chooses to whom. */
+export const telegramShareUrl = (text: string, link: string): string =>
+  `https://t.me/share/url?url=${encodeURIComponent(link)}&text=${encodeURIComponent(text)}`;
+
+/** Opens a post on X, ready to be sent. */
+export const xShareUrl = (text: string, link: string): string =>
+  `https://x.com/intent/tweet?text=${encodeURIComponent(text)}&url=${encodeURIComponent(link)}`;

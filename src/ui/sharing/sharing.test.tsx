@@ -1,0 +1,59 @@
+import { createRef } from 'react';
+import { View } from 'react-native';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
+import { dialogStore } from '@/platform/dialogs';
+import { pictures } from '@/platform/pictures';
+import { AccentButton } from '../controls/AccentButton';
+import { stage } from '../testStage';
+import { QrCode } from './QrCode';
+import { usePictureActions } from './usePictureActions';
+
+const LINK = 'https://vorlo.example/r/TRADER-2041';
+const reader = new URL(
+  '../../../node_modules/zxing-wasm/dist/reader/zxing_reader.wasm',
+  import.meta.url,
+);
+
+test('a reader finds the link in a picture of the smallest code', async () => {
+  const card = createRef<View>();
+  await stage(
+    <View ref={card} collapsable={false} style={{ alignItems: 'flex-end', padding: 20 }}>
+      <QrCode value={LINK} size={52} margin={4} />
+    </View>,
+  );
+  prepareZXingModule({ overrides: { locateFile: () => reader.href } });
+  const picture = await (await fetch(await pictures.take(card.current!))).blob();
+  expect((await readBarcodes(picture)).map(({ text }) => text)).toEqual([LINK]);
+});
+
+test('one action runs at a time, and one that fails says so and lets the next one run', async () => {
+  const take = vi.spyOn(pictures, 'take').mockRejectedValueOnce(new Error('no memory'));
+  const save = vi.spyOn(pictures, 'save').mockRejectedValue(new Error('no photo library'));
+  const share = vi.spyOn(pictures, 'share').mockResolvedValue();
+  const card = createRef<View>();
+  function Card() {
+    const actions = usePictureActions(card);
+    return (
+      <View ref={card}>
+        <AccentButton title="Save" onPress={() => actions.save('Save', 'It is in Photos.')} />
+      </View>
+    );
+  }
+  await stage(<Card />);
+  const button = page.getByRole('button', { name: 'Save' });
+
+  await button.click();
+  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  expect(dialogStore.getState().open[0]?.message).toContain("Couldn't render the card");
+  expect(save).not.toHaveBeenCalled();
+
+  let finish = (_picture: string) => {};
+  take.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+  await button.click();
+  await button.click();
+  expect(take).toHaveBeenCalledTimes(2);
+  finish('data:,');
+  await vi.waitFor(() => expect(share).toHaveBeenCalledWith('data:,'));
+});
