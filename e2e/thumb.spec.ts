@@ -61,6 +61,19 @@ test.describe('somebody with orders in three markets', () => {
   });
 });
 
+test('an order for more than the book holds tells how much of it was filled', async ({
+  desk,
+  world,
+}) => {
+  world.setAccount({ perp: { '': '10000000' } });
+  await expect(desk.page.getByText(/^1\d{7}\.\d\d USDC$/)).toBeVisible();
+  await desk.box('Amount').fill('9000000');
+  await desk.button('Buy/Long').tap();
+  await desk.hears(
+    /^Partly filled: [\d.]+ of [\d.]+\. The rest did not fill\. Check your position\.$/,
+  );
+});
+
 test('two taps on "Buy/Long" are one order, and its receipt stays', async ({ desk, world }) => {
   await desk.box('Amount').fill('100');
   await tapTwice(desk.button('Buy/Long'), 300);

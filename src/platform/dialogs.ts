@@ -11,7 +11,10 @@ export interface DialogRequest<Key extends string = string> {
   message?: string;
   /** One to three. */
   buttons: readonly DialogButton<Key>[];
-  /** May go without a choice: by the back key, Escape or a tap beside it. */
+  /**
+   * Goes by the back key, Escape or a tap beside it, which count as its "cancel" button. Default:
+   * when it has one.
+   */
   dismissible?: boolean;
 }
 

@@ -70,6 +70,8 @@ const tabOptions = {
   sceneStyle: { backgroundColor: qel.bg },
   tabBarActiveTintColor: qel.text,
   tabBarInactiveTintColor: qel.sub,
+  // Four names share the width.
+  tabBarAllowFontScaling: false,
   tabBarLabelStyle: { fontFamily: qelFont.med, fontSize: 10 },
   tabBarStyle: { backgroundColor: qel.bg, borderTopWidth: 1, borderTopColor: qel.line },
   tabBarButton: QelTabButton,

@@ -18,6 +18,7 @@ import type { ToastMessage } from '@/trade/toast/createTerminalToast';
 import { TerminalToast } from '@/trade/toast/TerminalToast';
 import { useTerminalToast } from '@/trade/toast/useTerminalToast';
 import { SteadyScroll, type SteadyScrollHandle } from '@/ui/frame/SteadyScroll';
+import { DENSE_TEXT_CAP, TextSizeCap } from '@/ui/textSize';
 import { useOrderSurface } from '@/venue/screen/useOrderSurface';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { PairHeader } from './PairHeader';
@@ -88,27 +89,29 @@ export function QelTerminal({
         contentContainerStyle={styles.content}
       >
         <PairHeader market={market} pickerAsks={pickerAsks} onSelectSymbol={selectSymbol} />
-        <View style={styles.ticketAndBook}>
-          <TicketColumn
-            {...picks}
-            market={market}
-            settings={settings}
-            sheets={sheets}
-            available={available}
-            position={positionToReduce(positions, market)}
-            foundOrders={foundOrders}
-            say={toast.say}
-            onSliderDragging={setIsSliding}
-          />
-          <View style={styles.book}>
-            <QelOrderBook
-              symbol={symbol}
-              fundingRate={market.fundingRate}
-              szDecimals={market.szDecimals}
-              onPickPrice={pickPrice}
+        <TextSizeCap value={DENSE_TEXT_CAP}>
+          <View style={styles.ticketAndBook}>
+            <TicketColumn
+              {...picks}
+              market={market}
+              settings={settings}
+              sheets={sheets}
+              available={available}
+              position={positionToReduce(positions, market)}
+              foundOrders={foundOrders}
+              say={toast.say}
+              onSliderDragging={setIsSliding}
             />
+            <View style={styles.book}>
+              <QelOrderBook
+                symbol={symbol}
+                fundingRate={market.fundingRate}
+                szDecimals={market.szDecimals}
+                onPickPrice={pickPrice}
+              />
+            </View>
           </View>
-        </View>
+        </TextSizeCap>
         <TerminalPanels
           symbol={symbol}
           setting={settings.isKnown ? settings.shown : undefined}

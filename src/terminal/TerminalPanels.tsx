@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import type { PositionActions } from '@/positions/card/TerminalPositionCard';
 import { reachOfCancel } from '@/positions/exits/cancelOrders';
@@ -114,9 +114,11 @@ export function TerminalPanels({
   ];
 
   return (
-    <View>
+    <View style={styles.panels}>
       <UnderlineTabs tabs={panels.map(({ title }) => title)} active={open} onChange={setOpen} />
       {panels[open]?.body}
     </View>
   );
 }
+
+const styles = StyleSheet.create({ panels: { marginTop: 8 } });

@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
@@ -57,7 +56,6 @@ export function VerifyingOrderBanner({ toast, onFound }: VerifyingOrderBannerPro
       onPress={() => void run()}
       style={styles.banner}
     >
-      <Ionicons name="time-outline" size={18} color={qel.sub} />
       <QText size={13} style={styles.text}>
         {t('terminal.verifyingOrderBanner')}
       </QText>
@@ -69,6 +67,16 @@ export function VerifyingOrderBanner({ toast, onFound }: VerifyingOrderBannerPro
 }
 
 const styles = StyleSheet.create({
-  banner: { ...floatingBar, position: 'absolute', top: 6, left: 8, right: 8 },
+  // Beside the pair's name: this may stand for a while.
+  banner: {
+    ...floatingBar,
+    position: 'absolute',
+    top: 4,
+    left: '46%',
+    right: 8,
+    gap: 8,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+  },
   text: { flex: 1 },
 });

@@ -1,5 +1,6 @@
+import { useContext } from 'react';
 import { Text, type TextProps } from 'react-native';
-import { textLineHeight } from './textSize';
+import { textLineHeight, TextSizeCap } from './textSize';
 import { qel, qelFont } from './tokens';
 
 export interface QTextProps extends TextProps {
@@ -10,8 +11,10 @@ export interface QTextProps extends TextProps {
 
 /** The text of the main tab family. Inside another one it colours a run of that text. */
 export function QText({ size = 14, weight = 'reg', color = qel.text, style, ...text }: QTextProps) {
+  const cap = useContext(TextSizeCap);
   return (
     <Text
+      maxFontSizeMultiplier={cap}
       lineBreakStrategyIOS="hangul-word"
       {...text}
       style={[

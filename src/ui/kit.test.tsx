@@ -101,7 +101,7 @@ describe('a touch', () => {
   test.each([
     ['the middle of the box', 107, 'box'],
     ['8 points before it', 93, 'box'],
-    ['the gap nearer to the box', 115, 'label'],
+    ['the gap between box and label', 118, 'box'],
     ['the label', 130, 'label'],
     ['beside both', 90, null],
   ])('on %s of an explained check box reaches one control', async (_, x, answers) => {

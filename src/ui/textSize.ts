@@ -1,3 +1,14 @@
+import { createContext } from 'react';
+
+/**
+ * How far texts follow the phone's own text size. Free, unless a screen whose figures stand close
+ * together sets a bound; sheets and dialogs over it are free again.
+ */
+export const TextSizeCap = createContext<number | undefined>(undefined);
+
+/** For dense screens. */
+export const DENSE_TEXT_CAP = 1.15;
+
 /** Of `QText`, and so of every skeleton bar that stands in for one. */
 export const textLineHeight = (size: number): number => Math.round((size * 135) / 100);
 

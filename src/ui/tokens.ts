@@ -85,6 +85,8 @@ export const qel = {
   text: '#EAECEF',
   sub: '#848E9C',
   muted: '#5E6673',
+  /** Names and placeholders on `input`, where `sub` would be hard to read. */
+  hint: '#959FAD',
   accent: '#3EFFDC',
   brand: { telegram: '#26A5E4', line: '#06C755' },
   onAccent: '#0B0E14',

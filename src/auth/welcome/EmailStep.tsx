@@ -4,6 +4,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
+import { textLineHeight } from '@/ui/textSize';
 import { qel, qelFont } from '@/ui/tokens';
 import { useAuth } from '../authContext';
 import { LegalLine } from './LegalLine';
@@ -94,10 +95,10 @@ function EmailForm({
         enterKeyHint="go"
         submitBehavior="submit"
         placeholder="name@example.com"
-        placeholderTextColor={qel.muted}
+        placeholderTextColor={qel.hint}
         style={styles.field}
       />
-      {formError !== '' && <ErrorLine text={formError} />}
+      <View style={styles.problem}>{formError !== '' && <ErrorLine text={formError} />}</View>
       <AccentButton
         title={t('auth.continueWithEmail')}
         busyTitle={t('auth.sending')}
@@ -129,6 +130,8 @@ const styles = StyleSheet.create({
   controls: { gap: 12, paddingTop: 12 },
   dimmed: { opacity: 0.4 },
   centred: { textAlign: 'center' },
+  // Its place is kept: the button below must not move under the thumb.
+  problem: { minHeight: textLineHeight(13), marginVertical: -6 },
   emailButton: { ...signInButton, backgroundColor: qel.input },
   field: {
     height: 48,

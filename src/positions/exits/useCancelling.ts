@@ -22,7 +22,8 @@ export function useCancelling(onCancelled: CancellingRoad['onCancelled'], say: S
   const { t } = useTranslation('qel');
   const user = useAuth();
   const { mutateAsync: cancelSigned } = useCancelSignedOrder();
-  const { mutateAsync: cancelAllSigned } = useCancelAllSigned();
+  // Not while the user is still being asked.
+  const { mutateAsync: cancelAllSigned, isPending: isCancellingAll } = useCancelAllSigned();
   const [pending] = useState(createPendingCancels);
   const road: CancellingRoad = { user, cancelSigned, cancelAllSigned, onCancelled, t, say };
 
@@ -32,9 +33,7 @@ export function useCancelling(onCancelled: CancellingRoad['onCancelled'], say: S
     await cancelOne({ symbol, venueOrderId }, road);
     pending.setState((oids) => new Set([...oids].filter((oid) => oid !== venueOrderId)), true);
   }
-  const { run: cancelAll, busy: isCancellingAll } = useAction((plan: CancelAllPlan) =>
-    cancelAllOfKind(plan, road),
-  );
+  const { run: cancelAll } = useAction((plan: CancelAllPlan) => cancelAllOfKind(plan, road));
   return {
     pending: useStore(pending),
     isCancellingAll,

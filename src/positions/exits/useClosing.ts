@@ -43,7 +43,8 @@ export function useClosing({
   const { t } = useTranslation('qel');
   const user = useAuth();
   const { mutateAsync: closeSigned } = useSubmitSignedClose();
-  const { mutateAsync: closeAllSigned } = useCloseAllSigned();
+  // Not while the user is still being asked.
+  const { mutateAsync: closeAllSigned, isPending: isClosingAll } = useCloseAllSigned();
   const { mutateAsync: closePaper } = useClosePosition();
   const sizeOf = useStableCallback((position: ClosablePosition) => {
     const { symbol, side, size } = position;
@@ -64,7 +65,7 @@ export function useClosing({
     t,
     say,
   };
-  const { run: closeAll, busy: isClosingAll } = useAction(async () => {
+  const { run: closeAll } = useAction(async () => {
     const ids = shown.map(({ row }) => row.id);
     if (ids.length === 0) return;
     if (isRefreshing) return say('info', t('terminal.closeAllRefreshing'));

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/ui/Text';
+import { colors, hairlineWidth, radii, spacing } from '@/ui/tokens';
 import { useVenueFeedStale } from '@/venue/connection/useVenueFeedStale';
-import { StatusStrip } from './StatusStrip';
 import { useBackendOnline } from './useBackendOnline';
 
 /** Says when prices stand still. Mounted for the app's whole life, it keeps the health probe going. */
@@ -9,5 +12,32 @@ export function OfflineBanner({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   useBackendOnline();
   const text = useVenueFeedStale() ? t('venuePricesPaused') : undefined;
-  return <StatusStrip text={text}>{children}</StatusStrip>;
+  const { top } = useSafeAreaInsets();
+  return (
+    <>
+      {children}
+      {text && (
+        <View role="status" style={[styles.note, { top: top + 2 }]}>
+          <Text variant="caption" color={colors.text.secondary}>
+            {text}
+          </Text>
+        </View>
+      )}
+    </>
+  );
 }
+
+const styles = StyleSheet.create({
+  // Over the page: it comes and goes with the network, and nothing may move for it.
+  note: {
+    position: 'absolute',
+    alignSelf: 'center',
+    paddingHorizontal: spacing.md,
+    paddingVertical: 2,
+    borderRadius: radii.pill,
+    borderWidth: hairlineWidth,
+    borderColor: colors.border.hairline,
+    backgroundColor: colors.bg.overlay,
+    pointerEvents: 'none',
+  },
+});

@@ -23,7 +23,7 @@ export function OrderTabs({ titles, active, onChange, isStale }: OrderTabsProps)
             aria-label={title}
             aria-selected={isActive}
             onPress={() => onChange(index)}
-            hitSlop={{ top: 8, bottom: 4 }}
+            hitSlop={{ top: 6, bottom: 6 }}
             style={[styles.tab, isActive && styles.active]}
           >
             <QText
@@ -41,7 +41,7 @@ export function OrderTabs({ titles, active, onChange, isStale }: OrderTabsProps)
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 4, paddingTop: 10 },
-  tab: { height: 26, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 6 },
+  row: { flexDirection: 'row', gap: 4, paddingTop: 12 },
+  tab: { height: 28, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 6 },
   active: { backgroundColor: qel.input },
 });

@@ -105,7 +105,7 @@ export function QelOrderBook({
         role="button"
         aria-label="Order book precision"
         onPress={() => setIsChoosing(true)}
-        hitSlop={{ top: 4, bottom: 6 }}
+        hitSlop={{ top: 6, bottom: 8 }}
         style={({ pressed }) => [styles.precision, pressed && styles.pressed]}
       >
         <QText size={12}>{label}</QText>

@@ -33,7 +33,7 @@ function Chip({ name, value, onPress }: { name: string; value: string; onPress: 
       role="button"
       aria-label={`${name} ${value}`}
       onPress={onPress}
-      hitSlop={{ top: 6, bottom: 4 }}
+      hitSlop={{ top: 8, bottom: 4 }}
       style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
     >
       <QText size={12} weight="med" numberOfLines={1}>

@@ -54,5 +54,6 @@ export const floatingBar = {
 const styles = StyleSheet.create({
   place: { position: 'absolute', top: 6, left: 8, right: 8, pointerEvents: 'none' },
   box: floatingBar,
-  text: { flex: 1 },
+  // A long word breaks instead of leaving the box.
+  text: { flex: 1, minWidth: 0 },
 });

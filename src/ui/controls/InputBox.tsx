@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useRef, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
 import {
   Pressable,
   StyleSheet,
@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { QText } from '../QText';
+import { TextSizeCap } from '../textSize';
 import { qel, qelFont } from '../tokens';
 import { Touchable } from './Touchable';
 
@@ -58,11 +59,12 @@ export function InputBox({
   const [isFocused, setIsFocused] = useState(false);
   const [selection, setSelection] = useState<TextInputProps['selection']>();
   const input = useRef<TextInput>(null);
+  const textSizeCap = useContext(TextSizeCap);
   const all = { start: 0, end: value.length };
   return (
     <View style={[styles.box, isFocused && styles.focused, invalid && styles.invalid, style]}>
       {value !== '' && (
-        <QText size={9} color={qel.sub} numberOfLines={1} style={styles.name}>
+        <QText size={9} color={qel.hint} numberOfLines={1} style={styles.name}>
           {name}
         </QText>
       )}
@@ -75,8 +77,9 @@ export function InputBox({
           if (text.length <= Math.max(maxLength, value.length)) onChangeText?.(text);
         }}
         placeholder={placeholder}
-        placeholderTextColor={qel.sub}
+        placeholderTextColor={qel.hint}
         readOnly={!editable}
+        maxFontSizeMultiplier={textSizeCap}
         keyboardType="decimal-pad"
         selectTextOnFocus={selectsAllOnTap}
         selection={selectsAllOnTap && isFocused ? selection : undefined}
@@ -100,7 +103,7 @@ export function InputBox({
             role="button"
             aria-label={unitAccessibilityLabel ?? unit}
             onPress={onUnitPress}
-            hitSlop={10}
+            hitSlop={{ top: 12, bottom: 12, left: 10, right: 10 }}
             style={styles.unit}
           >
             <QText size={12} weight="med" numberOfLines={1}>

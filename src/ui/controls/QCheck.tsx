@@ -23,15 +23,15 @@ export function QCheck({ checked, label, onPress, onLabelPress }: QCheckProps) {
     );
   }
   return (
-    <View style={styles.row}>
-      <Touchable {...checkbox} aria-label={label} hitSlop={8}>
+    <View style={[styles.row, styles.apart]}>
+      <Touchable {...checkbox} aria-label={label} hitSlop={BOX_SLOP} style={styles.boxAndGap}>
         <Box checked={checked} />
       </Touchable>
       <Touchable
         role="button"
         aria-label={label}
         onPress={onLabelPress}
-        hitSlop={6}
+        hitSlop={LABEL_SLOP}
         style={styles.label}
       >
         <QText {...labelText} style={[labelText.style, styles.explained]}>
@@ -41,6 +41,10 @@ export function QCheck({ checked, label, onPress, onLabelPress }: QCheckProps) {
     </View>
   );
 }
+
+/** Up to the label, which takes the rest: a tap beside the box means the box. */
+const BOX_SLOP = { top: 8, bottom: 8, left: 8, right: 0 };
+const LABEL_SLOP = { top: 7, bottom: 7, left: 0, right: 6 };
 
 function Box({ checked }: { checked: boolean }) {
   return (
@@ -52,6 +56,9 @@ function Box({ checked }: { checked: boolean }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // With the space between rows, 30 points from one box to the next.
+  apart: { minHeight: 22, gap: 0 },
+  boxAndGap: { paddingRight: 6 },
   box: {
     width: 14,
     height: 14,

@@ -1,8 +1,31 @@
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 import type { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { QText } from '../QText';
+import { textLineHeight } from '../textSize';
 import { qel } from '../tokens';
+
+interface WithProblemProps {
+  problem: UserError | undefined;
+  /** Stands there while nothing is wrong. */
+  note?: ReactNode;
+  children: ReactNode;
+}
+
+/**
+ * A box with the line under it that says why it is red. The line has its place: what stands below
+ * does not move under the thumb. For columns with a gap of 8.
+ */
+export function WithProblem({ problem, note, children }: WithProblemProps) {
+  return (
+    <View>
+      {children}
+      <View style={styles.place}>{problem ? <ProblemLine problem={problem} /> : note}</View>
+    </View>
+  );
+}
 
 /** Under a box: why it is red. */
 export function ProblemLine({ problem }: { problem: UserError | undefined }) {
@@ -14,3 +37,5 @@ export function ProblemLine({ problem }: { problem: UserError | undefined }) {
     </QText>
   );
 }
+
+const styles = StyleSheet.create({ place: { minHeight: textLineHeight(11), marginBottom: -8 } });

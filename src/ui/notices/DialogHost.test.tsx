@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ask, tell } from '@/platform/dialogs';
-import { stage, takePictures } from '../testStage';
+import { finger, stage, takePictures } from '../testStage';
 import { DialogHost } from './DialogHost';
 
 const button = (name: string) => page.getByRole('button', { name });
@@ -20,7 +20,6 @@ test('asks one question after the other', async () => {
 
   await expect.element(page.getByRole('dialog', { name: 'Close all positions?' })).toBeVisible();
   await takePictures('dialog');
-  await userEvent.keyboard('{Escape}');
   expect(page.getByText('Order sent').query()).toBeNull();
   await userEvent.click(button('Close all'));
   expect(await close).toBe('close');
@@ -31,7 +30,7 @@ test('asks one question after the other', async () => {
   expect(page.getByRole('dialog').query()).toBeNull();
 });
 
-test('a tap beside it is no choice', async () => {
+test('a tap beside a question is its cancel', async () => {
   await stage(<DialogHost />);
   const choice = ask({
     title: 'Which account type?',
@@ -41,12 +40,25 @@ test('a tap beside it is no choice', async () => {
       { key: 'standard', label: 'Standard account' },
       { key: 'later', label: 'Not now', kind: 'cancel' },
     ],
-    dismissible: true,
   });
   await expect.element(button('Not now')).toBeVisible();
   await takePictures('dialog-of-three');
-  await userEvent.click(button('Close'), { position: { x: 10, y: 10 } });
-  expect(await choice).toBeNull();
+  await finger.down(10, 10);
+  await finger.up();
+  expect(await choice).toBe('later');
+});
+
+test('one that has to be answered stays', async () => {
+  await stage(<DialogHost />);
+  const choice = ask({
+    title: 'Which account type?',
+    buttons: [{ key: 'later', label: 'Not now', kind: 'cancel' }],
+    dismissible: false,
+  });
+  await expect.element(button('Not now')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await userEvent.click(button('Not now'));
+  expect(await choice).toBe('later');
 });
 
 test('a question ends with its host, a notice waits for the next one', async () => {

@@ -20,9 +20,11 @@ export function DialogHost() {
   return dialog ? <Dialog key={dialog.id} {...dialog} /> : null;
 }
 
-function Dialog({ id, title, message, buttons, dismissible = false }: OpenDialog) {
+function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
+  const wayOut = buttons.find(({ kind }) => kind === 'cancel');
+  const canDismiss = dismissible ?? wayOut !== undefined;
   const dismiss = () => {
-    if (dismissible) answerDialog(id, null);
+    if (canDismiss) answerDialog(id, wayOut?.key ?? null);
   };
   const firstPlain = buttons.find(({ kind = 'plain' }) => kind === 'plain');
   return (
@@ -59,13 +61,20 @@ function Dialog({ id, title, message, buttons, dismissible = false }: OpenDialog
             ))}
           </View>
         </View>
-        {dismissible && (
-          <Pressable role="button" aria-label="Close" onPress={dismiss} style={styles.beside} />
+        {canDismiss && (
+          <Pressable
+            // With a "cancel" beside it a reader needs no second one, least of all called "Close".
+            {...(wayOut ? UNNAMED : { role: 'button', 'aria-label': 'Close' })}
+            onPress={dismiss}
+            style={styles.beside}
+          />
         )}
       </FadeIn>
     </Modal>
   );
 }
+
+const UNNAMED = { accessible: false, 'aria-hidden': true, tabIndex: -1 } as const;
 
 /** One button stands out, so that a choice of three does not shout. */
 function lookOf({ kind }: DialogButton, isMain: boolean): KitButtonLook {

@@ -29,6 +29,7 @@ import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { ROOM_BELOW_BOX } from '../controls/focusedBox';
 import { ReloadScope } from '../loading/ReloadScope';
 import { Toast } from '../notices/ToastHost';
+import { TextSizeCap } from '../textSize';
 import { qel } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
 import { useStableCallback } from '../useStableCallback';
@@ -210,7 +211,9 @@ export function SheetWindow({
           <GestureDetector gesture={pan}>
             <View ref={holdBack} collapsable={false} onFocus={keepBoxInView} style={styles.panel}>
               <SheetDragContext value={sheetDrag}>
-                <ReloadScope>{children}</ReloadScope>
+                <TextSizeCap value={undefined}>
+                  <ReloadScope>{children}</ReloadScope>
+                </TextSizeCap>
               </SheetDragContext>
             </View>
           </GestureDetector>

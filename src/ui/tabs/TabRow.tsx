@@ -14,7 +14,7 @@ export interface TabRowProps {
   onItemLayout?: (index: number, x: number, width: number) => void;
 }
 
-const TAB_SLOP = { top: 4, bottom: 8, left: 8, right: 8 };
+const TAB_SLOP = { top: 8, bottom: 8, left: 8, right: 8 };
 
 export function TabRow({ tabs, active, onChange, size = 14, onItemLayout }: TabRowProps) {
   return (

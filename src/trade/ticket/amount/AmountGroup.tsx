@@ -4,8 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { UserError } from '@/i18n/userError';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
-import { ProblemLine } from '@/ui/figures/ProblemLine';
-import { textLineHeight } from '@/ui/textSize';
+import { WithProblem } from '@/ui/figures/ProblemLine';
 import { withTypedAmount, type ChangeTicket } from '../ticketState';
 import { AMOUNT_BOX_MAX_LENGTH, parsePctText, pctText } from './amountText';
 import { useOrderUnitPrefs } from './orderUnitPrefs';
@@ -35,20 +34,19 @@ export function AmountGroup({
   const [isChoosing, setIsChoosing] = useState(false);
   return (
     <View>
-      <InputBox
-        value={amount}
-        onChangeText={(text) => change((ticket) => withTypedAmount(ticket, text))}
-        placeholder={t('orderForm.amount')}
-        unit={unit === 'coin' ? coinName : 'USDC'}
-        unitAccessibilityLabel={t('orderForm.unitPrefAmountUnit')}
-        onUnitPress={() => setIsChoosing(true)}
-        invalid={problem !== undefined}
-        maxLength={AMOUNT_BOX_MAX_LENGTH}
-        selectsAllOnTap={parsePctText(amount) !== null}
-      />
-      <View style={styles.problem}>
-        <ProblemLine problem={problem} />
-      </View>
+      <WithProblem problem={problem}>
+        <InputBox
+          value={amount}
+          onChangeText={(text) => change((ticket) => withTypedAmount(ticket, text))}
+          placeholder={t('orderForm.amount')}
+          unit={unit === 'coin' ? coinName : 'USDC'}
+          unitAccessibilityLabel={t('orderForm.unitPrefAmountUnit')}
+          onUnitPress={() => setIsChoosing(true)}
+          invalid={problem !== undefined}
+          maxLength={AMOUNT_BOX_MAX_LENGTH}
+          selectsAllOnTap={parsePctText(amount) !== null}
+        />
+      </WithProblem>
       <View style={styles.slider}>
         <QelSlider
           value={pct}
@@ -72,8 +70,6 @@ export function AmountGroup({
 }
 
 const styles = StyleSheet.create({
-  // Nearly every amount is too small at its first digit: the line has its place, or the side
-  // buttons would jump with each entry. It reaches into the empty top of the slider.
-  problem: { minHeight: textLineHeight(11), marginBottom: -7 },
+  // The line above reaches into its empty top.
   slider: { marginHorizontal: SLIDER_EDGE_INSET, marginBottom: -4 },
 });

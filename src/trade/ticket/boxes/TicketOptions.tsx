@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 import type { ExplainedTopic } from '@/i18n/keyFamilies';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QCheck } from '@/ui/controls/QCheck';
-import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { WithProblem } from '@/ui/figures/ProblemLine';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { SLIPPAGE_MAX_PCT, SLIPPAGE_MIN_PCT, type SlippageRead } from '../slippage';
@@ -39,7 +40,7 @@ export function TicketOptions({ ticket, slippage, problems, change }: TicketOpti
         />
       )}
       {slippage.active && (
-        <>
+        <WithProblem problem={problems.slippage} note={<SlippageLine slippage={slippage} />}>
           <InputBox
             value={slipPct}
             onChangeText={(text) => change((now) => ({ ...now, slipPct: text }))}
@@ -48,44 +49,46 @@ export function TicketOptions({ ticket, slippage, problems, change }: TicketOpti
             unit="%"
             invalid={slippage.field.state === 'invalid'}
           />
-          <ProblemLine problem={problems.slippage} />
-          <SlippageLine slippage={slippage} />
-        </>
+        </WithProblem>
       )}
-      {type !== 'Conditional' && (
+      <View style={styles.switches}>
+        {type !== 'Conditional' && (
+          <QCheck
+            checked={tpslOn}
+            label={t('orderForm.tpsl')}
+            onPress={() => change((now) => ({ ...now, tpslOn: !now.tpslOn }))}
+            onLabelPress={explain('tpsl')}
+          />
+        )}
         <QCheck
-          checked={tpslOn}
-          label={t('orderForm.tpsl')}
-          onPress={() => change((now) => ({ ...now, tpslOn: !now.tpslOn }))}
-          onLabelPress={explain('tpsl')}
+          checked={reduceOnly}
+          label={t('orderForm.reduceOnly')}
+          onPress={() => change(withReduceOnlySwitched)}
+          onLabelPress={explain('reduceOnly')}
         />
-      )}
+      </View>
       {type !== 'Conditional' && tpslOn && (
         <>
-          <InputBox
-            value={tp}
-            onChangeText={(text) => change((now) => ({ ...now, tp: text }))}
-            placeholder={t('tpsl.tpTrigger')}
-            unit="USDC"
-            invalid={problems.tp !== undefined}
-          />
-          <ProblemLine problem={problems.tp} />
-          <InputBox
-            value={sl}
-            onChangeText={(text) => change((now) => ({ ...now, sl: text }))}
-            placeholder={t('tpsl.slTrigger')}
-            unit="USDC"
-            invalid={problems.sl !== undefined}
-          />
-          <ProblemLine problem={problems.sl} />
+          <WithProblem problem={problems.tp}>
+            <InputBox
+              value={tp}
+              onChangeText={(text) => change((now) => ({ ...now, tp: text }))}
+              placeholder={t('tpsl.tpTrigger')}
+              unit="USDC"
+              invalid={problems.tp !== undefined}
+            />
+          </WithProblem>
+          <WithProblem problem={problems.sl}>
+            <InputBox
+              value={sl}
+              onChangeText={(text) => change((now) => ({ ...now, sl: text }))}
+              placeholder={t('tpsl.slTrigger')}
+              unit="USDC"
+              invalid={problems.sl !== undefined}
+            />
+          </WithProblem>
         </>
       )}
-      <QCheck
-        checked={reduceOnly}
-        label={t('orderForm.reduceOnly')}
-        onPress={() => change(withReduceOnlySwitched)}
-        onLabelPress={explain('reduceOnly')}
-      />
       <OptionExplainer topic={topic} open={isExplaining} onClose={() => setIsExplaining(false)} />
     </>
   );
@@ -110,3 +113,8 @@ function SlippageLine({ slippage: { effectivePct, clamped } }: { slippage: Slipp
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  // Side by side where there is room: each line less brings the side buttons nearer.
+  switches: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 8 },
+});

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { clampPriceText } from '@/lib/priceFormat';
 import { InputBox } from '@/ui/controls/InputBox';
-import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { WithProblem } from '@/ui/figures/ProblemLine';
 import { ChoiceSheet } from '@/ui/sheets/ChoiceSheet';
 import type { BoxProblems } from '../ticketBoxes';
 import type { ChangeTicket, TicketState } from '../ticketState';
@@ -30,30 +30,32 @@ export function ConditionalBoxes({
   const execution = t(EXEC_LABEL_KEY[exec]);
   return (
     <View style={styles.boxes}>
-      <InputBox
-        value={stop}
-        onChangeText={(text) =>
-          change((ticket) => ({ ...ticket, stop: clampPriceText(text, szDecimals) }))
-        }
-        placeholder={t('orderForm.stopPlaceholder')}
-        unit={t('orderForm.mark')}
-        unitMuted
-        invalid={problems.stop !== undefined}
-      />
-      <ProblemLine problem={problems.stop} />
-      <InputBox
-        value={exec === 'limit' ? condLimit : ''}
-        onChangeText={(text) =>
-          change((ticket) => ({ ...ticket, condLimit: clampPriceText(text, szDecimals) }))
-        }
-        placeholder={exec === 'limit' ? t('orderForm.limitPlaceholder') : execution}
-        editable={exec === 'limit'}
-        unit={execution}
-        unitAccessibilityLabel={t('orderForm.condExecution')}
-        onUnitPress={() => setIsChoosing(true)}
-        invalid={problems.condLimit !== undefined}
-      />
-      <ProblemLine problem={problems.condLimit} />
+      <WithProblem problem={problems.stop}>
+        <InputBox
+          value={stop}
+          onChangeText={(text) =>
+            change((ticket) => ({ ...ticket, stop: clampPriceText(text, szDecimals) }))
+          }
+          placeholder={t('orderForm.stopPlaceholder')}
+          unit={t('orderForm.mark')}
+          unitMuted
+          invalid={problems.stop !== undefined}
+        />
+      </WithProblem>
+      <WithProblem problem={problems.condLimit}>
+        <InputBox
+          value={exec === 'limit' ? condLimit : ''}
+          onChangeText={(text) =>
+            change((ticket) => ({ ...ticket, condLimit: clampPriceText(text, szDecimals) }))
+          }
+          placeholder={exec === 'limit' ? t('orderForm.limitPlaceholder') : execution}
+          editable={exec === 'limit'}
+          unit={execution}
+          unitAccessibilityLabel={t('orderForm.condExecution')}
+          onUnitPress={() => setIsChoosing(true)}
+          invalid={problems.condLimit !== undefined}
+        />
+      </WithProblem>
       <ChoiceSheet
         open={isChoosing}
         title={t('orderForm.condExecution')}

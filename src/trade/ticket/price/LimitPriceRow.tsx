@@ -7,7 +7,7 @@ import { clampPriceText } from '@/lib/priceFormat';
 import { InputBox, INPUT_BOX_HEIGHT } from '@/ui/controls/InputBox';
 import { PickerButton } from '@/ui/controls/PickerButton';
 import { Touchable } from '@/ui/controls/Touchable';
-import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { WithProblem } from '@/ui/figures/ProblemLine';
 import { QText } from '@/ui/QText';
 import { ChoiceSheet } from '@/ui/sheets/ChoiceSheet';
 import { qel } from '@/ui/tokens';
@@ -42,40 +42,41 @@ export function LimitPriceRow({
 
   return (
     <>
-      <View style={styles.row}>
-        {bboOn ? (
-          <PickerButton
-            label={t(bboOptionKey(bboOption))}
-            onPress={() => setIsChoosing(true)}
-            style={styles.price}
-          />
-        ) : (
-          <InputBox
-            value={price}
-            onChangeText={(text) =>
-              change((ticket) => withTypedPrice(ticket, clampPriceText(text, szDecimals)))
-            }
-            placeholder={t('orderForm.pricePlaceholder')}
-            unit="USDC"
-            invalid={problem !== undefined}
-            onFocus={() => focus(true)}
-            onBlur={() => focus(false)}
-            style={styles.price}
-          />
-        )}
-        <Touchable
-          role="switch"
-          aria-label={t('orderForm.bbo')}
-          aria-checked={bboOn}
-          onPress={() => change(withBboSwitched)}
-          style={[styles.bbo, bboOn && styles.bboOn]}
-        >
-          <QText size={12} weight="med" color={bboOn ? qel.accent : qel.sub}>
-            {t('orderForm.bbo')}
-          </QText>
-        </Touchable>
-      </View>
-      <ProblemLine problem={problem} />
+      <WithProblem problem={problem}>
+        <View style={styles.row}>
+          {bboOn ? (
+            <PickerButton
+              label={t(bboOptionKey(bboOption))}
+              onPress={() => setIsChoosing(true)}
+              style={styles.price}
+            />
+          ) : (
+            <InputBox
+              value={price}
+              onChangeText={(text) =>
+                change((ticket) => withTypedPrice(ticket, clampPriceText(text, szDecimals)))
+              }
+              placeholder={t('orderForm.pricePlaceholder')}
+              unit="USDC"
+              invalid={problem !== undefined}
+              onFocus={() => focus(true)}
+              onBlur={() => focus(false)}
+              style={styles.price}
+            />
+          )}
+          <Touchable
+            role="switch"
+            aria-label={t('orderForm.bbo')}
+            aria-checked={bboOn}
+            onPress={() => change(withBboSwitched)}
+            style={[styles.bbo, bboOn && styles.bboOn]}
+          >
+            <QText size={12} weight="med" color={bboOn ? qel.accent : qel.sub}>
+              {t('orderForm.bbo')}
+            </QText>
+          </Touchable>
+        </View>
+      </WithProblem>
       <ChoiceSheet
         open={isChoosing}
         title={t('orderForm.bbo')}
