@@ -4,6 +4,7 @@ import { signIn, signOut } from './signIn';
 test('a tap on the pair opens all markets, and the next one shows another', async ({
   desk,
   page,
+  world,
 }) => {
   await desk.openMarkets();
   await expect(desk.market('BTC')).toHaveAttribute('aria-selected', 'true');
@@ -19,12 +20,20 @@ test('a tap on the pair opens all markets, and the next one shows another', asyn
   await desk.openMarkets();
   await expect(desk.button('Stocks')).toHaveAttribute('aria-selected', 'true');
   await expect(desk.market('TSLA')).toHaveAttribute('aria-selected', 'true');
+  await desk.star('TSLA').click();
+  await expect.poll(world.stars).toEqual(['xyz:TSLA']);
   await desk.button('Commodities').click();
   await expect(desk.market('GOLD')).toHaveCount(1);
   await expect(desk.market('GOLD')).toContainText('abc');
 
   await page.goto('/qfutures?picker=1');
   await expect(desk.market('BTC')).toBeVisible();
+
+  await page.goto('/qelmarket/BTC');
+  await desk.openMarkets();
+  await desk.market('ETH').click();
+  await expect(desk.heading('ETHUSDC')).toBeVisible();
+  await expect(page).toHaveURL(/qelmarket\/ETH/);
 });
 
 test('a star follows its owner, and one taken off without the backend stays off', async ({

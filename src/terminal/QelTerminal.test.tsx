@@ -155,6 +155,18 @@ test('prices that no order can be made with are dimmed, and draw no ticket', asy
   await until(() => expect(getComputedStyle(levels).opacity).toBe('1'));
 });
 
+test('a price that moves in the list of all markets draws nothing beneath it', async () => {
+  await show();
+  await act(() => page.getByRole('heading').getByRole('button').click());
+  await until(() => expect(page.getByRole('searchbox').query()).not.toBeNull());
+  await pass(1000);
+  const move = async () => {
+    say('allMids', { mids: { ETH: '3000' } });
+    await pass(500);
+  };
+  expect(await drawnBy(move)).toEqual([]);
+});
+
 test('on paper the venue is asked about markets alone', async () => {
   await show({ mode: 'mock' });
   expect(page.getByRole('button', { name: 'Leverage 5x' }).query()).not.toBeNull();

@@ -7,8 +7,7 @@ import { fetchSvgText } from './iconDownloads';
 /** By address, for this run of the app. Each is asked for once. */
 const drawings = createStore<ReadonlyMap<string, AssetIconState>>(() => new Map());
 
-export const peekRemoteSvg = (url: string): AssetIconState =>
-  drawings.getState().get(url) ?? ICON_LOADING;
+const peekRemoteSvg = (url: string): AssetIconState => drawings.getState().get(url) ?? ICON_LOADING;
 
 async function ensureRemoteSvg(url: string): Promise<void> {
   if (drawings.getState().has(url)) return;

@@ -1,6 +1,6 @@
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, type Locator } from 'vitest/browser';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
@@ -87,14 +87,14 @@ test('a list that is late shows its shape, and one that cannot be read a way to 
     throw new TypeError('Failed to fetch');
   };
   await stage(picker(true));
-  await pass(1000);
-  expect(page.getByLabelText('Loading').query()).not.toBeNull();
+  const seen = (locator: Locator) => until(() => expect(locator.query()).not.toBeNull());
+  await seen(page.getByLabelText('Loading'));
   await pass(13_000);
+  await seen(page.getByText('Tap to reload'));
   answer = async () => ({ data: MARKETS, response: new Response() });
   await act(() => page.getByText('Tap to reload').click());
-  await pass(5000);
-  expect(page.getByRole('button', { name: 'BTC/USDC' }).query()).not.toBeNull();
+  await seen(page.getByRole('button', { name: 'BTC/USDC' }));
   await act(() => page.getByRole('button', { name: 'All', exact: true }).click());
-  await pass(1000);
-  await takePictures('picker-names');
+  await seen(page.getByRole('button', { name: 'SUPERLONGNAMEDMARKET/USDC' }));
+  await takePictures('picker');
 });

@@ -1,14 +1,19 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { attempt } from '@/core/attempt';
 import { pairLabel, splitSymbol } from '@/lib/priceFormat';
+import { whenIdle } from '@/platform/whenIdle';
 import { Touchable } from '@/ui/controls/Touchable';
 import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { LivePairPicker } from './LivePairPicker';
+
+/** Comes after the screen around it: nobody opens it in the first second. */
+const loadPicker = () => import('./LivePairPicker');
+const LivePairPicker = lazy(async () => ({ default: (await loadPicker()).LivePairPicker }));
 
 interface PairTitleProps {
   symbol: string;
@@ -22,12 +27,14 @@ interface PairTitleProps {
 export function PairTitle({ symbol, size = 17, pickerAsks = 0, onSelect }: PairTitleProps) {
   const { t } = useTranslation('qel');
   const { dex } = splitSymbol(symbol);
-  const [isOpen, setIsOpen] = useState(pickerAsks > 0);
-  const [asksMet, setAsksMet] = useState(pickerAsks);
-  if (pickerAsks !== asksMet) {
-    setAsksMet(pickerAsks);
-    setIsOpen(true);
-  }
+  /** Null until it was opened for the first time. */
+  const [isOpen, setIsOpen] = useState<boolean | null>(null);
+  // Drawn only when its code is here: without a network the screen would break over it.
+  const open = () => attempt(() => loadPicker().then(() => setIsOpen(true)));
+  useEffect(() => whenIdle(() => attempt(loadPicker)), []);
+  useEffect(() => {
+    if (pickerAsks > 0) open();
+  }, [pickerAsks]);
 
   return (
     <View role="heading" style={styles.title}>
@@ -35,7 +42,7 @@ export function PairTitle({ symbol, size = 17, pickerAsks = 0, onSelect }: PairT
         role="button"
         aria-label={pairLabel(symbol)}
         aria-haspopup="dialog"
-        onPress={() => setIsOpen(true)}
+        onPress={open}
         hitSlop={10}
         style={styles.pair}
       >
@@ -46,15 +53,19 @@ export function PairTitle({ symbol, size = 17, pickerAsks = 0, onSelect }: PairT
         {dex && <DexTag dex={dex} />}
         <Ionicons name="caret-down" size={12} color={qel.sub} aria-hidden />
       </Touchable>
-      <LivePairPicker
-        open={isOpen}
-        current={symbol}
-        onClose={() => setIsOpen(false)}
-        onSelect={(chosen) => {
-          setIsOpen(false);
-          if (chosen !== symbol) onSelect(chosen);
-        }}
-      />
+      {isOpen !== null && (
+        <Suspense fallback={null}>
+          <LivePairPicker
+            open={isOpen}
+            current={symbol}
+            onClose={() => setIsOpen(false)}
+            onSelect={(chosen) => {
+              setIsOpen(false);
+              if (chosen !== symbol) onSelect(chosen);
+            }}
+          />
+        </Suspense>
+      )}
     </View>
   );
 }

@@ -34,6 +34,3 @@ export function resolveMarketTabParam(param: string | null | undefined): MarketT
   const tab = MARKET_TABS.find(({ key }) => key === param);
   return tab ? { key: tab.key } : (OTHER_PARAMS.get(param ?? '') ?? null);
 }
-
-export const tabKeyForParam = (param: string | null | undefined): MarketTabKey | null =>
-  resolveMarketTabParam(param)?.key ?? null;

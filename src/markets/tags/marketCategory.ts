@@ -55,9 +55,6 @@ export function marketTagsFor(symbol: string, tags: KnownTags): MarketTags {
 export const isFxAsset = ({ symbol, dex }: NamedMarket): boolean =>
   !!dex && FX_CURRENCY_CODES.has(splitSymbol(symbol).base);
 
-export const fxAssets = <Market extends NamedMarket>(markets: readonly Market[]): Market[] =>
-  markets.filter(isFxAsset);
-
 /** In the order of display. */
 export function categoriesPresent(symbols: readonly string[], tags: KnownTags): MarketCategory[] {
   const present = new Set(symbols.map((symbol) => marketCategory(symbol, tags)));

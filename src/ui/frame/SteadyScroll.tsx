@@ -46,8 +46,8 @@ export function SteadyScroll({
     hasJustMoved: () => clock.monotonic() - movedAt.current < PAGE_REST_MS,
   }));
   const moveTo = (y: number) => {
-    if (y === seen.offset()) return;
-    movedAt.current = clock.monotonic();
+    if (y !== seen.offset()) movedAt.current = clock.monotonic();
+    // In any case: of a scroll that has just ended nothing may have been told yet.
     scroller.current?.scrollTo({ y, animated: false });
   };
   useImperativeHandle(ref, () => ({ showTop: () => moveTo(0) }));
