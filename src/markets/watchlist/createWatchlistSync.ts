@@ -12,6 +12,8 @@ import {
 import type { WatchlistServer } from './watchlistServer';
 
 export const PENDING_KEY = 'vorlo.watchlist.pending.v1';
+/** Whose stars the device holds. */
+const OWNER_KEY = 'vorlo.watchlist.owner.v1';
 const SYNCED_KEY_PREFIX = 'vorlo.watchlist.synced.v1:';
 
 /** Brings the stars of this device and those at the backend together. */
@@ -62,9 +64,13 @@ export function createWatchlistSync(server: WatchlistServer) {
 
   async function syncOnce(user: string, signal: AbortSignal): Promise<void> {
     await Promise.all([watchlistHydrated, readQueue()]);
-    const syncedKey = SYNCED_KEY_PREFIX + user.trim().toLowerCase();
+    const name = user.trim().toLowerCase();
+    const syncedKey = SYNCED_KEY_PREFIX + name;
     const isFirst = (await keyValueStore.get(syncedKey).catch(() => 'unknown')) === null;
+    const owner = await keyValueStore.get(OWNER_KEY).catch(() => null);
     if (signal.aborted) return;
+    // A session that ends while the app is closed ends without a sign-out.
+    if (owner !== null && owner !== name) dropStars();
     if (isFirst) {
       const listed = await server.read(signal);
       if (!listed || signal.aborted) return;
@@ -78,6 +84,13 @@ export function createWatchlistSync(server: WatchlistServer) {
     lastSyncAt = clock.now();
     // Unsaved, the next sync counts as the first again, and adds nothing that is not here.
     if (isFirst) keyValueStore.set(syncedKey, String(lastSyncAt)).catch(() => {});
+    if (owner !== name) keyValueStore.set(OWNER_KEY, name).catch(() => {});
+  }
+
+  function dropStars(): void {
+    queue.clear();
+    persistQueue();
+    replaceWatchlist([]);
   }
 
   /** Markets that were starred here before this user's first sync. */
@@ -122,9 +135,8 @@ export function createWatchlistSync(server: WatchlistServer) {
       session = new AbortController();
       running = null;
       lastSyncAt = 0;
-      queue.clear();
-      persistQueue();
-      replaceWatchlist([]);
+      dropStars();
+      keyValueStore.remove(OWNER_KEY).catch(() => {});
     },
   };
 }

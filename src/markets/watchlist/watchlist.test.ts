@@ -16,6 +16,7 @@ async function start(records: Record<string, string> = {}, listed: string[] = []
   vi.spyOn(keyValueStore, 'set').mockImplementation(
     async (key, text) => void device.set(key, text),
   );
+  vi.spyOn(keyValueStore, 'remove').mockImplementation(async (key) => void device.delete(key));
   const list = await import('./watchlist');
   const { createWatchlistSync } = await import('./createWatchlistSync');
 
@@ -38,6 +39,7 @@ async function start(records: Record<string, string> = {}, listed: string[] = []
     toggle: list.useWatchlist.getState().toggle,
     starred: () => [...list.useWatchlist.getState().symbols],
     record: (key: string): unknown => JSON.parse(device.get(key) ?? 'null'),
+    device,
     backend,
     server,
   };
@@ -80,6 +82,22 @@ test('the first sync of a user takes the stars of the device along, a later one 
   app.backend.listed.delete('A');
   await app.syncWatchlist('0xA');
   expect(app.starred()).toEqual(['B', 'C']);
+});
+
+test('stars of somebody whose session ended with the app are not taken for those of the next', async () => {
+  const first = await start({ [LIST]: '["A"]' });
+  void first.hydrate();
+  await first.syncWatchlist('0xA');
+  first.backend.isDown = true;
+  first.toggle('B');
+  await settled();
+
+  vi.resetModules();
+  const next = await start(Object.fromEntries(first.device), ['C']);
+  void next.hydrate();
+  await next.syncWatchlist('0xB');
+  expect(next.backend.sent).toEqual([]);
+  expect(next.starred()).toEqual(['C']);
 });
 
 test('a change that was not taken lies over the list of the backend, and goes along later', async () => {
