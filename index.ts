@@ -9,8 +9,6 @@ import { startServerState } from './src/core/cache/startServerState';
 import { startOverlay } from './src/core/overlay/startOverlay';
 import { installErrorReporting } from './src/core/reports/installErrorReporting';
 import { startExecution } from './src/execution/start';
-import { startWithdrawing } from './src/funds/withdrawing/start';
-import { hydratePendingWithdrawal } from './src/funds/withdrawing/submission/withdrawals';
 import { startI18n } from './src/i18n/start';
 import { startMarkets } from './src/markets/start';
 import { startPortfolio } from './src/portfolio/start';
@@ -26,8 +24,14 @@ void startI18n();
 startServerState();
 startOverlay();
 startVenue();
-startExecution({ hydratePendingWithdrawal });
-startWithdrawing();
+startExecution({
+  // Loaded with the first session: the sign-in page does without it.
+  async hydratePendingWithdrawal(wallet) {
+    const { hydratePendingWithdrawal } =
+      await import('./src/funds/withdrawing/submission/withdrawals');
+    await hydratePendingWithdrawal(wallet);
+  },
+});
 startMarkets();
 startPortfolio();
 startTrade();

@@ -151,8 +151,10 @@ test('nobody books what somebody else has withdrawn', async ({ desk, openApp, wo
 });
 
 test('a hold comes before everything else', async ({ desk, openApp, world, sandbox }) => {
-  const user = [...sandbox.world.users.all()].find(({ wallet }) => wallet === world.address)!;
-  user.withdrawalHoldUntil = new Date(Date.now() + DAY_MS).toISOString() as never;
+  const person = () =>
+    [...sandbox.world.users.all()].find(({ wallet }) => wallet === world.address);
+  await expect.poll(() => person() !== undefined).toBe(true);
+  Object.assign(person()!, { withdrawalHoldUntil: new Date(Date.now() + DAY_MS).toISOString() });
   await openApp(page40());
   await desk.slide();
   await desk.inDialog('Continue').click();

@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useLocalSearchParams } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -16,6 +15,7 @@ import { qel } from '@/ui/tokens';
 import { isWithdrawable, receivedUsdc, termsOfRoute } from './review';
 import { ReviewRow } from './ReviewRow';
 import { SendFee } from './SendFee';
+import { TopNote } from './TopNote';
 import { useWithdrawConfirm } from './useWithdrawConfirm';
 
 const WITHDRAW_HERO_MARK = 48;
@@ -47,14 +47,8 @@ export function QelWithdrawConfirm() {
             {t('withdraw.receiveTitle', { amount: received })}
           </QText>
         </View>
-        {isPending && (
-          <View style={styles.pending}>
-            <Ionicons name="hourglass-outline" size={16} color={qel.accent} />
-            <QText size={12} style={styles.wide}>
-              {t('withdraw.pendingReviewNotice')}
-            </QText>
-          </View>
-        )}
+        {isPending && <TopNote icon="hourglass-outline" text={t('withdraw.pendingReviewNotice')} />}
+        {notice?.isGood && <TopNote icon="checkmark-circle-outline" text={notice.text} />}
         <View style={styles.card}>
           <ReviewRow name={t('withdraw.network')} value={NETWORKS[network].name} />
           <View style={styles.address}>
@@ -87,8 +81,8 @@ export function QelWithdrawConfirm() {
             value={t(isUnified ? 'withdraw.walletUnified' : 'withdraw.walletFutures')}
           />
         </View>
-        {notice && (
-          <QText size={13} color={notice.isGood ? qel.up : qel.down} role="alert">
+        {notice && !notice.isGood && (
+          <QText size={13} color={qel.down} role="alert">
             {notice.text}
           </QText>
         )}
@@ -125,15 +119,6 @@ const styles = StyleSheet.create({
   content: { padding: 16, gap: 16 },
   hero: { alignItems: 'center', gap: 12, paddingVertical: 8 },
   centred: { textAlign: 'center' },
-  wide: { flex: 1 },
-  pending: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: qel.accentBg,
-  },
   card: { gap: 12, padding: 12, borderRadius: 12, backgroundColor: qel.card },
   address: { gap: 4 },
   rows: { gap: 12 },

@@ -66,7 +66,7 @@ test.each([
 
 test.each([
   [['(tabs)', 'qwithdraw', 'qwithdraw-confirm'], ['(tabs)']],
-  [['(tabs)', 'qwithdraw-confirm'], ['(tabs)']],
+  [['(tabs)', 'qwithdraw-confirm', 'qwithdraw-confirm'], ['(tabs)']],
   [['qwithdraw-confirm'], []],
 ])('after %j nobody comes back to the slide', (names, behind) => {
   const details = handOffOf(terms('40'), 5, '1');

@@ -20,6 +20,7 @@ import {
   checkWithdrawal,
   getPendingWithdrawal,
   hydratePendingWithdrawal,
+  noteWithdrawalSeen,
 } from '../submission/withdrawals';
 import type { WithdrawalOutcome } from '../submission/withdrawOutcome';
 import { confirmWithdrawal } from './confirmWithdrawal';
@@ -38,7 +39,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
   const wallet = status === 'authenticated' ? walletAddress : undefined;
   const live = useLiveIdentity();
   const dexes = useDexLanes();
-  const { balances, main } = useHlUnifiedMargin(wallet, dexes ?? []);
+  const { balances, main } = useHlUnifiedMargin(dexes ? wallet : null, dexes ?? []);
   const { model } = balances;
   const quote = useTransferQuote(asked, wallet);
   const hasPasskey = !!usePasskeySurface()?.credentialIds.length;
@@ -50,6 +51,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
 
   const [notice, setNotice] = useState<{ text: string; isGood: boolean } | null>(null);
   const [isChecking, setIsChecking] = useState(false);
+  const navigation = useNavigation();
   const leaving = useLeaveForDetails();
 
   /** Null when nothing was decided: the user has changed their mind, or an earlier one is open. */
@@ -93,6 +95,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
       leaving.start(handOffOf(asked, clock.now(), fee));
       return;
     }
+    if (outcome.ok && navigation.isFocused()) noteWithdrawalSeen();
     setHeld(getPendingWithdrawal());
     setNotice({
       text: outcome.ok
@@ -142,6 +145,7 @@ function useLeaveForDetails() {
   const leave = (to: WithdrawalHandOff | null) => {
     const state = navigation.getState();
     if (!to || !state || !navigation.isFocused()) return;
+    noteWithdrawalSeen();
     // In one step: several would each start from the pages as they were before the first.
     navigation.reset(withdrawnStack(state.routes, to) as never);
   };

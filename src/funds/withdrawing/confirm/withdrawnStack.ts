@@ -29,7 +29,9 @@ export function withdrawnStack<Behind extends Route>(
   params: WithdrawalHandOff,
 ) {
   const entry = routes.findLastIndex(({ name }) => name === 'qwithdraw');
-  const behind = routes.slice(0, entry >= 0 ? entry : -1);
+  const behind = routes
+    .slice(0, entry >= 0 ? entry : undefined)
+    .filter(({ name }) => name !== 'qwithdraw-confirm');
   const left = [{ name: 'qwithdraw-history' }, { name: 'qwithdraw-detail', params }];
   return { index: behind.length + 1, routes: [...behind, ...left] };
 }

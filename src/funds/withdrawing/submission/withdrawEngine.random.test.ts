@@ -67,6 +67,7 @@ async function live(seed: number): Promise<WithdrawWorld> {
       })
       .catch(() => ({ ok: false, unconfirmed: false }) as const);
     if (!outcome.ok && !outcome.unconfirmed) unsent.add(nonce);
+    if (outcome.ok && roll() < 0.8) engine.noteWithdrawalSeen();
   }
 
   async function check() {
@@ -76,6 +77,7 @@ async function live(seed: number): Promise<WithdrawWorld> {
     const outcome = await engine.checkWithdrawal(held);
     const isBusy = !outcome.ok && outcome.message.includes('already being submitted');
     if (!outcome.ok && !outcome.unconfirmed && !isBusy) unsent.add(held.nonce);
+    if (outcome.ok) engine.noteWithdrawalSeen();
   }
 
   async function background() {

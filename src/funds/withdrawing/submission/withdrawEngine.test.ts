@@ -45,6 +45,9 @@ async function expectAllDone() {
   expect(world.executed).toHaveLength(1);
   expect([...world.booked.values()]).toEqual([ANN]);
   expect(world.device.size).toBe(0);
+  // Until the user has seen it, it is not offered anew.
+  expect(await check()).toEqual(DONE);
+  world.phone.engine.noteWithdrawalSeen();
   expect(world.phone.engine.getPendingWithdrawal()).toBeNull();
 }
 
@@ -187,6 +190,16 @@ test.each([
 ])('the wallet is not asked for $amountUsdc to $destination', async (order) => {
   await withdraw(order).catch(() => {});
   expect(world.requests).toEqual([]);
+});
+
+test('a withdrawal whose page has gone is not offered anew, neither on its way nor after', async () => {
+  const outcome = start();
+  await world.pass(1600);
+  const onItsWay = world.phone.engine.getPendingWithdrawal()!;
+  expect(onItsWay).toMatchObject({ amountUsdc: '40', destination: FRIEND });
+  expect(await world.phone.engine.checkWithdrawal(onItsWay)).toMatchObject({ ok: false });
+  await world.over(outcome);
+  await expectAllDone();
 });
 
 test('a second tap is refused while the first one is at work', async () => {

@@ -64,6 +64,31 @@ export interface WithdrawRoad
   >;
 }
 
+interface Memory {
+  isSameSession: () => boolean;
+  /** Whose record on the device has been read, in lower case. */
+  loadedOwner: string | null;
+  pending: PendingWithdrawal | null;
+  /**
+   * On its way or carried out, and its user has not seen how it ended: the page may have gone, or
+   * the app. Until they have, the same withdrawal must not be offered as a new one.
+   */
+  unseen: PendingWithdrawal | null;
+  /** The user has started something that is still at work. */
+  isBusy: boolean;
+  /** What the background asks. */
+  asking: Promise<void> | null;
+}
+
+const emptyMemory = (): Memory => ({
+  isSameSession: sessionWatch(),
+  loadedOwner: null,
+  pending: null,
+  unseen: null,
+  isBusy: false,
+  asking: null,
+});
+
 /**
  * Takes USDC out of the account, at most once for each confirmation, and has it booked. What is
  * posted stands on the device first. When the answer is lost nothing is signed again: the venue is
@@ -74,36 +99,38 @@ export function createWithdrawEngine(road: WithdrawRoad) {
   /** Reads and writes of the device's record: a late removal must not hit the next withdrawal's. */
   const inSequence = createSequence();
 
-  // What follows is the memory of one session, and belongs to `loadedOwner`.
-  let pending: PendingWithdrawal | null = null;
-  let loadedOwner: string | null = null;
-  /** What the user has started, and what the background asks. Each is one object at most. */
-  let underway: object | null = null;
-  let asking: Promise<void> | null = null;
-
   /** How withdrawals of this run ended, by nonce. */
   const ended = new Map<number, WithdrawalOutcome>();
 
+  let memory = emptyMemory();
+  /** Of whoever is signed in now. Nothing of it outlives their session. */
+  const current = (): Memory => {
+    if (!memory.isSameSession()) memory = emptyMemory();
+    return memory;
+  };
+
   /** Runs one thing that the user has started, and refuses a second one meanwhile. */
   async function alone(task: () => Promise<WithdrawalOutcome>): Promise<WithdrawalOutcome> {
-    if (underway) return refused(WITHDRAW_BUSY);
-    const own = (underway = {});
+    const own = current();
+    if (own.isBusy) return refused(WITHDRAW_BUSY);
+    own.isBusy = true;
     try {
       return await task();
     } finally {
-      if (underway === own) underway = null;
+      own.isBusy = false;
     }
   }
 
   async function hydratePendingWithdrawal(owner: string): Promise<void> {
     const user = owner.toLowerCase();
-    if (loadedOwner === user) return;
-    const isSameSession = sessionWatch();
+    const own = current();
+    if (own.loadedOwner === user) return;
     const intent = await inSequence(() => readDurableWithdrawIntent(owner, store));
-    if (!isSameSession() || loadedOwner === user) return;
+    if (own.loadedOwner === user) return;
     const isOver = intent !== null && ended.has(intent.nonce);
-    pending = intent && !isOver ? { ...intent, unverified: intent.integrity === undefined } : null;
-    loadedOwner = user;
+    own.pending =
+      intent && !isOver ? { ...intent, unverified: intent.integrity === undefined } : null;
+    own.loadedOwner = user;
   }
 
   async function submit(
@@ -117,7 +144,8 @@ export function createWithdrawEngine(road: WithdrawRoad) {
     }
     const isSend = network === 'hyperliquid';
     if (isSend && destination.toLowerCase() === owner.toLowerCase()) return refused(OWN_ADDRESS);
-    const isSameSession = sessionWatch();
+    const own = current();
+    const { isSameSession } = own;
     try {
       await hydratePendingWithdrawal(owner);
     } catch (error) {
@@ -125,7 +153,7 @@ export function createWithdrawEngine(road: WithdrawRoad) {
       return refused(isCorrupt ? error.message : STORAGE_UNREADABLE);
     }
     if (!isSameSession()) return refused(ACCOUNT_CHANGED);
-    if (pending) return unconfirmed(pending);
+    if (own.pending) return unconfirmed(own.pending);
 
     const type = withdrawActionType(order);
     assertSigningAllowed(type);
@@ -158,6 +186,7 @@ export function createWithdrawEngine(road: WithdrawRoad) {
     if (!isSameSession()) return end(intent, refused(ACCOUNT_CHANGED));
 
     // From here on the money may leave.
+    own.unseen = intent;
     let answer: SubmitResult | null;
     try {
       answer = await post({ ...intent, signed });
@@ -171,7 +200,8 @@ export function createWithdrawEngine(road: WithdrawRoad) {
     const sighting = await prove(held, isSameSession);
     if (sighting?.found) return settle(held, 'live-flow');
     if (!isSameSession()) return unconfirmed();
-    pending = held;
+    own.pending = held;
+    own.unseen = null;
     return sighting?.ambiguous ? markAmbiguous(held) : unconfirmed();
   }
 
@@ -190,7 +220,7 @@ export function createWithdrawEngine(road: WithdrawRoad) {
 
   async function resolve(held: PendingWithdrawal): Promise<WithdrawalOutcome> {
     if (held.unverified || held.ambiguous) return unconfirmed(held);
-    const isSameSession = sessionWatch();
+    const { isSameSession } = current();
     const source = held.signed ? 'live-flow' : 'restore';
     let sighting = await look(held);
     if (sighting?.ambiguous) sighting = await prove(held, isSameSession);
@@ -242,12 +272,14 @@ export function createWithdrawEngine(road: WithdrawRoad) {
   /** For what the venue has carried out, whoever is signed in by now: it is booked for its owner. */
   async function settle(held: PendingWithdrawal, source: RecordSource): Promise<WithdrawalOutcome> {
     if (ended.get(held.nonce)?.ok) return CARRIED_OUT;
-    if (await book(held, source)) return end(held, CARRIED_OUT);
+    const isBooked = await book(held, source);
+    if (isBooked) await end(held, CARRIED_OUT);
+    const now = current();
+    if (now.loadedOwner !== held.owner.toLowerCase()) return CARRIED_OUT;
+    const known = { ...held, signed: undefined };
+    if (isBooked) now.unseen = known;
     // The record on the device stays, and the next look at the venue books it.
-    const isOwn = loadedOwner === held.owner.toLowerCase();
-    if (isOwn && (pending?.nonce ?? held.nonce) === held.nonce) {
-      pending = { ...held, signed: undefined };
-    }
+    else if ((now.pending?.nonce ?? held.nonce) === held.nonce) now.pending = known;
     return CARRIED_OUT;
   }
 
@@ -280,29 +312,30 @@ export function createWithdrawEngine(road: WithdrawRoad) {
       if (stored?.nonce === nonce) await clearDurableWithdrawIntent(owner, store);
     });
     ended.set(nonce, outcome);
-    if (pending?.nonce === nonce) pending = null;
+    const now = current();
+    if (now.pending?.nonce === nonce) now.pending = null;
+    if (now.unseen?.nonce === nonce && !outcome.ok) now.unseen = null;
     return outcome;
   }
 
   async function markAmbiguous(held: PendingWithdrawal): Promise<WithdrawalOutcome> {
-    pending = { ...held, ambiguous: true };
-    const { signed, unverified, ...intent } = pending;
+    const marked = { ...held, ambiguous: true as const };
+    current().pending = marked;
+    const { signed, unverified, ...intent } = marked;
     await inSequence(() => rewriteDurableWithdrawIntent(intent, store));
-    return unconfirmed(pending);
+    return unconfirmed(marked);
   }
 
   return {
     /** Loads what an earlier run of the app has left open. Fails while its record is unreadable. */
     hydratePendingWithdrawal,
 
-    getPendingWithdrawal: (): PendingWithdrawal | null => pending,
+    /** The one that has to be cleared up before the user may begin another. */
+    getPendingWithdrawal: (): PendingWithdrawal | null => current().pending ?? current().unseen,
 
-    /** Forgets, but leaves the device's record for its owner's next sign-in. */
-    clearPendingWithdrawal(): void {
-      pending = null;
-      loadedOwner = null;
-      underway = null;
-      asking = null;
+    /** The user knows that the last one has gone through. */
+    noteWithdrawalSeen(): void {
+      current().unseen = null;
     },
 
     /**
@@ -318,7 +351,8 @@ export function createWithdrawEngine(road: WithdrawRoad) {
      */
     checkWithdrawal: ({ nonce }: PendingWithdrawal): Promise<WithdrawalOutcome> =>
       alone(async () => {
-        await asking;
+        await current().asking;
+        const { pending } = current();
         const held = pending?.nonce === nonce ? pending : null;
         return ended.get(nonce) ?? (held ? resolve(held) : unconfirmed());
       }),
@@ -328,17 +362,17 @@ export function createWithdrawEngine(road: WithdrawRoad) {
      * Sends nothing to the venue that could move money. Never fails.
      */
     async bookPendingWithdrawal(owner: string): Promise<void> {
-      if (underway || asking) return;
-      const own = lookAndBook(owner).catch(() => {});
-      asking = own;
-      await own;
-      if (asking === own) asking = null;
+      const own = current();
+      if (own.isBusy || own.asking) return;
+      own.asking = lookAndBook(owner).catch(() => {});
+      await own.asking;
+      own.asking = null;
     },
   };
 
   async function lookAndBook(owner: string): Promise<void> {
     await hydratePendingWithdrawal(owner);
-    const held = pending;
+    const held = current().pending;
     if (!held || held.unverified || held.ambiguous) return;
     const sighting = await look(held);
     if (sighting?.found) await settle(held, held.signed ? 'live-flow' : 'restore');

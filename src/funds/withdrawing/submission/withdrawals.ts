@@ -18,9 +18,9 @@ export const { drainPendingWithdrawalRecords, setWithdrawRecordLiveSubject } = q
 export const {
   bookPendingWithdrawal,
   checkWithdrawal,
-  clearPendingWithdrawal,
   getPendingWithdrawal,
   hydratePendingWithdrawal,
+  noteWithdrawalSeen,
   submitWithdrawal,
 } = createWithdrawEngine({
   ...orderRoad,

@@ -126,7 +126,6 @@ export class WithdrawWorld {
   signIn(subject: string | undefined): void {
     advanceIntentSession();
     this.phone.subject = subject;
-    this.phone.engine.clearPendingWithdrawal();
   }
 
   private startPhone() {

@@ -1,7 +1,0 @@
-import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
-import { clearPendingWithdrawal } from './submission/withdrawals';
-
-/** Boot step. */
-export function startWithdrawing(): void {
-  registerAuthBoundaryIdentityResetter(clearPendingWithdrawal);
-}
