@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelMarkets() {
-  return <Frame title="Markets" tab />;
-}
+export { QelMarkets as default } from '@/home/QelMarkets';

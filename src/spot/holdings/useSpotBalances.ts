@@ -6,6 +6,7 @@ import { spotMarketsByBaseToken } from '@/spot/pairs/spotMarkets';
 import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
 import type { SpotBalance } from '@/venue/account/balances/spotBalances';
 import { useHlSpotStateStream } from '@/venue/account/balances/useHlSpotStateStream';
+import { useSeenPolling } from '@/venue/screen/useSeenPolling';
 import { fetchSpotBalances } from '@/venue/userAccount';
 import { deriveSpotHoldings, type SpotHolding } from './spotHoldings';
 
@@ -35,12 +36,15 @@ export function useSpotBalances(
   const client = useContext(QueryClientContext) ?? queryClient;
   const user = enabled && address ? address : null;
   const queryKey = spotBalancesQueryKey(address);
+  const refetchInterval = useSeenPolling(SPOT_BALANCES_INTERVAL_MS, () => {
+    if (user) return client.refetchQueries({ queryKey, exact: true }, { cancelRefetch: false });
+  });
   const { data, isLoading, isError, error, dataUpdatedAt, refetch } = useQuery(
     {
       queryKey,
       queryFn: ({ signal }) => fetchSpotBalances(address!, { signal }),
       enabled: user !== null,
-      refetchInterval: SPOT_BALANCES_INTERVAL_MS,
+      refetchInterval,
     },
     client,
   );

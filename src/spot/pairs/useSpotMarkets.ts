@@ -1,6 +1,7 @@
 import { QueryClientContext, queryOptions, useQuery } from '@tanstack/react-query';
 import { useContext } from 'react';
 import { queryClient } from '@/core/cache/queryClient';
+import { useSeenPolling } from '@/venue/screen/useSeenPolling';
 import { SpotUniverseMismatchError } from '@/venue/spot/spotUniverse';
 import {
   adoptSpotUniverse,
@@ -32,15 +33,18 @@ export const spotMarketsQuery = queryOptions({
     adoptSpotUniverse(answer.pairs);
     return buildSpotMarkets(answer, peekSpotListedAt);
   },
-  refetchInterval: SPOT_MARKETS_INTERVAL_MS,
   retry: (failures, error) => failures < 1 && !(error instanceof SpotUniverseMismatchError),
 });
 
 /** The spot pairs in USDC, kept current while `enabled`. */
 export function useSpotMarkets(enabled: boolean): SpotMarketsRead {
   const client = useContext(QueryClientContext) ?? queryClient;
+  const refetchInterval = useSeenPolling(SPOT_MARKETS_INTERVAL_MS, () => {
+    if (enabled)
+      return client.refetchQueries({ queryKey: SPOT_MARKETS_QUERY_KEY }, { cancelRefetch: false });
+  });
   const { data, isLoading, isError, error, dataUpdatedAt, refetch } = useQuery(
-    { ...spotMarketsQuery, enabled },
+    { ...spotMarketsQuery, enabled, refetchInterval },
     client,
   );
   const refused = error instanceof SpotUniverseMismatchError;

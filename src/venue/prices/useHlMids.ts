@@ -22,8 +22,8 @@ export function useHlAllMids(dexes: readonly string[], enabled = true): PriceMap
 }
 
 /** Mid prices of spot pairs, by venue coin. */
-export function useHlSpotMids(): PriceMap {
-  useEffect(() => allMids.followSpot(), []);
+export function useHlSpotMids(enabled = true): PriceMap {
+  useEffect(() => (enabled ? allMids.followSpot() : undefined), [enabled]);
   return useHeldStore(allMids.spotMids.subscribe, allMids.spotMids.getState);
 }
 

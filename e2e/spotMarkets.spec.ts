@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './desk';
+
+/** The pairs of a page, from the top. */
+const listed = (page: Page, name: string) =>
+  page.getByRole('tabpanel', { name }).getByRole('button', { name: '/USDC' });
+const names = (page: Page, tab: string) =>
+  listed(page, tab).evaluateAll((rows) => rows.map((row) => row.getAttribute('aria-label')));
+
+async function swipe(page: Page, by: number) {
+  const touch = await page.context().newCDPSession(page);
+  const send = (type: string, points: { x: number; y: number }[]) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: points } as never);
+  const from = by > 0 ? 40 : 350;
+  await send('touchStart', [{ x: from, y: 500 }]);
+  for (let step = 1; step <= 15; step++) {
+    await send('touchMove', [{ x: from + (by * step) / 15, y: 500 }]);
+  }
+  await send('touchEnd', []);
+}
+
+test('the spot list goes by tap and by swipe, sorts, and remembers a star', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await desk.tab('Markets').click();
+  await expect.poll(() => names(page, 'Hot')).toEqual(['HYPE/USDC', 'BTC/USDC', 'PURR/USDC']);
+  const hype = listed(page, 'Hot').first();
+  const price = await hype.innerText();
+  await expect.poll(() => hype.innerText()).not.toBe(price);
+
+  await desk.button('Hot').click(); // in view already: the next swipe has to count
+  await swipe(page, -300);
+  await expect(desk.button('Gainers')).toHaveAttribute('aria-selected', 'true');
+  await desk.button('Last Price').click();
+  await expect.poll(() => names(page, 'Gainers')).toEqual(['BTC/USDC', 'HYPE/USDC', 'PURR/USDC']);
+  await desk.button('Last Price').click();
+  await expect.poll(() => names(page, 'Gainers')).toEqual(['PURR/USDC', 'HYPE/USDC', 'BTC/USDC']);
+  await desk.button('New Listings').click();
+  await expect
+    .poll(() => names(page, 'New Listings'))
+    .toEqual(['BTC/USDC', 'HYPE/USDC', 'PURR/USDC']);
+
+  await desk.button('Hot').click();
+  await hype.click({ delay: 800 });
+  await expect.poll(world.stars).toContain('spot:107');
+  await desk.button('Favorites').click();
+  await expect.poll(() => names(page, 'Favorites')).toEqual(['HYPE/USDC']);
+  await page.reload();
+  await expect.poll(() => names(page, 'Favorites')).toEqual(['HYPE/USDC']);
+});

@@ -1,0 +1,157 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { useListTop } from '@/markets/rows/useListTop';
+import { useVisibleRowCoins } from '@/markets/rows/useVisibleRowCoins';
+import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
+import { hasContent } from '@/ui/loading/loadPhase';
+import { Skel } from '@/ui/loading/Skel';
+import { SKEL_ROW_H } from '@/ui/loading/skeleton';
+import { StateSlot } from '@/ui/loading/StateSlot';
+import { useListRefresh } from '@/ui/loading/useListRefresh';
+import { useLoadPhase } from '@/ui/loading/useLoadPhase';
+import { tabScrollProps } from '@/ui/tabs/tabBar';
+import { TabPages } from '@/ui/tabs/TabPages';
+import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
+import { qel } from '@/ui/tokens';
+import { SpotColumnHeads } from './SpotColumnHeads';
+import { SpotMarketRow } from './SpotMarketRow';
+import type { SpotRowView } from './spotRowViews';
+import {
+  SPOT_TAB_FAVORITES,
+  SPOT_TAB_HOT,
+  SPOT_TABS,
+  spotTabRows,
+  withSpotColumnTapped,
+  type SpotSort,
+} from './spotTabs';
+import { spotMarketsRead, useSpotRowViews } from './useSpotRowViews';
+
+interface SpotMarketsListProps {
+  /** What the user searches for. */
+  query: string;
+  /** Of one page. */
+  winW: number;
+  /** A tab that a link asks for; each new one is gone to. */
+  initialTab?: number | null;
+  /** False leaves the tab of favourites out. */
+  favorites?: boolean;
+}
+
+const SKELETON_ROWS = 14;
+
+/** All spot pairs, on tabs with their pages. */
+export function SpotMarketsList({
+  query,
+  winW,
+  initialTab = null,
+  favorites = true,
+}: SpotMarketsListProps) {
+  const { t } = useTranslation('qel');
+  const tabs = SPOT_TABS.map((_, tab) => tab).filter(
+    (tab) => favorites || tab !== SPOT_TAB_FAVORITES,
+  );
+  const asked = initialTab !== null && tabs.includes(initialTab) ? initialTab : null;
+  const [{ tab, sort, askedBefore }, setShown] = useState<{
+    tab: number;
+    /** Only for this tab. */
+    sort: SpotSort | null;
+    askedBefore: number | null;
+  }>({ tab: asked ?? SPOT_TAB_HOT, sort: null, askedBefore: asked });
+  if (asked !== askedBefore) setShown({ tab: asked ?? tab, sort: null, askedBefore: asked });
+  const active = Math.max(0, tabs.indexOf(tab));
+  const goTo = (page: number) => setShown({ tab: tabs[page]!, sort: null, askedBefore });
+
+  const { rows, markets, onToggleFav } = useSpotRowViews(true);
+  const { refused, refetch } = markets;
+  const { phase, retry, retrying } = useLoadPhase(spotMarketsRead(markets), {
+    selfRereads: refused,
+  });
+  const { refreshing, onRefresh } = useListRefresh(refetch);
+  const listRef = useListTop(query.trim());
+  const { listProps } = useVisibleRowCoins(coinOf, active);
+  const labels = tabs.map((shown) => t(SPOT_TABS[shown]!.labelKey));
+
+  function emptyLine(shown: number): string {
+    if (refused) return t('markets.unavailableInApp');
+    const isUnstarred = shown === SPOT_TAB_FAVORITES && query.trim() === '';
+    return t(isUnstarred ? 'markets.noFavorites' : 'markets.noMatch');
+  }
+
+  function phaseOf(page: number) {
+    if (refused || hasContent(phase)) return 'empty';
+    // One skeleton and one way to try again are enough.
+    const isQuiet = page !== active && (phase === 'placeholder' || phase === 'failed');
+    return isQuiet ? 'quiet' : phase;
+  }
+
+  const renderPage = (page: number) => (
+    <FlatList
+      {...tabScrollProps}
+      {...listProps(page)}
+      ref={listRef}
+      data={spotTabRows(rows, tabs[page]!, query, page === active ? sort : null)}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => (
+        <SpotMarketRow row={item} onToggleFav={onToggleFav} stale={phase === 'stale'} />
+      )}
+      getItemLayout={placeOfRow}
+      initialNumToRender={14}
+      maxToRenderPerBatch={12}
+      windowSize={7}
+      contentContainerStyle={styles.rows}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      refreshControl={
+        <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
+      }
+      ListEmptyComponent={
+        <StateSlot
+          phase={phaseOf(page)}
+          minHeight={SKELETON_ROWS * SKEL_ROW_H.market}
+          onRetry={retry}
+          retrying={retrying}
+          empty={{ line: emptyLine(tabs[page]!) }}
+        >
+          <Skel.List count={SKELETON_ROWS} variant="market" />
+        </StateSlot>
+      }
+    />
+  );
+
+  return (
+    <View style={styles.list}>
+      <View style={styles.tabs}>
+        <UnderlineTabs scrollable size={15} tabs={labels} active={active} onChange={goTo} />
+      </View>
+      <SpotColumnHeads
+        sort={sort ?? SPOT_TABS[tab]!.sort}
+        onTap={(key) => setShown({ tab, sort: withSpotColumnTapped(sort, key), askedBefore })}
+      />
+      <FadeAfterWait phase={phase} always style={styles.list}>
+        <TabPages
+          tabs={labels}
+          active={active}
+          onChange={goTo}
+          width={winW}
+          renderPage={renderPage}
+        />
+      </FadeAfterWait>
+    </View>
+  );
+}
+
+const coinOf = ({ wireCoin }: SpotRowView): string => wireCoin;
+const keyOf = ({ index }: SpotRowView): string => String(index);
+const placeOfRow = (_: unknown, index: number) => ({
+  index,
+  length: SKEL_ROW_H.market,
+  offset: SKEL_ROW_H.market * index,
+});
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  tabs: { paddingHorizontal: 16, paddingTop: 8 },
+  rows: { paddingBottom: 32 },
+});
