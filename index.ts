@@ -5,6 +5,7 @@ import './src/core/first';
 import { App } from 'expo-router/build/qualified-entry';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
 import { startAuth } from './src/auth/start';
+import { startChart } from './src/chart/start';
 import { startServerState } from './src/core/cache/startServerState';
 import { startOverlay } from './src/core/overlay/startOverlay';
 import { installErrorReporting } from './src/core/reports/installErrorReporting';
@@ -34,6 +35,7 @@ startExecution({
 });
 startMarkets();
 startPortfolio();
+startChart();
 startTrade();
 startTerminal();
 startAuth();

@@ -7,7 +7,7 @@ test("a market's page shows its moving price, signed out too", async ({
   sandbox,
 }) => {
   const sees = (text: string | RegExp) =>
-    expect(page.getByText(text, { exact: true })).toBeVisible();
+    expect(page.getByText(text, { exact: true }).first()).toBeVisible();
   const move = (coin: string, mid: string) =>
     sandbox.world.venue.setMarket(coin, { mid }, Date.now());
 

@@ -1,9 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { LivePrice } from './LivePrice';
+import { MarketChart } from './MarketChart';
 import { MarketHeader } from './MarketHeader';
 
 /** The page of one perpetual market. */
@@ -11,14 +13,18 @@ export function QelMarketDetail() {
   const { symbol: asked } = useLocalSearchParams<{ symbol?: string | string[] }>();
   const symbol = (Array.isArray(asked) ? asked[0] : asked) || 'BTC';
 
+  const [isChartHeld, setIsChartHeld] = useState(false);
+
   return (
     <SafeScreenView style={styles.screen}>
       <ScreenHoldProvider>
         <MarketHeader symbol={symbol} />
         <View>{/* tabs */}</View>
-        <ScrollView contentContainerStyle={styles.content}>
+        <ScrollView scrollEnabled={!isChartHeld} contentContainerStyle={styles.content}>
           <LivePrice symbol={symbol} />
-          <View>{/* chart */}</View>
+          <View style={styles.chart}>
+            <MarketChart symbol={symbol} onInteracting={setIsChartHeld} />
+          </View>
         </ScrollView>
         <View>{/* the bar at the foot */}</View>
       </ScreenHoldProvider>
@@ -29,4 +35,5 @@ export function QelMarketDetail() {
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   content: { paddingHorizontal: 16, paddingBottom: 24 },
+  chart: { marginHorizontal: -16 },
 });

@@ -1,0 +1,106 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { createStore, useStore } from 'zustand';
+import { fmtPrice } from '@/lib/priceFormat';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import type { ChartModel } from '../model/chartModel';
+import type { MainIndicator, SubIndicator } from '../model/mainStudies';
+import { toneColor } from '../model/subPane';
+
+const LEGEND_MIN_HEIGHT_PX = 18;
+const LEGEND_HEIGHT_MEMORY_CAP = 200;
+
+/** By coin and indicators: how high their legend has been. */
+const legendHeights = createStore<Record<string, number>>(() => ({}));
+
+function rememberHeight(key: string, height: number) {
+  const heights = legendHeights.getState();
+  if (height <= (heights[key] ?? LEGEND_MIN_HEIGHT_PX)) return;
+  const isFull = !(key in heights) && Object.keys(heights).length >= LEGEND_HEIGHT_MEMORY_CAP;
+  legendHeights.setState({ ...(isFull ? {} : heights), [key]: height }, true);
+}
+
+interface ChartLegendProps {
+  /** Null while there is nothing to name. */
+  model: ChartModel | null;
+  mainInds: readonly MainIndicator[];
+  /** Of the candle, among those in view. */
+  index: number;
+  decimals: number;
+  /** What its height is remembered by. */
+  heightKey: string;
+}
+
+/** The indicators over the price, with their values at one candle. */
+export function ChartLegend({ model, mainInds, index, decimals, heightKey }: ChartLegendProps) {
+  const { t } = useTranslation('qel');
+  // It never gets lower again: the chart must not jump under the finger, or while another loads.
+  const minHeight = useStore(legendHeights, (heights) => heights[heightKey]);
+  const trend = model?.trends[index];
+  const x = model?.xAt(index) ?? 0;
+  const dot = model?.dotPts.find((point) => Math.abs(point.x - x) < 0.5);
+  return (
+    <View
+      onLayout={({ nativeEvent }) => {
+        if (model) rememberHeight(heightKey, nativeEvent.layout.height);
+      }}
+      style={[styles.legend, { minHeight: minHeight ?? LEGEND_MIN_HEIGHT_PX }]}
+    >
+      {model && (
+        <>
+          {model.legendTitle !== '' && <Entry color={qel.sub} text={model.legendTitle} />}
+          {model.overlayLines.map(({ label, color, series }) => {
+            const value = series[index] ?? null;
+            const text = value === null ? '—' : fmtPrice(value, decimals);
+            return <Entry key={label} color={color} text={`${label}: ${text}`} />;
+          })}
+          {mainInds.includes('SAR') && (
+            <Entry
+              color={dot?.color ?? qel.sub}
+              text={dot ? fmtPrice(model.priceAt(dot.y), decimals) : '—'}
+            />
+          )}
+          {mainInds.includes('SUPER') && (
+            <Entry
+              color={trend ? toneColor(trend === 1) : qel.sub}
+              text={trend ? t(trend === 1 ? 'hero.bullish' : 'hero.bearish') : '—'}
+            />
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+interface SubLegendProps {
+  model: ChartModel;
+  subInd: SubIndicator;
+  index: number;
+}
+
+export function SubLegend({ model, subInd, index }: SubLegendProps) {
+  return (
+    <View style={[styles.subLegend, { top: model.subTop + 2 }]}>
+      {subInd === 'MACD' && <Entry color={qel.sub} text="MACD(12,26,9)" />}
+      {model.subSeries.map(({ label, series, color, fmt }) => (
+        <Entry key={label} color={color} text={`${label}: ${fmt(series[index] ?? null)}`} />
+      ))}
+    </View>
+  );
+}
+
+function Entry({ color, text }: { color: string; text: string }) {
+  return (
+    <QText size={11} color={color} numberOfLines={1}>
+      {text}
+    </QText>
+  );
+}
+
+const row = { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10 } as const;
+
+const styles = StyleSheet.create({
+  legend: { ...row, paddingHorizontal: 16, paddingBottom: 2 },
+  subLegend: { ...row, position: 'absolute', left: 16, right: 84 },
+});
