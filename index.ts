@@ -10,6 +10,7 @@ import { startServerState } from './src/core/cache/startServerState';
 import { startOverlay } from './src/core/overlay/startOverlay';
 import { installErrorReporting } from './src/core/reports/installErrorReporting';
 import { startExecution } from './src/execution/start';
+import { startFunds } from './src/funds/start';
 import { startI18n } from './src/i18n/start';
 import { startMarkets } from './src/markets/start';
 import { startPortfolio } from './src/portfolio/start';
@@ -35,6 +36,7 @@ startExecution({
 });
 startMarkets();
 startPortfolio();
+startFunds();
 startChart();
 startTrade();
 startTerminal();

@@ -1,7 +1,7 @@
 /**
  * Draws the logos that come with the app, from two free sets of drawings: token-branded for coins
- * and simple-icons for companies. `node scripts/drawLogos.mjs` writes the pictures to assets/ and
- * the tables that name them to src/markets/icons/logoPictures.ts.
+ * and networks, simple-icons for companies. `node scripts/drawLogos.mjs` writes the pictures to
+ * assets/, and tables of those for markets to src/markets/icons/logoPictures.ts.
  *
  * A ticker may mean another coin in such a set: look at each picture before it is added.
  */
@@ -116,6 +116,7 @@ const tables = {
   stocks: Object.fromEntries(
     Object.entries(STOCKS).map(([ticker, name]) => [ticker, company(name)]),
   ),
+  networks: { arbitrum: coin('arbitrum-one'), hyperliquid: coin('hyper-evm') },
 };
 
 const browser = await chromium.launch({ executablePath: findBrowser() ?? undefined });

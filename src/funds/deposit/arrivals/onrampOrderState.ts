@@ -1,0 +1,43 @@
+import type { OnrampOrder } from '@contract/backend';
+
+type OrderFacts = Pick<
+  OnrampOrder,
+  | 'status'
+  | 'provider'
+  | 'addressIsCurrent'
+  | 'providerStatus'
+  | 'deliveryTxHash'
+  | 'clientDeliveryTxHash'
+>;
+
+/** Somebody has said that money was paid, even if the order was cancelled since. */
+export const onrampPaymentReported = ({
+  providerStatus,
+  deliveryTxHash,
+  clientDeliveryTxHash,
+}: OrderFacts): boolean =>
+  providerStatus === 'pending' ||
+  providerStatus === 'completed' ||
+  Boolean(deliveryTxHash || clientDeliveryTxHash);
+
+/** The word beside a card purchase that is not over: a key of `qel`, whose text names the provider. */
+export function onrampOrderStateKey(order: OrderFacts) {
+  const isPaid = onrampPaymentReported(order);
+  if (order.status === 'cancelled' && isPaid) return 'deposit.cashRowCancelledPaying';
+  if (order.provider === 'crossmint') return 'deposit.processingWith';
+  if (order.addressIsCurrent === false) return 'deposit.previousWalletTitle';
+  switch (order.providerStatus) {
+    case 'completed':
+    case 'pending':
+      return 'deposit.processingWith';
+    case 'waitingAuthorization':
+      return 'deposit.cashRowAwaitingApproval';
+    case 'failed':
+      return 'deposit.cashProblemReported';
+    default:
+      return isPaid ? 'deposit.processingWith' : 'deposit.paymentInProgress';
+  }
+}
+
+export const onrampProviderName = (provider: OnrampOrder['provider']): string =>
+  provider === 'crossmint' ? 'Crossmint' : 'MoonPay';

@@ -1,0 +1,122 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useRouter } from 'expo-router';
+import { useRef, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/ui/controls/Touchable';
+import { BackButton } from '@/ui/frame/BackButton';
+import { isBuilt } from '@/ui/frame/isBuilt';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { TopMenu } from './TopMenu';
+
+const HISTORIES = [
+  { kind: 'deposit', href: '/qdeposit-history', name: 'withdraw.historyDeposit' },
+  { kind: 'withdraw', href: '/qwithdraw-history', name: 'withdraw.historyWithdraw' },
+] as const;
+
+interface AssetsHistoryHeaderProps {
+  kind: (typeof HISTORIES)[number]['kind'];
+  onBack: () => void;
+  right?: ReactNode;
+  /** Told the header's lower edge in the window. */
+  onMeasure?: (bottom: number) => void;
+}
+
+/** Over both histories of money, with the way from one to the other. */
+export function AssetsHistoryHeader({ kind, onBack, right, onMeasure }: AssetsHistoryHeaderProps) {
+  const { t } = useTranslation('qel');
+  const router = useRouter();
+  const header = useRef<View>(null);
+  const [bottom, setBottom] = useState(0);
+  const [isOpen, setIsOpen] = useState(false);
+  const offered = HISTORIES.filter((history) => history.kind === kind || isBuilt(history.href));
+  const hasChoice = offered.length > 1;
+
+  const measure = () =>
+    header.current?.measureInWindow((_x, top, _width, height) => {
+      const edge = top + height;
+      if (!Number.isFinite(edge) || edge <= 0) return;
+      setBottom(edge);
+      onMeasure?.(edge);
+    });
+
+  const title = (
+    <>
+      <View style={styles.line}>
+        <QText size={17} weight="semi">
+          {t('withdraw.historyAssets')}
+        </QText>
+        {hasChoice && <Ionicons name="caret-down" size={10} color={qel.sub} />}
+      </View>
+      <QText size={12} color={qel.sub}>
+        {t(HISTORIES.find((history) => history.kind === kind)!.name)}
+      </QText>
+    </>
+  );
+
+  return (
+    <View ref={header} collapsable={false} onLayout={measure} style={styles.header}>
+      <BackButton onPress={onBack} />
+      {hasChoice ? (
+        <Touchable
+          role="button"
+          aria-expanded={isOpen}
+          hitSlop={6}
+          onPress={() => setIsOpen(true)}
+          style={styles.title}
+        >
+          {title}
+        </Touchable>
+      ) : (
+        <View style={styles.title}>{title}</View>
+      )}
+      <View style={styles.right}>{right}</View>
+      <TopMenu open={isOpen} top={bottom} onClose={() => setIsOpen(false)}>
+        <View role="radiogroup" aria-label={t('withdraw.historyAssets')}>
+          {offered.map((history) => {
+            const isCurrent = history.kind === kind;
+            return (
+              <Touchable
+                key={history.kind}
+                role="radio"
+                aria-checked={isCurrent}
+                onPress={() => {
+                  setIsOpen(false);
+                  if (!isCurrent) router.replace(history.href);
+                }}
+                style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+              >
+                <QText size={15} weight={isCurrent ? 'semi' : 'reg'}>
+                  {t(history.name)}
+                </QText>
+                {isCurrent && <Ionicons name="checkmark" size={18} color={qel.accent} />}
+              </Touchable>
+            );
+          })}
+        </View>
+      </TopMenu>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 16,
+  },
+  title: { alignItems: 'center' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  // As wide as the way back, so that the title stands in the middle.
+  right: { width: 26, alignItems: 'flex-end' },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+  },
+  pressed: { opacity: 0.6 },
+});
