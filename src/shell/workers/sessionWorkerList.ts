@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { AgentProvisioner } from './AgentProvisioner';
 import { Bookkeeping } from './Bookkeeping';
+import { DepositSweepSigner } from './DepositSweepSigner';
 import { embeddedOnly } from './embeddedOnly';
 import { LiveUserState } from './LiveUserState';
 import { MarginSweeper } from './MarginSweeper';
@@ -14,7 +15,7 @@ import { WalletKindSync } from './WalletKindSync';
 export const SESSION_WORKERS: readonly ComponentType[] = [
   WalletKindSync,
   embeddedOnly(MarginSweeper),
-  // embeddedOnly(DepositSweepSigner): the deposit rail
+  embeddedOnly(DepositSweepSigner),
   embeddedOnly(AgentProvisioner),
   // joins Bookkeeping: the unified-account prompt and the on-ramp
   Bookkeeping,

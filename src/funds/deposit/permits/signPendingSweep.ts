@@ -1,0 +1,62 @@
+import { api } from '@/core/backend/api';
+import { sessionWatch } from '@/core/intentSession';
+import { isNamed } from '@/core/timers/deadlines';
+import { signInTime } from '@/execution/posting/transferSignatureDeadline';
+import { EXPIRY_CLOCK_SKEW_MS } from '@/execution/posting/venueClock';
+import type { SignTypedData } from '@/execution/posting/venueSubmits';
+import { parseHttpDate } from '@/lib/httpDate';
+import { PREVIEW } from '@/settings/auth';
+import { POSTURE } from '@/settings/posture';
+import { validatePermitTypedData } from '@/signing/documents/depositPermit';
+import { submitDeposit } from './submitDeposit';
+
+/**
+ * "none": nothing waits for a signature. "already": the backend has it. "refused": the document
+ * asked for something else than this deposit.
+ */
+export type SweepSignOutcome = 'none' | 'already' | 'refused' | 'signed' | 'failed';
+
+/** The last permit that the backend has accepted, and the last that must not be signed. */
+let signedId: string | undefined;
+let refusedId: string | undefined;
+
+/** Signs what takes the USDC that has arrived to the venue, if it is that and nothing more. */
+export async function signPendingSweepOutcome(
+  signTypedData: SignTypedData,
+  owner: string,
+): Promise<SweepSignOutcome> {
+  if (PREVIEW || !POSTURE.executionAllowed) return 'none';
+  const isSameUser = sessionWatch();
+  let depositId: string | undefined;
+  try {
+    const { data, error, response } = await api.GET('/v1/deposit/pending');
+    if (error !== undefined) return 'failed';
+    if (!data?.depositId || !data.typedData) return 'none';
+    depositId = data.depositId;
+    if (depositId === signedId) return 'already';
+    if (depositId === refusedId) return 'refused';
+
+    const document = validatePermitTypedData(data.typedData, { owner, nowMs: judgedAt(response) });
+    const signature = await signInTime(signTypedData, document);
+    if (!isSameUser()) return 'none';
+    // A page and the background may have asked for it at the same time.
+    if (depositId === signedId) return 'already';
+    if (!(await submitDeposit(depositId, signature))) return 'failed';
+    signedId = depositId;
+    return 'signed';
+  } catch (error) {
+    if (!isNamed(error, 'TypedDataMismatchError')) return 'failed';
+    refusedId = depositId;
+    console.error(`[deposit] refused to sign a sweep permit: ${(error as Error).message}`);
+    return 'refused';
+  }
+}
+
+/**
+ * The time of the one who wrote the permit: by the clock of a phone that is an hour off, every
+ * permit would have run out, or run for too long.
+ */
+function judgedAt({ headers }: Response): number | undefined {
+  const writtenAt = parseHttpDate(headers.get('Date') ?? '');
+  return writtenAt === null ? undefined : writtenAt + EXPIRY_CLOCK_SKEW_MS;
+}
