@@ -7,7 +7,7 @@ import { createContext } from 'react';
 export const TextSizeCap = createContext<number | undefined>(undefined);
 
 /** For dense screens. */
-export const DENSE_TEXT_CAP = 1.15;
+export const DENSE_TEXT_CAP = 1.1;
 
 /** Of `QText`, and so of every skeleton bar that stands in for one. */
 export const textLineHeight = (size: number): number => Math.round((size * 135) / 100);

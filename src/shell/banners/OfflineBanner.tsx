@@ -7,17 +7,19 @@ import { colors, hairlineWidth, radii, spacing } from '@/ui/tokens';
 import { useVenueFeedStale } from '@/venue/connection/useVenueFeedStale';
 import { useBackendOnline } from './useBackendOnline';
 
+const ABOVE_TABS = 52;
+
 /** Says when prices stand still. Mounted for the app's whole life, it keeps the health probe going. */
 export function OfflineBanner({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   useBackendOnline();
   const text = useVenueFeedStale() ? t('venuePricesPaused') : undefined;
-  const { top } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   return (
     <>
       {children}
       {text && (
-        <View role="status" style={[styles.note, { top: top + 2 }]}>
+        <View role="status" style={[styles.note, { bottom: bottom + ABOVE_TABS }]}>
           <Text variant="caption" color={colors.text.secondary}>
             {text}
           </Text>
@@ -28,7 +30,8 @@ export function OfflineBanner({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  // Over the page: it comes and goes with the network, and nothing may move for it.
+  // Over the page: it comes and goes with the network, and nothing may move for it. At the foot it
+  // hides neither what the market is called nor what became of an order.
   note: {
     position: 'absolute',
     alignSelf: 'center',

@@ -8,6 +8,7 @@ import { hlCoin } from '@/lib/venueCoin';
 import { DimWhenOld } from '@/markets/DimWhenOld';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
+import { TextSizeCap } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { useHlAggBook } from '@/venue/book/useHlAggBook';
 import { useHlBook } from '@/venue/book/useHlBook';
@@ -66,59 +67,62 @@ export function QelOrderBook({
   const priceText = (price: number) => price.toFixed(offeredStep(steps, 0).decimals);
 
   return (
-    <View>
-      {assetClass === 'perp' && (
-        <View style={styles.funding}>
-          <QText size={10} color={qel.sub} numberOfLines={1}>
-            {t('orderForm.fundingCountdown')}
-          </QText>
-          <View style={styles.fundingLine}>
-            <QText size={11} numberOfLines={1}>
-              {fmtFunding(funding ?? fundingRate)} /
+    // Its texts fill their columns.
+    <TextSizeCap value={1}>
+      <View>
+        {assetClass === 'perp' && (
+          <View style={styles.funding}>
+            <QText size={10} color={qel.sub} numberOfLines={1}>
+              {t('orderForm.fundingCountdown')}
             </QText>
-            <FundingCountdown />
+            <View style={styles.fundingLine}>
+              <QText size={11} numberOfLines={1}>
+                {fmtFunding(funding ?? fundingRate)} /
+              </QText>
+              <FundingCountdown />
+            </View>
           </View>
+        )}
+        <View style={styles.heads}>
+          <QText size={10} color={qel.sub}>
+            {t('orderForm.priceCol')}
+          </QText>
+          <QText size={10} color={qel.sub} style={styles.right}>
+            {t('orderForm.amountCol')}
+          </QText>
         </View>
-      )}
-      <View style={styles.heads}>
-        <QText size={10} color={qel.sub}>
-          {t('orderForm.priceCol')}
-        </QText>
-        <QText size={10} color={qel.sub} style={styles.right}>
-          {t('orderForm.amountCol')}
-        </QText>
+        <DimWhenOld coin={hlCoin(symbol)} testID="book-levels">
+          {levels('ask', asks).reverse()}
+          <View style={styles.prices}>
+            <QText size={17} weight="semi" color={isFalling ? qel.down : qel.up} numberOfLines={1}>
+              {last > 0 ? priceText(last) : '—'}
+            </QText>
+            <QText size={11} color={qel.sub} numberOfLines={1}>
+              {markPx === undefined ? ' ' : priceText(markPx)}
+            </QText>
+          </View>
+          {levels('bid', bids)}
+          <BookBalance bidShare={bidShare} />
+        </DimWhenOld>
+        <Touchable
+          role="button"
+          aria-label="Order book precision"
+          onPress={() => setIsChoosing(true)}
+          hitSlop={{ top: 6, bottom: 8 }}
+          style={({ pressed }) => [styles.precision, pressed && styles.pressed]}
+        >
+          <QText size={12}>{label}</QText>
+          <Ionicons name={isChoosing ? 'caret-up' : 'caret-down'} size={10} color={qel.sub} />
+        </Touchable>
+        <PrecisionSheet
+          open={isChoosing}
+          steps={steps}
+          current={step}
+          onSelect={setChosen}
+          onClose={() => setIsChoosing(false)}
+        />
       </View>
-      <DimWhenOld coin={hlCoin(symbol)} testID="book-levels">
-        {levels('ask', asks).reverse()}
-        <View style={styles.prices}>
-          <QText size={17} weight="semi" color={isFalling ? qel.down : qel.up} numberOfLines={1}>
-            {last > 0 ? priceText(last) : '—'}
-          </QText>
-          <QText size={11} color={qel.sub} numberOfLines={1}>
-            {markPx === undefined ? ' ' : priceText(markPx)}
-          </QText>
-        </View>
-        {levels('bid', bids)}
-        <BookBalance bidShare={bidShare} />
-      </DimWhenOld>
-      <Touchable
-        role="button"
-        aria-label="Order book precision"
-        onPress={() => setIsChoosing(true)}
-        hitSlop={{ top: 6, bottom: 8 }}
-        style={({ pressed }) => [styles.precision, pressed && styles.pressed]}
-      >
-        <QText size={12}>{label}</QText>
-        <Ionicons name={isChoosing ? 'caret-up' : 'caret-down'} size={10} color={qel.sub} />
-      </Touchable>
-      <PrecisionSheet
-        open={isChoosing}
-        steps={steps}
-        current={step}
-        onSelect={setChosen}
-        onClose={() => setIsChoosing(false)}
-      />
-    </View>
+    </TextSizeCap>
   );
 }
 

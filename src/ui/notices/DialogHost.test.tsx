@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ask, tell } from '@/platform/dialogs';
 import { finger, stage, takePictures } from '../testStage';
@@ -46,6 +46,26 @@ test('a tap beside a question is its cancel', async () => {
   await finger.down(10, 10);
   await finger.up();
   expect(await choice).toBe('later');
+});
+
+test('a second tap on what asks does not answer the question', async () => {
+  vi.useFakeTimers();
+  await stage(<DialogHost />);
+  const answered = vi.fn();
+  void ask({ title: 'Close Position', buttons: [{ key: 'close', label: 'Yes' }] }).then(answered);
+  await expect.element(button('Yes')).toBeInTheDocument();
+  const { x, y } = button('Yes').element().getBoundingClientRect();
+  const tap = async () => {
+    await finger.down(x + 20, y + 20);
+    await finger.up();
+    await vi.advanceTimersByTimeAsync(200);
+  };
+  await tap();
+  expect(answered).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(100);
+  await tap();
+  expect(answered).toHaveBeenCalledWith('close');
+  vi.useRealTimers();
 });
 
 test('one that has to be answered stays', async () => {

@@ -10,8 +10,12 @@ import {
 } from '@/platform/dialogs';
 import { KitButton, type KitButtonLook } from '../controls/KitButton';
 import { FadeIn } from '../loading/FadeIn';
+import { useDelayedFlag } from '../loading/useDelayedFlag';
 import { QText } from '../QText';
 import { qel } from '../tokens';
+
+/** A tap this soon was the second one on what had asked, and nobody has read the question yet. */
+const UNREAD_MS = 300;
 
 /** Draws the dialogs of `@/platform/dialogs`, one after the other. Mounted once for the app. */
 export function DialogHost() {
@@ -26,6 +30,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
   const dismiss = () => {
     if (canDismiss) answerDialog(id, wayOut?.key ?? null);
   };
+  const isReadable = useDelayedFlag(true, UNREAD_MS);
   const firstPlain = buttons.find(({ kind = 'plain' }) => kind === 'plain');
   return (
     <Modal
@@ -36,7 +41,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
       onRequestClose={dismiss}
       aria-label={title}
     >
-      <FadeIn style={styles.window}>
+      <FadeIn style={[styles.window, !isReadable && styles.deaf]}>
         <View style={styles.card}>
           <QText size={17} weight="semi" role="heading" style={styles.text}>
             {title}
@@ -91,6 +96,7 @@ const styles = StyleSheet.create({
     padding: 24,
     backgroundColor: 'rgba(0,0,0,0.55)',
   },
+  deaf: { pointerEvents: 'none' },
   card: {
     width: '100%',
     maxWidth: 340,
