@@ -14,6 +14,8 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   android: {
     package: 'app.vorlo',
+    // Records of orders hold addresses and signatures, and must not wake up on another phone.
+    allowBackup: false,
     versionCode: 1,
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: BACKGROUND },
     permissions: [

@@ -32,9 +32,8 @@ test('several buys of a new market make one position', async ({ desk, page, worl
   for (const count of [1, 2, 3]) {
     await desk.box('Amount').fill('100');
     await desk.button('Buy/Long').click();
-    // Two receipts may read the same, but each empties the ticket.
+    await expect.poll(() => world.orders('filled')).toHaveLength(count);
     await expect(desk.box('Amount')).toHaveValue('');
-    expect(world.orders('filled')).toHaveLength(count);
   }
   await expect(desk.button('Positions (1)')).toBeVisible();
   await desk.button('Close All').click();

@@ -1,5 +1,6 @@
 import type { OrderAction } from '@contract/venue';
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import type { MarketList } from '@/signing/markets/marketList';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
@@ -26,6 +27,15 @@ const closeBtc = (closeSize = '0.05', road = desk.road) => {
 };
 
 const orders = () => desk.posts('order').map(({ action }) => action as OrderAction);
+
+/** The user believes that the fee is approved; the venue knows better, and the backend is silent. */
+const takeBackFee = () => {
+  const { queryClient, queryKeys } = desk.app;
+  const { builder: orderBuilder } = desk.world.options;
+  queryClient.setQueryData(queryKeys.builderFee, { status: 'approved', orderBuilder });
+  user.setAccount({ dropBuilderFees: true });
+  desk.spoil({ on: 'backend', execute: false, reply: 'hang', times: 0 });
+};
 
 const EARLIER_FILLED =
   'Your earlier close was already executed at the venue — nothing new was placed. Check Positions, then tap again if you still want to close more.';
@@ -119,6 +129,37 @@ describe('half of a long', () => {
     expect(orders().filter(({ builder }) => builder)).toHaveLength(count);
   });
 
+  test('is closed by the first tap after the fee was taken back, under an id of its own', async () => {
+    await user.session.ensureAgent(() => {});
+    takeBackFee();
+    expect(await closeBtc()).toMatchObject({ status: 'filled' });
+    expect(await closeBtc()).toMatchObject({ status: 'filled' });
+    expect(orders().map(({ builder }) => builder !== undefined)).toEqual([true, false, false]);
+    const ids = orders().map(({ orders: [leg] }) => leg!.c);
+    expect(new Set(ids).size).toBe(3);
+    expect(await user.positions()).toEqual({});
+  });
+
+  test('is not closed again when the answer to the try without the fee is lost', async () => {
+    await user.session.ensureAgent(() => {});
+    takeBackFee();
+    const post: typeof desk.road.post = async (action, ...signed) => {
+      const answer = await desk.road.post(action, ...signed);
+      if (!action.builder) throw new VenueTimeoutError();
+      return answer;
+    };
+    expect(await closeBtc('0.05', { ...desk.road, post })).toMatchObject({ status: 'filled' });
+    expect(await user.positions()).toEqual({ BTC: 0.05 });
+  });
+
+  test('that was stopped out a moment ago reads as closed', async () => {
+    user.hold('BTC', '0');
+    await expect(closeBtc()).rejects.toMatchObject({
+      code: 'positionClosed',
+      message: 'This position is already closed.',
+    });
+  });
+
   test('is no concern of whoever signs in before the order is sent', async () => {
     const signAction: typeof desk.road.signAction = async (...action) => {
       const signature = await desk.road.signAction(...action);
@@ -166,6 +207,24 @@ describe('all positions', () => {
     expect(others).toEqual({});
     expect(Number(outcome.legs[2]!.filledSize)).toBeCloseTo(30 - left!);
     expect(orders()).toHaveLength(1);
+  });
+
+  test('are closed by the first tap after the fee was taken back', async () => {
+    await user.session.ensureAgent(() => {});
+    takeBackFee();
+    expect(await closeAll()).toMatchObject({ closed: 3, failed: 0 });
+    expect(await user.positions()).toEqual({});
+  });
+
+  test('count as closed where something else was quicker', async () => {
+    const signAction: typeof desk.road.signAction = (...action) => {
+      user.hold('ETH', '0');
+      return desk.road.signAction(...action);
+    };
+    const road = { ...desk.road, signAction };
+    const outcome = await desk.app.closeAll({ scope: {} }, user.session, road);
+    expect(outcome).toMatchObject({ closed: 3, failed: 0 });
+    expect(outcome).not.toHaveProperty('firstError');
   });
 
   test('of one market are closed alone', async () => {

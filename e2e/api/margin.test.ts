@@ -1,4 +1,5 @@
 import type { Doc } from '@contract/notation';
+import type { ExchangeRequest } from '@contract/venue';
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { OrderSession } from '@/execution/session/agentSession';
@@ -459,8 +460,48 @@ describe('stops', () => {
     });
   });
 
+  test('are armed once, however often they are asked for', async () => {
+    const [first, second] = await Promise.allSettled([set([SL, TP]), set([SL, TP])]);
+    expect(first).toMatchObject({ value: { status: 'armed' } });
+    expect(second).toMatchObject({ reason: { name: 'IntentSurfaceBusyError' } });
+    expect(await listed()).toHaveLength(2);
+  });
+
+  test.each(['before the next try', 'after it'])(
+    'stand once when a lost request arrives %s',
+    async (when) => {
+      desk.spoil({ on: 'backend', match: relay, reply: 'close', execute: false });
+      await expect(set([SL, TP])).rejects.toMatchObject({ name: 'RelayTimeoutError' });
+      const [lost] = desk.requestsTo('/v1/positions/venue%3ABTC/stops-signed');
+      const { action, nonce, signature } = lost!.body as ExchangeRequest;
+      const arrive = () => desk.world.venue.exchange({ action, nonce, signature }, Date.now());
+      // The list of the venue may lag behind what has just arrived.
+      const lagging = desk.spoil({ match: 'frontendOpenOrders', reply: { body: [] }, times: 0 });
+      const next = async () => set([SL, { ...TP, triggerPx: '106000' }]).catch(() => {});
+      if (when === 'after it') await next();
+      arrive();
+      if (when !== 'after it') await next();
+      desk.world.faults.end(lagging);
+      expect(await listed()).toHaveLength(2);
+    },
+  );
+
+  test('are armed after the fee was taken back', async () => {
+    const { builder: orderBuilder } = desk.world.options;
+    const known = { status: 'approved', orderBuilder };
+    desk.app.queryClient.setQueryData(desk.app.queryKeys.builderFee, known);
+    user.setAccount({ dropBuilderFees: true });
+    expect(await set([SL, TP])).toMatchObject({ status: 'armed' });
+    expect(await listed()).toHaveLength(2);
+  });
+
+  test('of a position that is gone say so', async () => {
+    user.setAccount({ position: { coin: 'BTC', szi: '0', entryPx: '97000', leverage: 20 } });
+    await expect(set([SL])).rejects.toThrow('This position is already closed.');
+  });
+
   test('for a part that is too small are refused: the venue would cover the whole position', async () => {
     await expect(set([SL], { size: '0.000001' })).rejects.toThrow(/^Order has zero size/);
-    expect(desk.requestsTo('/v1/positions/venue:BTC/stops-signed')).toEqual([]);
+    expect(desk.requestsTo('/v1/positions/venue%3ABTC/stops-signed')).toEqual([]);
   });
 });

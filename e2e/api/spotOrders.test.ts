@@ -54,6 +54,13 @@ test('an order is cancelled although the list of pairs is old and cannot be read
   expect(await cancelAll().finally(() => vi.useRealTimers())).toMatchObject({ cancelled: 1 });
 });
 
+test('nothing is sent, nor told in the words of the network, when the pair cannot be read', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 600_000 });
+  desk.spoil({ match: 'spotMeta', execute: false, reply: { status: 429 } });
+  await expect(submit().finally(() => vi.useRealTimers())).rejects.toThrow('nothing was sent');
+  expect(desk.posts()).toEqual([]);
+});
+
 test('a sale is filled, and names the builder only when its fee is approved', async () => {
   const { builder: orderBuilder } = desk.world.options;
   const sell = { side: 'sell', price: '20', tif: 'Ioc' } as const;

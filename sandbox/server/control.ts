@@ -174,6 +174,7 @@ const accountFields = {
     }),
   ),
   dropAgents: optional(isFlag),
+  dropBuilderFees: optional(isFlag),
   arrival: optional(isRecordOf({ amountUsdc: isUsdc, txHash: optional(isText) })),
   notification: optional(
     isRecordOf({

@@ -36,6 +36,8 @@ export interface AccountPatch {
   dropAgents?: boolean;
   /** What is lent, and what has become of it. */
   earn?: { basis: string; value: string };
+  /** Takes back what was approved for builders. */
+  dropBuilderFees?: boolean;
 }
 
 interface PositionPatch {
@@ -87,6 +89,7 @@ export function changeAccount(world: World, account: Account, patch: AccountPatc
   }
   if (patch.dropAgents) dropAgents(world, account);
   if (patch.earn) setSupply(world, account, fixed(patch.earn.basis), fixed(patch.earn.value));
+  if (patch.dropBuilderFees) account.builderFees.clear();
   newsOf(world, account.address);
 }
 

@@ -1,5 +1,6 @@
 import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
 import { dismissAllDialogs } from '@/platform/dialogs';
+import { useToast } from '@/ui/notices/toast';
 import { resetRegionRestricted } from './profile/regionRestricted';
 import { resetWalletKind } from './wallet/walletKind';
 
@@ -9,4 +10,5 @@ export function startAuth(): void {
   registerAuthBoundaryIdentityResetter(resetWalletKind);
   // A question put to one user is not for the next one to answer.
   registerAuthBoundaryIdentityResetter(dismissAllDialogs);
+  registerAuthBoundaryIdentityResetter(() => useToast.getState().hide());
 }

@@ -66,6 +66,10 @@ export const VENUE_REASON_PATTERNS: readonly (readonly [RegExp, VenueReason])[] 
 export const isBuilderFeeRefusal = (text: string): boolean =>
   /builder fee has not been approved/i.test(text);
 
+/** To an order that closes something, this refusal says that nothing is left of it. */
+export const isNothingToReduce = (text: string, venueStatus?: string): boolean =>
+  ['reduceOnlyRejected', 'reduceOnlyCanceled'].includes(venueReasonKey(text, venueStatus) ?? '');
+
 export function fixHint(reason: VenueReason): FixHint | null {
   return REASONS[reason].fix ?? null;
 }

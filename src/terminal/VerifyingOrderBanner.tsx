@@ -1,6 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
+import { sessionWatch } from '@/core/intentSession';
+import { priorIntentError } from '@/execution/order/priorIntentError';
 import { usePendingOrderIntent } from '@/execution/order/usePendingOrderIntent';
 import { userMessage } from '@/i18n/userMessage';
 import type { TerminalToastSource } from '@/trade/toast/createTerminalToast';
@@ -30,10 +32,13 @@ export function VerifyingOrderBanner({ toast, onFound }: VerifyingOrderBannerPro
   const isToastShown = useStore(toast.store, ({ message }) => message !== null);
   const { run, busy } = useAction(
     async () => {
+      const isSameUser = sessionWatch();
       const result = await recheck();
-      if (!result) return;
+      if (!result || !isSameUser()) return;
       // Says so, too, when a part was filled: the user must not buy the whole size again.
-      if (result.status === 'error') return toast.say('err', userMessage(result.message, t));
+      if (result.status === 'error') {
+        return toast.say('err', userMessage(priorIntentError('Order', result), t));
+      }
       onFound();
       const text = t(RESULT_TEXT[result.status]);
       toast.say('ok', text);

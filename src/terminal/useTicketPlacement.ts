@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { attempt } from '@/core/attempt';
+import { sessionWatch } from '@/core/intentSession';
 import { userMessage } from '@/i18n/userMessage';
 import { clock } from '@/platform/clock';
 import { haptics } from '@/platform/haptics';
@@ -15,6 +16,7 @@ import type { OrderFormIntent, OrderSide } from '@/trade/ticket/intent';
 import { TOAST_MS, type Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
+import { peekMid } from '@/venue/market';
 import { tellTpslWarning } from './tellTpslWarning';
 
 /** The user could not be made ready to trade. The message is for them to read. */
@@ -51,9 +53,11 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
     const isReceiptShown = clock.monotonic() - receiptAt.current < TOAST_MS;
     if (isReceiptShown && !(intent.notionalUsdc > 0)) return;
     Keyboard.dismiss();
+    const isSameUser = sessionWatch();
     const receipt = await placeFromTicket(side, intent, {
       gate,
       setUp: makeReady && (() => setUp(makeReady)),
+      tappedPx: peekMid(coin),
       bestPrices: () => ({
         bid: best.current?.bid?.price ?? 0,
         ask: best.current?.ask?.price ?? 0,
@@ -61,7 +65,7 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
       place: (...order) => place(...order).catch(feelFailure),
       t,
     });
-    if (!receipt) return;
+    if (!receipt || !isSameUser()) return;
     setResetNonce((nonce) => nonce + 1);
     attempt(haptics.success);
     receiptAt.current = clock.monotonic();

@@ -61,6 +61,9 @@ export async function closeAll(
       action: buildBulkReduceAction(legs, builder ?? undefined),
       type: 'order',
       legs: legs.length,
+      ...(builder && {
+        withoutBuilder: (places) => buildBulkReduceAction(places.map((place) => legs[place]!)),
+      }),
       mayApprove: keyPolicy === 'approve',
     },
     session,

@@ -1,3 +1,4 @@
+import { isNothingToReduce } from '@/i18n/venueReasons';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketList } from '@/signing/markets/marketList';
 import type { VenuePositionMeta } from '@/venue/account/positions';
@@ -68,6 +69,8 @@ export function closeAllOutcome(
       case 'resting':
         return { ...leg, outcome: 'resting' };
       case 'error':
+        // A stop, or a close of this one alone, was quicker.
+        if (isNothingToReduce(said.message)) return { ...leg, outcome: 'closed' };
         return { ...leg, outcome: 'failed', error: said.message };
       default:
         return { ...leg, outcome: 'unproven' };

@@ -1,7 +1,10 @@
 import type { OrderBooking } from '@contract/backend';
 import { markLatency, phaseTimer } from '@/core/reports/metrics';
+import { isNothingToReduce } from '@/i18n/venueReasons';
+import { dexOf } from '@/lib/venueCoin';
 import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
+import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import type { PendingOrderRecord } from '../booking/orderRecord';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { closeIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
@@ -19,6 +22,7 @@ import { VenueOrderRejectedError } from '../posting/venueErrors';
 import { ensureKey, type AgentSession } from '../session/agentSession';
 import { still } from '../session/orderOwner';
 import { closingTerms } from './closingTerms';
+import { positionClosedError } from './positionClosed';
 
 /** A position to close at market, or a part of it. */
 export interface SignedCloseParams {
@@ -45,6 +49,8 @@ export interface SignedCloseOutcome {
   remainingSize?: string;
 }
 
+type ClosingOrder = SignedOrderParams & { clientOrderId: string };
+
 /** For the backend's booking. It goes on afterwards. */
 const BOOKING_WAIT_MS = 1200;
 
@@ -55,20 +61,21 @@ export async function submitSignedClose(
   road: OrderRoad = orderRoad,
 ): Promise<SignedCloseOutcome> {
   const finishSpan = markLatency('close');
-  const { order, placed } = await withExclusiveIntentSurface(
+  const placed = await withExclusiveIntentSurface(
+    session.owner,
     closeIntentSurface(params.symbol),
     'close',
     () => placeClose(params, session, road),
   );
   if (placed.result.status !== 'error') finishSpan('ack');
-  return concludeClose(order, placed, session, road);
+  return concludeClose(placed, session, road);
 }
 
 async function placeClose(
   { symbol, side, closeSize, isWhole, reviewedExitPrice, quoteAgeMs }: SignedCloseParams,
   session: AgentSession,
   road: OrderRoad,
-): Promise<{ order: SignedOrderParams; placed: PlacedOrder }> {
+): Promise<PlacedOrder<ClosingOrder>> {
   const { owner } = session;
   const surface = closeIntentSurface(symbol);
 
@@ -87,24 +94,27 @@ async function placeClose(
 
   const position = { side, size: Number(closeSize), price: Number(reviewedExitPrice) };
   const { isBuy, price, size } = closingTerms(position, szDecimals);
-  const cloid = generateCloid();
-  const order: SignedOrderParams = {
+  const order: ClosingOrder = {
     symbol,
     side: isBuy ? 'long' : 'short',
     price,
     size,
     reduceOnly: true,
-    clientOrderId: cloid,
+    clientOrderId: generateCloid(),
     ...(builder && { builder }),
     collateral: '0',
     leverage: '1',
     reviewedEntryPrice: reviewedExitPrice,
     quoteAgeMs,
   };
-  const action = perpOrderAction(assetId, order);
   let endPhase = phaseTimer('close_sign');
-  const placed = await placeSignedOrder(
-    { surface, cloid, params: order, action, what: 'close' },
+  return placeSignedOrder(
+    {
+      surface,
+      params: order,
+      actionOf: (terms) => perpOrderAction(assetId, terms),
+      what: 'close',
+    },
     session,
     {
       road,
@@ -115,13 +125,11 @@ async function placeClose(
       },
     },
   );
-  return { order, placed };
 }
 
 /** Tells the lists and the backend of the venue's answer, and waits a moment for the profit. */
 async function concludeClose(
-  order: SignedOrderParams,
-  { result, record, posted }: PlacedOrder,
+  { order, result, record, posted }: PlacedOrder<ClosingOrder>,
   { owner }: AgentSession,
   road: OrderRoad,
 ): Promise<SignedCloseOutcome> {
@@ -131,7 +139,12 @@ async function concludeClose(
     if (record) booking = bookedOrder(record, owner.generation, road);
   }
   if (result.status === 'error') {
-    throw new VenueOrderRejectedError(result.message, result.venueStatus, result.partial);
+    const { message, venueStatus, partial } = result;
+    if (!partial && isNothingToReduce(message, venueStatus)) {
+      dropDexAccountSnapshot(owner.wallet, dexOf(order.symbol) ?? '');
+      throw positionClosedError();
+    }
+    throw new VenueOrderRejectedError(message, venueStatus, partial);
   }
   const booked = await Promise.race([booking, road.wait(BOOKING_WAIT_MS)]);
   return {

@@ -1,3 +1,4 @@
+import { isBuilderFeeRefusal } from '@/i18n/venueReasons';
 import { isRecord } from '@/lib/record';
 import { isRepetitionRefusal } from '../posting/venueAnswers';
 
@@ -78,3 +79,29 @@ const refusedLeg = (status: unknown): BulkLeg | null =>
   isRecord(status) && typeof status.error === 'string'
     ? { kind: 'error', message: status.error }
     : null;
+
+/** The places of what was refused because of the builder's fee. */
+export function placesRefusedForFee(answer: BulkExchangeOutcome, requested: number): number[] {
+  if (answer.kind === 'unproven') return [];
+  const said =
+    answer.kind === 'legs' ? answer.legs : Array.from({ length: requested }, () => answer);
+  return said.flatMap((leg, place) =>
+    'message' in leg && leg.kind !== 'unproven' && isBuilderFeeRefusal(leg.message) ? [place] : [],
+  );
+}
+
+/** An answer in which the parts at these places speak as in the later one. */
+export function withLegsAt(
+  { legs }: { legs: readonly BulkLeg[] },
+  places: readonly number[],
+  later: BulkExchangeOutcome,
+): BulkExchangeOutcome {
+  const saidOf = (place: number): BulkLeg | undefined => {
+    if (later.kind === 'legs') return later.legs[places.indexOf(place)];
+    return later.kind === 'rejected' ? { kind: 'error', message: later.message } : later;
+  };
+  return {
+    kind: 'legs',
+    legs: legs.map((leg, place) => (places.includes(place) ? (saidOf(place) ?? leg) : leg)),
+  };
+}

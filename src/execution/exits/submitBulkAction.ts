@@ -3,13 +3,20 @@ import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import type { AgentSession } from '../session/agentSession';
 import { still } from '../session/orderOwner';
-import { parseBulkExchangeResponse, type BulkExchangeOutcome } from './bulkAnswer';
+import {
+  parseBulkExchangeResponse,
+  placesRefusedForFee,
+  withLegsAt,
+  type BulkExchangeOutcome,
+} from './bulkAnswer';
 
 export interface BulkAction {
   action: VenueAction;
   type: 'order' | 'cancel';
   /** How many orders or cancels it holds. */
   legs: number;
+  /** Builds the action for the legs at these places anew, when the venue refused its builder's fee. */
+  withoutBuilder?: (places: readonly number[]) => VenueAction;
   /** False: a key that the venue has forgotten is not replaced. */
   mayApprove?: boolean;
 }
@@ -21,20 +28,29 @@ export type BulkAnswer = Exclude<BulkExchangeOutcome, { kind: 'rejected' }>;
  * it came (`isVenueResponseLoss`), and what the venue holds from then on shows what became of them.
  */
 export async function submitBulkAction(
-  { action, type, legs, mayApprove = true }: BulkAction,
+  { action, type, legs, withoutBuilder, mayApprove }: BulkAction,
   session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<BulkAnswer> {
+  const send = async (what: VenueAction, count: number) => {
+    const nonce = road.nextNonce();
+    const signature = await still(session.owner, road.signAction(what, nonce));
+    return parseBulkExchangeResponse(await road.post(what, nonce, signature), type, count);
+  };
   const answer = await submitWithAgent(
     {
       what: type === 'order' ? 'close' : 'cancel',
       mayApprove,
-      async submit() {
-        const nonce = road.nextNonce();
-        const signature = await still(session.owner, road.signAction(action, nonce));
-        return parseBulkExchangeResponse(await road.post(action, nonce, signature), type, legs);
-      },
+      submit: () => send(action, legs),
       refusalOf: (said) => (said.kind === 'rejected' ? said.message : null),
+      withoutBuilder(said) {
+        const places = withoutBuilder ? placesRefusedForFee(said, legs) : [];
+        if (!withoutBuilder || places.length === 0) return null;
+        return async () => {
+          const rest = await send(withoutBuilder(places), places.length);
+          return said.kind === 'legs' ? withLegsAt(said, places, rest) : rest;
+        };
+      },
     },
     session,
   );

@@ -11,8 +11,27 @@ export const INTENT_KEY_PREFIX = 'vorlo.pendingIntent.v1.';
 
 const orderKeys = (user: string): string => `${INTENT_KEY_PREFIX}${user.toLowerCase()}.order.`;
 
-const keyOf = ({ user, surface }: Pick<DurableOrderIntent, 'user' | 'surface'>): string =>
-  orderKeys(user) + surface;
+type IntentPlace = Pick<DurableOrderIntent, 'user' | 'surface'>;
+
+const keyOf = ({ user, surface }: IntentPlace): string => orderKeys(user) + surface;
+
+/** Holds the venue's time at which the app first met a record that it could not read. */
+export const damageNotedKey = ({ user, surface }: IntentPlace): string =>
+  `${INTENT_KEY_PREFIX}${user.toLowerCase()}.damageNoted.${surface}`;
+
+/** Leaves the surface free, and the text of its damaged record on the device. */
+export async function setAsideOrderIntent(
+  place: IntentPlace,
+  notedAt: number,
+  store = keyValueStore,
+): Promise<void> {
+  const text = await store.get(keyOf(place));
+  const { user, surface } = place;
+  const asideKey = `vorlo.damagedIntent.v1.${user.toLowerCase()}.${surface}.${notedAt}`;
+  if (text !== null) await store.set(asideKey, text);
+  await store.remove(keyOf(place));
+  await store.remove(damageNotedKey(place));
+}
 
 /**
  * Has to end well before a new order is posted. After a failure nothing of the order is left.
@@ -35,7 +54,7 @@ export const writeOrderIntent = (
 ): Promise<void> => store.set(keyOf(intent), JSON.stringify(encode(intent)));
 
 export const clearDurableOrderIntent = (
-  intent: Pick<DurableOrderIntent, 'user' | 'surface'>,
+  intent: IntentPlace,
   store = keyValueStore,
 ): Promise<void> => store.remove(keyOf(intent)).catch(() => {});
 

@@ -4,10 +4,15 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
 import { VenueTimeoutError } from '../posting/venueErrors';
 import { fakeDevice } from '../testing/fakeDevice';
-import { CLOID, orderIntent } from '../testing/fakeOrder';
+import { ANN, CLOID, orderIntent } from '../testing/fakeOrder';
 import { writeOrderIntent } from './intentRecords';
 import type { DurableOrderIntent } from './orderIntent';
-import { clearAllPendingIntents, getPendingIntent, setPendingIntent } from './pendingIntents';
+import {
+  clearAllPendingIntents,
+  getPendingIntent,
+  hydratePendingIntents,
+  setPendingIntent,
+} from './pendingIntents';
 import { resolvePendingIntent } from './resolvePendingIntent';
 
 const SIGNED_AT = 1_790_000_000_000;
@@ -245,4 +250,31 @@ test('what is found after a sign-out touches nobody', async () => {
   });
   await expect(resolvePendingIntent(SURFACE, { road })).rejects.toMatchObject(UNVERIFIED);
   expect(intentRecords()).toHaveLength(1);
+});
+
+test('a record from before signed bytes were kept is not signed anew after a day', async () => {
+  await leaveOpen({ ...unsigned, expiresAt: null });
+  const resign = vi.fn(async () => newBytes);
+  venueSays(UNKNOWN, 86_400 + 121);
+  expect(await resolvePendingIntent(SURFACE, { road, resign })).toMatchObject({
+    result: { status: 'error' },
+  });
+  expect(resign).not.toHaveBeenCalled();
+  expect(intentRecords()).toEqual([]);
+});
+
+test('a damaged record locks its surface for as long as an order can live, and is kept', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  device.set(`vorlo.pendingIntent.v1.${ANN.toLowerCase()}.order.${SURFACE}`, '{');
+  await hydratePendingIntents(ANN);
+  const corrupt = { name: 'CorruptIntentRecordError' };
+  // Whenever the phone has no venue, or a wrong date, nothing is known.
+  for (const seconds of [null, 0, 86_400, null]) {
+    venueSays({}, seconds);
+    await expect(resolvePendingIntent(SURFACE, { road })).rejects.toMatchObject(corrupt);
+  }
+  venueSays({}, 86_400 + 121);
+  expect(await resolvePendingIntent(SURFACE, { road })).toBeNull();
+  expect([...device.values()]).toContain('{');
+  expect(intentRecords()).toEqual([]);
 });

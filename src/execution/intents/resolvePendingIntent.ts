@@ -11,10 +11,12 @@ import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS } from '../posting/venueClock';
 import { CorruptIntentRecordError, OrderUnverifiedError } from '../posting/venueErrors';
+import { endOldLock, LONGEST_ORDER_LIFE_MS } from './damagedIntents';
 import { clearDurableOrderIntent, writeOrderIntent } from './intentRecords';
 import type { DurableOrderIntent } from './orderIntent';
 import {
   clearPendingIntent,
+  endIntent,
   getPendingIntent,
   hasCorruptIntentRecord,
   setPendingIntent,
@@ -49,10 +51,11 @@ export async function resolvePendingIntent(
   surface: string,
   { resign, assertMayResend, isNextHarmless = false, road = orderRoad }: ResolveOptions = {},
 ): Promise<ResolvedOrderIntent | null> {
+  const isSameUser = sessionWatch();
+  if (hasCorruptIntentRecord(surface)) await endOldLock(surface, road);
   if (hasCorruptIntentRecord(surface)) throw new CorruptIntentRecordError('order');
   const intent = getPendingIntent(surface);
-  if (!intent) return null;
-  const isSameUser = sessionWatch();
+  if (!intent || !isSameUser()) return null;
   await ensureVenueClockLoaded();
   /** Has to follow every wait: the store may belong to somebody else by now. */
   const assertSameUser = () => {
@@ -64,6 +67,7 @@ export async function resolvePendingIntent(
     result: VenueOrderResult,
   ): Promise<ResolvedOrderIntent> => {
     await secureOrderRecord(settled, result, road.store);
+    if (result.status === 'error' && !result.partial) await endIntent(settled, road.store);
     assertSameUser();
     clearPendingIntent(surface);
     await clearDurableOrderIntent(settled, road.store);
@@ -143,11 +147,14 @@ const EXPIRED: VenueOrderResult = { status: 'error', message: 'it expired' };
  * @param observedAtMs when the venue did not know it; null when that is unknown
  */
 function isDead(
-  { signed, expiresAt }: DurableOrderIntent,
+  { signed, at, expiresAt }: DurableOrderIntent,
   observedAtMs: number | null,
   marginMs: number,
 ): boolean {
-  if (observedAtMs === null || expiresAt === null) return false;
+  if (observedAtMs === null) return false;
+  // What an old version of the app signed is not written down. It must not be signed anew for ever.
+  if (!signed && observedAtMs > at + LONGEST_ORDER_LIFE_MS) return true;
+  if (expiresAt === null) return false;
   if (observedAtMs > expiresAt + EXPIRY_CLOCK_SKEW_MS + marginMs) return true;
   // Made under a wrong date, it was never taken, and would be on that day: it must not wait for it.
   return (

@@ -46,7 +46,7 @@ export async function updateLeverage(
   const leverage = Math.round(wanted);
   if (!(leverage >= 1)) throw new Error('Leverage must be at least 1x.');
 
-  return withExclusiveSymbolOps(symbol, async () => {
+  return withExclusiveSymbolOps(owner, symbol, async () => {
     await assertNoUnresolvedOpeningIntentFor(owner, symbol);
     await assertNoVenueRestingEntryOrdersFor(wallet, symbol);
     const { assetId: assetIndex } = await still(owner, signableMarket(symbol));

@@ -12,7 +12,7 @@ export const changeWithMargin = <Result>(
   bringMargin: () => Promise<number>,
   change: () => Promise<Result>,
 ): Promise<Result> =>
-  withMarginLock(async () => {
+  withMarginLock(owner, async () => {
     assertSignedIn(owner);
     const usdc = await bringMargin();
     try {

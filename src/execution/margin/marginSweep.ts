@@ -23,7 +23,7 @@ export async function runMarginSweep(
   let swept = 0;
   for (const move of await idleMargin(wallet, dexes)) {
     const transfer = await signDexTransfer(session, move);
-    await withMarginLock(async () => {
+    await withMarginLock(session.owner, async () => {
       if (!isQuiet() || !(await isStillIdle(wallet, move))) return;
       await postDexTransfer(session.owner, transfer);
       swept += 1;

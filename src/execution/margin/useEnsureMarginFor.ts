@@ -15,7 +15,7 @@ export function useEnsureMarginFor(): (symbol: string, collateral: string) => Pr
       throw new UserError('signInToTradeMarket', 'Sign in with a wallet to trade this market.');
     }
     const { owner, signTypedData } = openSession();
-    await withMarginLock(async () => {
+    await withMarginLock(owner, async () => {
       assertSignedIn(owner);
       await ensureMarginFor({ owner, signTypedData, symbol, collateral });
       noteMarginActivity();

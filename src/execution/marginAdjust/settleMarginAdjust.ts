@@ -33,7 +33,7 @@ export async function settlePendingMarginAdjustForOpen(
   assertSignedIn(owner);
   if (hasCorruptMarginRecord(surface)) throw new Error(MARGIN_ADJUST_PENDING_MSG);
   if (!getPendingMarginAdjust(surface)) return;
-  await withExclusiveIntentSurface(surface, 'margin adjustment', () =>
+  await withExclusiveIntentSurface(owner, surface, 'margin adjustment', () =>
     resolvePendingMarginAdjust(surface, owner.generation),
   ).catch((error: unknown) => {
     throw error instanceof MarginAdjustUnverifiedError

@@ -79,8 +79,8 @@ export async function updateIsolatedMargin(
   };
 
   try {
-    await withExclusiveSymbolOps(symbol, () =>
-      withExclusiveIntentSurface(surface, 'margin adjustment', change),
+    await withExclusiveSymbolOps(owner, symbol, () =>
+      withExclusiveIntentSurface(owner, surface, 'margin adjustment', change),
     );
   } finally {
     dropDexAccountSnapshot(wallet, dex);

@@ -1,9 +1,11 @@
+import { isBuilderFeeRefusal } from '@/i18n/venueReasons';
+import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { OrderParams } from '@/signing/actions/orderParams';
 import type { VenueAction } from '@/signing/actions/venueAction';
 import { secureOrderRecord, type PendingOrderRecord } from '../booking/orderRecord';
 import { clearDurableOrderIntent, persistDurableOrderIntent } from '../intents/intentRecords';
 import type { DurableOrderIntent } from '../intents/orderIntent';
-import { setPendingIntent } from '../intents/pendingIntents';
+import { endIntent, setPendingIntent } from '../intents/pendingIntents';
 import { expectedOrderLegs } from '../outcome/orderAnswer';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
@@ -15,18 +17,21 @@ import { assertSignedIn, isSameSession, type OrderOwner } from '../session/order
 import { markPosting, type PostingMark } from './ackPatches';
 import { signOrder } from './signOrder';
 
-export interface OrderToPlace {
+type NamedOrder = OrderParams & { clientOrderId: string };
+
+export interface OrderToPlace<Params extends NamedOrder> {
   /** Held by the caller, with nothing left open on it. */
   surface: string;
-  cloid: string;
   /** Complete: as they are signed, stored and booked. */
-  params: OrderParams;
-  action: VenueAction;
+  params: Params;
+  actionOf: (params: Params) => VenueAction;
   /** In the words of a failure: "then retry the order". */
   what: 'order' | 'close';
 }
 
-export interface PlacedOrder {
+export interface PlacedOrder<Params extends NamedOrder> {
+  /** As it was sent last. */
+  order: Params;
   result: VenueOrderResult;
   /** To be posted to the backend, when there is something to book and its owner is still signed in. */
   record: PendingOrderRecord | null;
@@ -47,33 +52,47 @@ export type OrderStep = 'sign' | 'persist' | 'venue';
  * about where its answer is lost. When this ends with a result, nothing of it is open any more.
  * An order that stays open keeps its record; `resolvePendingIntent` has to settle it before the next.
  */
-export async function placeSignedOrder(
-  order: OrderToPlace,
+export async function placeSignedOrder<Params extends NamedOrder>(
+  order: OrderToPlace<Params>,
   session: AgentSession,
   { road = orderRoad, onStep = () => {} }: PlaceOptions = {},
-): Promise<PlacedOrder> {
+): Promise<PlacedOrder<Params>> {
+  const { params, what } = order;
+  const place = (terms: Params) =>
+    attempt({ ...order, params: terms }, session.owner, road, onStep);
+  const refusalOf = ({ result }: PlacedOrder<Params>) =>
+    result.status === 'error' ? result.message : null;
   return submitWithAgent(
     {
-      what: order.what,
-      submit: () => attempt(order, session.owner, road, onStep),
-      refusalOf: ({ result }) => (result.status === 'error' ? result.message : null),
+      what,
+      submit: () => place(params),
+      refusalOf,
+      withoutBuilder(placed) {
+        if (!getsOut(params) || !isBuilderFeeRefusal(refusalOf(placed) ?? '')) return null;
+        return () => place({ ...params, builder: undefined, clientOrderId: generateCloid() });
+      },
     },
     session,
   );
 }
 
-async function attempt(
-  { surface, cloid, params, action }: OrderToPlace,
+/** Nobody has to keep a position or a coin because of a fee. */
+const getsOut = (params: OrderParams): boolean =>
+  'reduceOnly' in params ? params.reduceOnly : params.side === 'sell';
+
+async function attempt<Params extends NamedOrder>(
+  { surface, params, actionOf }: OrderToPlace<Params>,
   owner: OrderOwner,
   road: OrderRoad,
   onStep: (step: OrderStep) => void,
-): Promise<PlacedOrder> {
+): Promise<PlacedOrder<Params>> {
+  const action = actionOf(params);
   const signed = await signOrder(action, road);
   onStep('sign');
   const intent: DurableOrderIntent = {
     surface,
     user: owner.wallet,
-    cloid,
+    cloid: params.clientOrderId,
     params,
     at: road.now(),
     signed,
@@ -88,18 +107,19 @@ async function attempt(
     result = await submitOrderReconciled(signed, intent, owner.isSignedIn, road);
     onStep('venue');
   } catch (error) {
-    if (isSameSession(owner)) {
-      const mayBeLive = error instanceof OrderUnverifiedError || isVenueResponseLoss(error);
-      if (mayBeLive) setPendingIntent(intent);
-      else await clearDurableOrderIntent(intent, road.store);
-    }
+    const mayBeLive = error instanceof OrderUnverifiedError || isVenueResponseLoss(error);
+    if (!mayBeLive) await endIntent(intent, road.store);
+    else if (isSameSession(owner)) setPendingIntent(intent);
     throw error;
   }
 
-  // From here on the record may belong to somebody who comes back later: it is theirs to settle.
-  if (!isSameSession(owner)) return { result, record: null };
+  const ended = { order: params, result, posted };
+  // Nothing of it was carried out, and no later look at the record may have it sent again.
+  if (result.status === 'error' && !result.partial) await endIntent(intent, road.store);
+  // What was carried out is for its user to be told, should they come back later.
+  if (!isSameSession(owner)) return { ...ended, record: null };
   const record = await secureOrderRecord(intent, result, road.store);
-  if (!isSameSession(owner)) return { result, record: null };
+  if (!isSameSession(owner)) return { ...ended, record: null };
   await clearDurableOrderIntent(intent, road.store);
-  return { result, record, posted };
+  return { ...ended, record };
 }

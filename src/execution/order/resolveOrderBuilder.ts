@@ -15,9 +15,12 @@ const MAX_WAIT_MS = 3000;
  * the user has not approved: the venue would refuse it.
  */
 export async function resolveOrderBuilder(isReducing: boolean): Promise<OrderBuilder | null> {
-  const { data: known, dataUpdatedAt = 0 } =
-    queryClient.getQueryState(builderFeeQuery.queryKey) ?? {};
-  const isFresh = clock.now() - dataUpdatedAt < FRESH_MS;
+  const {
+    data: known,
+    dataUpdatedAt = 0,
+    isInvalidated = false,
+  } = queryClient.getQueryState(builderFeeQuery.queryKey) ?? {};
+  const isFresh = !isInvalidated && clock.now() - dataUpdatedAt < FRESH_MS;
   const read = isFresh
     ? undefined
     : inTime(
@@ -26,6 +29,8 @@ export async function resolveOrderBuilder(isReducing: boolean): Promise<OrderBui
         () => new Error('late'),
       ).catch(() => undefined);
   const fee = known ?? (isReducing ? undefined : await read);
+  // The venue has just said otherwise, and nobody has read it anew.
+  if (isReducing && isInvalidated) return null;
   if (!fee || (isReducing && fee.status !== 'approved')) return null;
   return checkOrderBuilder(fee.orderBuilder);
 }

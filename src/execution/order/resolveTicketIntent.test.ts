@@ -53,7 +53,7 @@ test('a setting whose record is damaged counts as unknown', async () => {
 
 test('while an order may go out again, nobody else changes its market', async () => {
   const busy = { name: 'IntentSurfaceBusyError' };
-  await withExclusiveIntentSurface(symbolOpsSurface('BTC'), 'setting', async () => {
+  await withExclusiveIntentSurface(owner, symbolOpsSurface('BTC'), 'setting', async () => {
     await expect(resolveTicketIntentGated(owner, 'ETH', road)).rejects.toMatchObject(busy);
     await expect(resolveTicketIntentGated(owner, undefined, road)).rejects.toMatchObject(busy);
     expect(await resolveTicketIntentGated(owner, 'BTC', road)).toMatchObject({

@@ -41,7 +41,7 @@ export async function resolveTicketIntentGated(
   const symbol = perpParamsOf(intent.params)?.symbol;
   if (!symbol) throw new Error(SETTING_UNCONFIRMED_MSG);
   if (symbol === heldSymbol) return resolve();
-  return withExclusiveSymbolOps(symbol, resolve);
+  return withExclusiveSymbolOps(owner, symbol, resolve);
 }
 
 /** An opening order must not go out again under a leverage that nobody knows. */
@@ -65,6 +65,6 @@ export const recheckTicketIntent = (
   owner: OrderOwner,
   road: OrderRoad = orderRoad,
 ): Promise<VenueOrderResult | null> =>
-  withExclusiveIntentSurface(ORDER_TICKET_SURFACE, 'order', () =>
+  withExclusiveIntentSurface(owner, ORDER_TICKET_SURFACE, 'order', () =>
     recheckIntent(owner, () => resolveTicketIntentGated(owner, undefined, road), road),
   );

@@ -3,8 +3,13 @@ import { t } from '@/i18n/translator';
 import { tell } from '@/platform/dialogs';
 import { drainPendingOrderRecords } from '../booking/drainOrderRecords';
 import { executionFeatures } from '../executionFeatures';
+import { endOldLock } from '../intents/damagedIntents';
 import { withExclusiveIntentSurface } from '../intents/intentSurface';
-import { hydratePendingIntents, listPendingIntents } from '../intents/pendingIntents';
+import {
+  hydratePendingIntents,
+  listCorruptSurfaces,
+  listPendingIntents,
+} from '../intents/pendingIntents';
 import { resolvePendingIntent } from '../intents/resolvePendingIntent';
 import { TPSL_UNCONFIRMED_WARNING, type VenueOrderResult } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
@@ -29,9 +34,10 @@ export async function restoreDurableIntents(
     executionFeatures().hydratePendingWithdrawal(wallet),
   ]);
   if (!isCurrent()) return;
+  for (const surface of listCorruptSurfaces()) await endOldLock(surface, road);
   for (const { surface, restored } of listPendingIntents()) {
     if (!restored) continue;
-    const resolved = await withExclusiveIntentSurface(surface, 'order', () =>
+    const resolved = await withExclusiveIntentSurface({ wallet }, surface, 'order', () =>
       resolvePendingIntent(surface, { assertMayResend: neverResubmitInBackground, road }),
     ).catch(() => null);
     if (!resolved || !isCurrent()) continue;

@@ -8,7 +8,11 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { assertPinnedAssetId } from '@/signing/markets/assetIdPins';
-import { clearAllPendingIntents } from '../intents/pendingIntents';
+import {
+  clearAllPendingIntents,
+  getPendingIntent,
+  hydratePendingIntents,
+} from '../intents/pendingIntents';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { VenueTimeoutError } from '../posting/venueErrors';
 import { orderOwner } from '../session/orderOwner';
@@ -37,6 +41,7 @@ const ask = vi.fn(async () => {
 });
 const ensureAgent = noted('key', undefined);
 let device: Map<string, string>;
+let nonce = 1_790_000_000_000;
 let live: { current: { wallet?: string; subject?: string } };
 
 const submit = (terms: Partial<SignedOrderParams> = {}) =>
@@ -46,7 +51,7 @@ const submit = (terms: Partial<SignedOrderParams> = {}) =>
     {
       store: keyValueStore,
       now: () => 1_790_000_000_000,
-      nextNonce: () => 1_790_000_000_000,
+      nextNonce: () => ++nonce,
       wait: async () => {},
       signAction,
       post: post as never,
@@ -175,4 +180,23 @@ test('an answer that comes after a change of account touches nothing of the new 
   expect(overlayStore.getState().orders).toEqual([]);
   expect(api.POST).not.toHaveBeenCalled();
   expect(records()).toHaveLength(1);
+});
+
+test('a late refusal leaves nothing to check for a user who is back, nor holds up anybody else', async () => {
+  const signIn = (wallet: string) => {
+    signOut();
+    live.current = { wallet, subject: wallet };
+    return hydratePendingIntents(wallet);
+  };
+  post.mockImplementationOnce(async () => {
+    await signIn(`0x${'bb'.repeat(20)}`);
+    expect(await submit()).toMatchObject({ status: 'resting' });
+    await signIn(ANN);
+    expect(getPendingIntent('order-ticket')).toBeDefined();
+    await expect(submit()).rejects.toMatchObject({ name: 'IntentSurfaceBusyError' });
+    return answered({ error: 'Insufficient margin' }) as never;
+  });
+  await expect(submit()).rejects.toThrow('Insufficient margin');
+  expect(records()).toEqual([]);
+  expect(getPendingIntent('order-ticket')).toBeUndefined();
 });

@@ -55,10 +55,10 @@ export async function submitSignedOrder(
   if ((params.tif === 'Gtc' || params.tif === 'Alo') && !params.clientOrderId) {
     throw new Error('A resting (Gtc/Alo) order requires a client order id.');
   }
-  return withExclusiveIntentSurface(ORDER_TICKET_SURFACE, 'order', () =>
-    withExclusiveSymbolOps(params.symbol, async () => {
-      const { order, placed } = await prepareAndPlace(params, session, road);
-      return concludeOrder(order, placed, session.owner, road);
+  return withExclusiveIntentSurface(session.owner, ORDER_TICKET_SURFACE, 'order', () =>
+    withExclusiveSymbolOps(session.owner, params.symbol, async () => {
+      const placed = await prepareAndPlace(params, session, road);
+      return concludeOrder(placed, session.owner, road);
     }),
   );
 }
@@ -69,7 +69,7 @@ async function prepareAndPlace(
   params: SignedOrderParams,
   session: OrderSession,
   road: OrderRoad,
-): Promise<{ order: IdentifiedOrder; placed: PlacedOrder }> {
+): Promise<PlacedOrder<IdentifiedOrder>> {
   const { owner, signTypedData } = session;
   const { symbol, reduceOnly, collateral } = params;
   const { wallet } = owner;
@@ -89,7 +89,7 @@ async function prepareAndPlace(
     clientOrderId: params.clientOrderId ?? generateCloid(),
     ...(builder && { builder }),
   };
-  const placed = await withMarginLock(async () => {
+  return withMarginLock(owner, async () => {
     assertSignedIn(owner);
     const need = { owner, signTypedData, symbol, collateral };
     if (!reduceOnly) await still(owner, ensureMarginFor(need));
@@ -98,9 +98,8 @@ async function prepareAndPlace(
     return placeSignedOrder(
       {
         surface: ORDER_TICKET_SURFACE,
-        cloid: order.clientOrderId,
         params: order,
-        action: perpOrderAction(assetId, order),
+        actionOf: (terms) => perpOrderAction(assetId, terms),
         what: 'order',
       },
       session,
@@ -110,13 +109,11 @@ async function prepareAndPlace(
       dropDexAccountSnapshot(wallet, dexOf(symbol) ?? '');
     });
   });
-  return { order, placed };
 }
 
 /** Tells the lists and the backend of the venue's answer, and puts it in the caller's words. */
 async function concludeOrder(
-  order: IdentifiedOrder,
-  { result: answer, record, posted }: PlacedOrder,
+  { order, result: answer, record, posted }: PlacedOrder<IdentifiedOrder>,
   owner: OrderOwner,
   road: OrderRoad,
 ): Promise<SignedOrderOutcome> {

@@ -1,3 +1,5 @@
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { AgentKeyMissingError } from '@/signing/keys/agentWalletStore';
 import { staleAgentAddressFromRejection } from '../posting/venueAnswers';
 import { IntentSessionChangedError } from '../posting/venueErrors';
@@ -16,16 +18,34 @@ export interface AgentSubmission<Answer> {
   submit(): Promise<Answer>;
   /** The venue's words when it has refused everything. */
   refusalOf(answer: Answer): string | null | undefined;
+  /**
+   * For what gets the user out of something: sends what was refused for the builder's fee without the
+   * builder, and under new ids. The venue keeps a refused order: after a lost answer it would say
+   * "rejected" of one that was carried out. Null when there is nothing of that kind.
+   */
+  withoutBuilder?(answer: Answer): (() => Promise<Answer>) | null;
   /** False: the wallet must not be asked, so a forgotten key stays. */
   mayApprove?: boolean;
 }
 
 /**
- * The one way of whatever the device's trading key signs. When the venue has forgotten that key, it
- * is replaced, and the request signed and submitted once more. After a lost answer nothing is. The
- * caller has made sure of a key (`ensureAgent`).
+ * The one way of whatever the device's trading key signs. The caller has made sure of a key. When the
+ * venue has forgotten it, it is replaced, and the request signed and submitted once more; so is an
+ * exit that was refused for the builder's fee. After a lost answer nothing is.
  */
 export async function submitWithAgent<Answer>(
+  submission: AgentSubmission<Answer>,
+  session: AgentSession,
+): Promise<Answer> {
+  const answer = await submitWithKnownKey(submission, session);
+  const again = session.owner.isSignedIn() ? submission.withoutBuilder?.(answer) : null;
+  if (!again) return answer;
+  // It was approved when it was read last.
+  invalidate(queryKeys.builderFee);
+  return again();
+}
+
+async function submitWithKnownKey<Answer>(
   { what, submit, refusalOf, mayApprove = true }: AgentSubmission<Answer>,
   session: AgentSession,
 ): Promise<Answer> {

@@ -3,13 +3,14 @@ import { queryKeys } from '@/core/cache/queryKeys';
 import { buildCancelAction } from '@/signing/actions/orderActions';
 import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import { spotOpenOrdersFromVenue, type SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
-import { peekSpotPair, resolveSpotPair } from '@/venue/userAccount';
+import { peekSpotPair } from '@/venue/userAccount';
 import { cancelOutcome, type CancelCounts } from '../cancelling/cancelledOrders';
 import { readVenueOpenOrdersStrict } from '../exits/strictReads';
 import { submitBulkAction } from '../exits/submitBulkAction';
 import { assetClassMetaFrom, cachedMarketList } from '../markets/signableMarket';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { ensureKey, type AgentSession } from '../session/agentSession';
+import { signableSpotPair } from './signableSpotPair';
 
 type SpotOrderRef = Pick<SpotOpenOrder, 'pairIndex' | 'oid'>;
 
@@ -34,7 +35,7 @@ export async function cancelSpotOrders(
 
   // A pair that was listed once is known for good: no cancel waits, or fails, for a newer list.
   const unknown = targets.filter(({ pairIndex }) => !peekSpotPair(pairIndex));
-  await Promise.all(unknown.map(({ pairIndex }) => resolveSpotPair(pairIndex)));
+  await Promise.all(unknown.map(({ pairIndex }) => signableSpotPair(pairIndex)));
   const known = assetClassMetaFrom(cachedMarketList());
   const cancels = targets.map(({ pairIndex, oid }) => {
     const assetIndex = spotAssetId(pairIndex);

@@ -22,6 +22,6 @@ export const recheckSpotTicketIntent = (
   owner: OrderOwner,
   road: OrderRoad = orderRoad,
 ): Promise<VenueOrderResult | null> =>
-  withExclusiveIntentSurface(SPOT_ORDER_TICKET_SURFACE, 'spot order', () =>
+  withExclusiveIntentSurface(owner, SPOT_ORDER_TICKET_SURFACE, 'spot order', () =>
     recheckIntent(owner, () => resolveSpotTicketIntent(owner, road), road),
   );

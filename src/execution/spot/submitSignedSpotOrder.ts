@@ -3,7 +3,6 @@ import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { TimeInForce } from '@/signing/actions/orderActions';
 import type { SpotIntentParams } from '@/signing/actions/spotIntentParams';
 import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
-import { resolveSpotPair } from '@/venue/userAccount';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
 import { executionFeatures } from '../executionFeatures';
 import { SPOT_ORDER_TICKET_SURFACE, withExclusiveIntentSurface } from '../intents/intentSurface';
@@ -17,6 +16,7 @@ import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
 import { ensureKey, type AgentSession } from '../session/agentSession';
 import { assertSignedIn, still } from '../session/orderOwner';
+import { signableSpotPair } from './signableSpotPair';
 import { spotTerms } from './spotTerms';
 import { resolveSpotTicketIntent } from './spotTicketIntent';
 
@@ -44,20 +44,20 @@ export const submitSignedSpotOrder = (
   session: AgentSession,
   road: OrderRoad = orderRoad,
 ): Promise<SpotOrderOutcome> =>
-  withExclusiveIntentSurface(SPOT_ORDER_TICKET_SURFACE, 'spot order', async () => {
-    const { order, placed } = await placeSpotOrder(request, session, road);
-    return concludeSpotOrder(order, placed, session, road);
+  withExclusiveIntentSurface(session.owner, SPOT_ORDER_TICKET_SURFACE, 'spot order', async () => {
+    const placed = await placeSpotOrder(request, session, road);
+    return concludeSpotOrder(placed, session, road);
   });
 
 async function placeSpotOrder(
   { pairIndex, side, tif, clientOrderId = generateCloid(), ...wanted }: SpotOrderRequest,
   session: AgentSession,
   road: OrderRoad,
-): Promise<{ order: SpotIntentParams; placed: PlacedOrder }> {
+): Promise<PlacedOrder<SpotIntentParams>> {
   const { owner } = session;
   const resolveEarlier = () => resolveSpotTicketIntent(owner, road);
   await assertNoEarlierIntent('Spot', owner, resolveEarlier, road);
-  const { baseToken, quoteToken, szDecimals, delisted } = await resolveSpotPair(pairIndex);
+  const { baseToken, quoteToken, szDecimals, delisted } = await signableSpotPair(pairIndex);
   if (delisted) throw new Error('This Spot pair is no longer listed — nothing was signed.');
   const terms = spotTerms(wanted, szDecimals);
   assertAssetClass(spotAssetId(pairIndex), 'spot', assetClassMetaFrom(cachedMarketList()));
@@ -77,24 +77,21 @@ async function placeSpotOrder(
     clientOrderId,
     ...(builder && { builder }),
   };
-  const placed = await placeSignedOrder(
+  return placeSignedOrder(
     {
       surface: SPOT_ORDER_TICKET_SURFACE,
-      cloid: clientOrderId,
       params: order,
-      action: spotOrderAction(order),
+      actionOf: spotOrderAction,
       what: 'order',
     },
     session,
     { road },
   );
-  return { order, placed };
 }
 
 /** Tells the lists and the backend of the venue's answer, and puts it in the caller's words. */
 function concludeSpotOrder(
-  order: SpotIntentParams,
-  { result, record }: PlacedOrder,
+  { order, result, record }: PlacedOrder<SpotIntentParams>,
   { owner }: AgentSession,
   road: OrderRoad,
 ): SpotOrderOutcome {

@@ -5,17 +5,20 @@ import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { markLatency } from '@/core/reports/metrics';
 import { isRelayTimeoutError, RelayTimeoutError } from '@/core/timers/deadlines';
+import { isBuilderFeeRefusal, isNothingToReduce } from '@/i18n/venueReasons';
 import { isRecord } from '@/lib/record';
 import { hlCoin } from '@/lib/venueCoin';
 import { assertExecutionAllowed, POSTURE } from '@/settings/posture';
 import { generateCloid } from '@/signing/actions/clientOrderId';
 import { buildTriggerOrderAction } from '@/signing/actions/orderActions';
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
+import { positionClosedError } from '../closing/positionClosed';
+import { stopsIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
 import { signableMarket } from '../markets/signableMarket';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
-import { relaySignedOutcome } from '../posting/relaySignedOutcome';
+import { RelayRepeatedError, relaySignedOutcome } from '../posting/relaySignedOutcome';
 import { ensureKey, type AgentSession } from '../session/agentSession';
 import type { ExitOwner } from '../session/exitOwner';
 import { still } from '../session/orderOwner';
@@ -47,57 +50,101 @@ export interface SetStopsRequest {
 /** Only "armed" means that all stops of a request are at the venue. */
 export type SetStopsOutcome = SignedStopsAnswer;
 
+/**
+ * By user and market: the nonce of a request whose answer was lost. Stops have no expiry, so it may
+ * still arrive. The next try takes the same nonce: the venue accepts only one of the two.
+ */
+const lostNonces = new Map<string, number>();
+
 /** Arms the take profit and the stop loss of a position. */
-export async function setStops(
+export const setStops = (
   request: SetStopsRequest,
   session: AgentSession,
   road: OrderRoad = orderRoad,
+): Promise<SetStopsOutcome> =>
+  // A surface of their own: an order under way must not hold up protection.
+  withExclusiveIntentSurface(
+    session.owner,
+    stopsIntentSurface(request.symbol),
+    'TP/SL change',
+    () => armStops(request, session, road),
+  );
+
+async function armStops(
+  request: SetStopsRequest,
+  session: AgentSession,
+  road: OrderRoad,
 ): Promise<SetStopsOutcome> {
   const { symbol, side } = request;
   const { owner } = session;
   const finishSpan = markLatency('stops');
   const { assetId: assetIndex, szDecimals } = await still(owner, signableMarket(symbol));
   const size = stopsSize(request.size, szDecimals);
-  const legs = request.legs.map((leg) => venueLeg(leg, side, szDecimals));
   await ensureKey(session);
   const orders = await readOrdersBesideStops(owner.wallet, symbol);
-  const kinds = new Set(legs.map(({ tpsl }) => tpsl));
-  assertNoUnseenBracketTriggers(orders, hlCoin(symbol), kinds, new Set());
+  assertNoUnseenBracketTriggers(orders, hlCoin(symbol), kindsOf(request), new Set());
   // Protection must not fail for a fee that the user has not approved, nor wait for one.
-  const builder = (await resolveOrderBuilder(true)) ?? undefined;
-  const isBuy = side === 'short';
-  const action = buildTriggerOrderAction({ assetIndex, isBuy, size, legs, builder });
+  const builder = await still(owner, resolveOrderBuilder(true));
   assertExecutionAllowed(POSTURE.exchangeUrl);
 
-  const submit = async () => {
-    const nonce = road.nextNonce();
+  const market = `${owner.wallet.toLowerCase()} ${symbol}`;
+  /** As they were sent last. */
+  let legs: VenueLeg[] = [];
+  const send = async (nonce: number, orderBuilder = builder) => {
+    legs = request.legs.map((leg) => venueLeg(leg, side, szDecimals));
+    const action = buildTriggerOrderAction({
+      assetIndex,
+      isBuy: side === 'short',
+      size,
+      legs,
+      builder: orderBuilder ?? undefined,
+    });
     const signature = await still(owner, road.signAction(action, nonce));
     const signed = { action: action as unknown as OrderAction, nonce, signature };
-    // Only the backend's word is a refusal: a request that was lost may have armed the stops.
-    return relayStops(request, legs, signed).catch((error: unknown) => {
+    try {
+      const outcome = await relayStops(request, legs, signed);
+      if (outcome.status !== 'confirm_required') lostNonces.delete(market);
+      return outcome;
+    } catch (error) {
+      // Only the backend's word is a refusal: a request that was lost may have armed the stops.
       if (error instanceof VorloApiError) return error;
+      if (error instanceof RelayRepeatedError) lostNonces.delete(market);
+      else if (isRelayTimeoutError(error)) lostNonces.set(market, nonce);
       throw error;
-    });
+    }
   };
+
   try {
     const outcome = await submitWithAgent(
       {
         what: 'TP/SL',
-        submit,
-        refusalOf: (answer) => (answer instanceof VorloApiError ? answer.message : null),
+        submit: () => send(lostNonces.get(market) ?? road.nextNonce()),
+        refusalOf: refusalIn,
+        withoutBuilder: (answer) =>
+          isBuilderFeeRefusal(refusalIn(answer) ?? '') ? () => send(road.nextNonce(), null) : null,
       },
       session,
     );
-    if (outcome instanceof VorloApiError) throw outcome;
+    if (outcome instanceof VorloApiError) {
+      throw isNothingToReduce(outcome.message) ? positionClosedError() : outcome;
+    }
     finishSpan('ack');
     return outcome;
   } catch (error) {
     if (!isRelayTimeoutError(error)) throw error;
-    return await armedAtVenue(owner.wallet, symbol, legs);
+    const outcome = await armedAtVenue(request, owner.wallet, legs);
+    lostNonces.delete(market);
+    return outcome;
   } finally {
     invalidate(queryKeys.positions, queryKeys.orders);
   }
 }
+
+const refusalIn = (answer: SetStopsOutcome | VorloApiError): string | null =>
+  answer instanceof VorloApiError ? answer.message : null;
+
+const kindsOf = ({ legs }: SetStopsRequest): ReadonlySet<BracketKind> =>
+  new Set(legs.map(({ tpsl }) => tpsl));
 
 /** How far a market leg may fill from its trigger price. */
 const SLIPPAGE = 0.05;
@@ -161,12 +208,13 @@ const bodyLeg = (legs: readonly VenueLeg[], kind: BracketKind): SignedStops['sto
 const isOutcome = (answer: unknown): answer is SetStopsOutcome =>
   isRecord(answer) && ['armed', 'confirm_required', 'partial'].includes(answer.status as string);
 
-/** After a lost answer the venue's own list tells whether all stops are there. */
+/** After a lost answer the venue's own list tells whether all stops are there, or others. */
 async function armedAtVenue(
+  request: SetStopsRequest,
   user: string,
-  symbol: string,
   legs: readonly VenueLeg[],
 ): Promise<SetStopsOutcome> {
+  const { symbol } = request;
   const orders = await readOrdersBesideStops(user, symbol).catch(() => []);
   const oids = new Map(
     legs.map(({ tpsl, cloid }) => [
@@ -174,7 +222,11 @@ async function armedAtVenue(
       orders.find((order) => order.cloid?.toLowerCase() === cloid)?.oid,
     ]),
   );
-  if ([...oids.values()].includes(undefined)) throw new RelayTimeoutError();
+  if ([...oids.values()].includes(undefined)) {
+    // An earlier request has arrived after all.
+    assertNoUnseenBracketTriggers(orders, hlCoin(symbol), kindsOf(request), new Set());
+    throw new RelayTimeoutError();
+  }
   return {
     status: 'armed',
     ...(oids.has('sl') && { stopLossOrderId: oids.get('sl') }),

@@ -1,5 +1,6 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { currentIntentSessionGeneration } from '@/core/intentSession';
 
 /** What a position's buttons start. It may run on when the sheet that started it has closed. */
 export type RowAction = 'tpsl' | 'close';
@@ -9,8 +10,9 @@ const running = createStore<{ counts: ReadonlyMap<string, number> }>(() => ({
   counts: new Map(),
 }));
 
-// No symbol and no row id holds this character.
-const keyOf = (action: RowAction, id: string) => `${action}\0${id}`;
+// No symbol and no row id holds this character. The next user's buttons wait for nothing of the last.
+const keyOf = (action: RowAction, id: string) =>
+  `${currentIntentSessionGeneration()}\0${action}\0${id}`;
 
 /**
  * Shows the buttons of a position as busy until the function that it answers is called. The id is

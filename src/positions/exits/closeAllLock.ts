@@ -1,14 +1,15 @@
-let holder: string | null = null;
+/** By wallet: whoever closes everything that is open there. */
+const holders = new Map<string, string>();
 
 /** For the whole app: a second close of all positions would sell what the first has sold. */
-export function tryAcquireCloseAllLock(who: string): boolean {
-  if (holder !== null) return false;
-  holder = who;
+export function tryAcquireCloseAllLock(wallet: string, who: string): boolean {
+  if (holders.has(wallet)) return false;
+  holders.set(wallet, who);
   return true;
 }
 
-export function releaseCloseAllLock(who: string): void {
-  if (holder === who) holder = null;
+export function releaseCloseAllLock(wallet: string, who: string): void {
+  if (holders.get(wallet) === who) holders.delete(wallet);
 }
 
-export const closeAllLockHolder = (): string | null => holder;
+export const closeAllLockHolder = (wallet: string): string | null => holders.get(wallet) ?? null;

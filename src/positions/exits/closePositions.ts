@@ -1,6 +1,8 @@
 import { attempt } from '@/core/attempt';
+import { sessionWatch } from '@/core/intentSession';
 import type { CloseAllRequest } from '@/execution/closing/closeAll';
 import type { CloseAllOutcome } from '@/execution/closing/closeAllLegs';
+import { isPositionClosedError } from '@/execution/closing/positionClosed';
 import type { SignedCloseOutcome, SignedCloseParams } from '@/execution/closing/submitSignedClose';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
@@ -53,12 +55,17 @@ export async function closePosition(position: ClosablePosition, road: ClosingRoa
   });
   if (!owner) return;
   const release = markRowAction('close', position.symbol);
+  const isSameUser = sessionWatch();
   try {
     if (!isLive) await closePaper({ id: position.id });
     const pct = isLive ? await closeAtMarket(position, road) : null;
+    if (!isSameUser()) return;
     attempt(haptics.success);
     say('ok', pct === null ? t('qel:close.closedToast') : t('qel:close.reducedToast', { pct }));
   } catch (error) {
+    if (!isSameUser()) return;
+    // What the user wanted is so.
+    if (isPositionClosedError(error)) return say('info', userMessage(error, t));
     attempt(haptics.failure);
     say('err', userMessage(error, t, t('qel:close.failed')));
   } finally {
@@ -102,16 +109,20 @@ export async function closeAllPositions({ ids, scope }: CloseAllPlan, road: Clos
     confirm: t('qel:terminal.closeAll'),
   });
   if (!owner) return;
-  if (!tryAcquireCloseAllLock(LOCK_HOLDER)) return say('info', t('qel:terminal.closeAllBusy'));
+  const { walletAddress: wallet = '' } = user;
+  if (!tryAcquireCloseAllLock(wallet, LOCK_HOLDER))
+    return say('info', t('qel:terminal.closeAllBusy'));
+  const isSameUser = sessionWatch();
   try {
     const outcome = await (isLive ? closeAllSigned({ scope, owner }) : closeAllOnPaper(ids, road));
-    tellWhatRemains(outcome, road);
+    if (isSameUser()) tellWhatRemains(outcome, road);
   } catch (error) {
+    if (!isSameUser()) return;
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
     // After a lost answer they may all be closed.
     if (!isVenueResponseLoss(error)) tellWhatRemains({ partial: 0, failed: count }, road);
   } finally {
-    releaseCloseAllLock(LOCK_HOLDER);
+    releaseCloseAllLock(wallet, LOCK_HOLDER);
   }
 }
 

@@ -134,11 +134,11 @@ test('positions that may be closed are not called open', async () => {
 });
 
 test('one close of all at a time', async () => {
-  tryAcquireCloseAllLock('another');
+  tryAcquireCloseAllLock('0xaa', 'another');
   const running = closeAllPositions(all, closingRoad);
   await confirm();
   await running;
-  releaseCloseAllLock('another');
+  releaseCloseAllLock('0xaa', 'another');
   expect(said).toEqual(['info: Another close is still running — wait for it to finish.']);
   expect(closing.closeAllSigned).not.toHaveBeenCalled();
 });

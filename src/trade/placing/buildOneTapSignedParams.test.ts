@@ -12,13 +12,14 @@ const stop = (trigger: Partial<ConditionalTrigger>): OneTapIntent => ({
   trigger: { triggerPx: '50000', exec: 'market', markPx: 49_000, markAt: NOW, ...trigger },
 });
 
-const build = (intent: OneTapIntent, side: OrderSide = 'long', szDecimals = 2) =>
+const build = (intent: OneTapIntent, side: OrderSide = 'long', szDecimals = 2, tappedPx?: number) =>
   buildOneTapSignedParams({
     symbol: 'BTC',
     side,
     leverage: 5,
     intent,
     quote: { entryPrice: '100', size: '10.019' },
+    tappedPx,
     quotedAt: NOW - 40,
     now: NOW,
     szDecimals,
@@ -38,6 +39,15 @@ test('a market order executes at once, at the worst price that the user takes', 
   });
   expect(build(market, 'short').price).toBe('95');
   expect(build({ ...market, slippageFrac: 0.01 }).price).toBe('101');
+});
+
+test.each([
+  ['long', 91, '95.55'],
+  ['long', 109, '105'],
+  ['short', 109, '103.55'],
+  ['short', 91, '95'],
+] as const)('a market %s tapped at %i takes no price beyond', (side, tappedPx, price) => {
+  expect(build(market, side, 2, tappedPx)).toMatchObject({ price, size: '10.01' });
 });
 
 test('a limit order rests, or executes at its price when that was chosen', () => {

@@ -29,6 +29,8 @@ export interface OneTapOrder<Intent = OneTapIntent> {
   leverage: number;
   intent: Intent;
   quote: OrderQuote;
+  /** The price at the user's tap, where one was known. */
+  tappedPx?: number;
   /** Both in epoch milliseconds. */
   quotedAt: number;
   now: number;
@@ -36,16 +38,20 @@ export interface OneTapOrder<Intent = OneTapIntent> {
 }
 
 export function buildOneTapSignedParams(order: OneTapOrder): SignedOrderParams {
-  const { side, intent, quote, szDecimals } = order;
+  const { side, intent, quote, tappedPx, szDecimals } = order;
   if (intent.type === 'Limit') return limitParams({ ...order, intent });
   if (intent.type === 'Conditional') return conditionalParams({ ...order, intent });
 
   // The venue has no market orders: one is a limit that must execute at once, at a price as bad
   // as the user accepts.
   const band = intent.slippageFrac ?? MARKET_SLIPPAGE_BAND;
+  const entryPx = Number(quote.entryPrice);
+  // Getting ready to trade may have taken long: a price that has run away since is not what was tapped.
+  const strictest = side === 'long' ? Math.min : Math.max;
+  const basis = tappedPx ? strictest(entryPx, tappedPx) : entryPx;
   return {
     ...commonParams(order),
-    price: formatHlPrice(worse(Number(quote.entryPrice), side, band), szDecimals),
+    price: formatHlPrice(worse(basis, side, band), szDecimals),
     size: sizeOf(order, Number(quote.size), Number(quote.entryPrice) * (1 - SPREAD_ALLOWANCE)),
   };
 }

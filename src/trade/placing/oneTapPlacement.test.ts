@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { FetchDeadlineError } from '@/core/timers/deadlines';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { TPSL_UNCONFIRMED_WARNING } from '@/execution/outcome/orderResult';
 import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
@@ -134,10 +135,12 @@ test.each<[string, OneTapIntent]>([
   expect(submit).not.toHaveBeenCalled();
 });
 
-test('without a network it says that nothing was sent', async () => {
-  const offline = new TypeError('Failed to fetch');
-  quote.mockRejectedValue(offline);
-  submit.mockRejectedValue(offline);
+test.each([
+  ['without a network', new TypeError('Failed to fetch')],
+  ['without an answer', new FetchDeadlineError('POST /v1/orders/quote', 15_000)],
+])('%s it says that nothing was sent', async (_, failure) => {
+  quote.mockRejectedValue(failure);
+  submit.mockRejectedValue(failure);
   for (const mid of [0, 2000]) {
     await expect(place(limit, { mid })).rejects.toMatchObject({
       code: 'terminal.venueUnreachableNothingSent',

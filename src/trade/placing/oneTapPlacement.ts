@@ -1,4 +1,5 @@
 import type { PaperOrder, QuoteRequest } from '@contract/backend';
+import { isFetchDeadlineError } from '@/core/timers/deadlines';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
@@ -23,6 +24,8 @@ export interface OneTapRequest {
   /** The market's leverage now. */
   leverage: number;
   intent: OneTapIntent;
+  /** The venue's middle price at the user's tap; 0 without a fresh one. */
+  tappedPx?: number;
 }
 
 /** What a placement needs of the outside. */
@@ -123,7 +126,9 @@ async function quoteFor(
  * failure of the network is that of a read before it.
  */
 function throwReadable(error: unknown): never {
-  const isUnreached = error instanceof TypeError && loadFailureKind(error).kind === 'network';
+  const isUnreached =
+    isFetchDeadlineError(error) ||
+    (error instanceof TypeError && loadFailureKind(error).kind === 'network');
   if (!isUnreached) throw error;
   throw new UserError(
     'terminal.venueUnreachableNothingSent',

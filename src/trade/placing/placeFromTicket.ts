@@ -13,6 +13,8 @@ export interface TicketRoad {
   gate: SettingsGate;
   /** Makes the user ready to trade; null when nothing is missing. */
   setUp: (() => Promise<unknown>) | null;
+  /** The middle price at the tap; 0 without a fresh one. */
+  tappedPx?: number;
   /** Of the market on screen, now. */
   bestPrices(): BestPrices;
   place(request: OneTapRequest, options: OneTapOptions): Promise<OneTapReceipt>;
@@ -26,7 +28,7 @@ export interface TicketRoad {
 export async function placeFromTicket(
   side: OrderSide,
   intent: OneTapIntent,
-  { gate, setUp, bestPrices, place, t }: TicketRoad,
+  { gate, setUp, tappedPx, bestPrices, place, t }: TicketRoad,
 ): Promise<OneTapReceipt | null> {
   const isSameUser = sessionWatch();
   const { reduceOnly } = intent;
@@ -42,7 +44,7 @@ export async function placeFromTicket(
     const { symbol } = pass;
     const leverage = gate.view().shown.value;
     const preSubmit = () => assertAdmitted(gate, pass);
-    return place({ symbol, side, leverage, intent: order }, { t, preSubmit }).finally(
+    return place({ symbol, side, leverage, intent: order, tappedPx }, { t, preSubmit }).finally(
       abandonOrderSpan,
     );
   };

@@ -1,6 +1,8 @@
 import { sessionWatch } from '@/core/intentSession';
 import { abandonOrderSpan, markOrderTap } from '@/core/reports/metrics';
+import { hlCoin } from '@/lib/venueCoin';
 import { useAction } from '@/ui/controls/useAction';
+import { peekMid } from '@/venue/market';
 import { quickPlace, type QuickOrder, type QuickPlaceResult } from './quickPlace';
 import { useOneTapOrder } from './useOneTapOrder';
 import { useSetUp } from './useSetUp';
@@ -11,14 +13,17 @@ export function useQuickPlace() {
   const { place } = useOneTapOrder();
 
   const { run, busy } = useAction((order: QuickOrder) =>
-    quickPlace(order, {
-      setUp,
-      isSameUser: sessionWatch(),
-      async place(...request) {
-        markOrderTap();
-        return place(...request).finally(abandonOrderSpan);
+    quickPlace(
+      { ...order, tappedPx: peekMid(hlCoin(order.symbol)) },
+      {
+        setUp,
+        isSameUser: sessionWatch(),
+        async place(...request) {
+          markOrderTap();
+          return place(...request).finally(abandonOrderSpan);
+        },
       },
-    }),
+    ),
   );
 
   return {

@@ -1,5 +1,6 @@
 import type { Leverage } from '@contract/venue';
 import { useTranslation } from 'react-i18next';
+import { sessionWatch } from '@/core/intentSession';
 import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageSigned';
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
@@ -15,8 +16,9 @@ export function useSettingChanges(gate: SettingsGate, say: Say): ChangeSetting {
   const { mutateAsync: update } = useUpdateLeverageSigned();
 
   async function change(symbol: string, attempted: Leverage, part: SettingPart) {
+    const isSameUser = sessionWatch();
     const outcome = await gate.change(symbol, attempted, update);
-    if (!outcome) return;
+    if (!outcome || !isSameUser()) return;
     if (outcome.kind === 'set') return say('ok', settingSetText(t, symbol, attempted, part));
     const text = settingFailureText(t, outcome);
     // Where money has moved, or nobody knows what is in force, a toast would be gone too soon.

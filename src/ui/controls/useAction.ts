@@ -1,5 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 import { attempt } from '@/core/attempt';
+import { sessionWatch } from '@/core/intentSession';
 import { useStableCallback } from '../useStableCallback';
 import { pressTick } from './pressTick';
 
@@ -18,7 +19,7 @@ export interface ActionState<Args extends unknown[], Result> extends ActionProgr
 
 export interface ActionOptions {
   haptic?: boolean;
-  /** Also when the screen has gone meanwhile. */
+  /** Also when the screen has gone meanwhile, but not when its user has. */
   onError?: (error: unknown) => void;
 }
 
@@ -40,6 +41,7 @@ export function useAction<Args extends unknown[], Result>(
   const run = useStableCallback(async (...args: Args) => {
     if (isRunning.current) return undefined;
     isRunning.current = true;
+    const isSameUser = sessionWatch();
     if (options.haptic) pressTick();
     setProgress({ ...IDLE, busy: true });
     try {
@@ -48,7 +50,7 @@ export function useAction<Args extends unknown[], Result>(
       return result;
     } catch (thrown) {
       setProgress({ ...IDLE, error: thrown ?? new Error('action failed') });
-      reportFailure(thrown);
+      if (isSameUser()) reportFailure(thrown);
       return undefined;
     } finally {
       isRunning.current = false;

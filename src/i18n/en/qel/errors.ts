@@ -34,6 +34,7 @@ export const errors = {
   priorCloseFired:
     'Your earlier close was triggered. No new one was placed — check Positions first.',
   priorCloseNotExecuted: 'Your earlier close was not executed ({{reason}}) — tap again to close.',
+  positionClosed: 'This position is already closed.',
   accountModeReadFailed: "Couldn't check your account. Nothing was sent — try again.",
   balanceReadFailed: "Couldn't check your balance. Nothing was sent — try again.",
   signInToTradeMarket: 'Sign in with a wallet to trade this market.',

@@ -1,0 +1,89 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './desk';
+import { signIn, signOutInApp } from './signIn';
+
+/** Orders that outlive their user's session: what the next person sees, and the same one later. */
+
+const recordsLeft = (page: Page) =>
+  page.evaluate(() =>
+    Object.keys(localStorage).filter((key) => key.startsWith('vorlo.pendingIntent')),
+  );
+
+test('a refusal that comes after a sign-out leaves nothing to check', async ({
+  desk,
+  page,
+  world,
+  email,
+}) => {
+  await expect.poll(() => world.keys()).toHaveLength(1);
+  const response = 'Insufficient margin to place order.';
+  const reply = { status: 200, body: { status: 'err', response } };
+  world.fail({ match: 'order', execute: false, reply, delayMs: 8000 });
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await expect.poll(() => world.posts('order')).toHaveLength(1);
+  await signOutInApp(page);
+  await signIn(page, email);
+  await desk.tab('Trade').click();
+  await expect.poll(() => recordsLeft(page)).toEqual([]);
+  await expect(page.getByText('Recheck')).toBeHidden();
+  expect(world.orders()).toEqual([]);
+  expect(world.posts('order')).toHaveLength(1);
+});
+
+test('whoever signs in next trades at once, and reads nothing of the last one', async ({
+  desk,
+  page,
+  world,
+}) => {
+  const bob = world.as('bob@example.org');
+  await expect.poll(() => world.keys()).toHaveLength(1);
+  world.fail({ match: 'order', reply: 'hang' });
+  world.fail({ match: 'orderStatus', execute: false, reply: { status: 502 }, times: 0 });
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await expect.poll(() => world.posts('order')).toHaveLength(1);
+  await signOutInApp(page);
+  await signIn(page, 'bob@example.org');
+  bob.hold('BTC', '0.01');
+  await desk.tab('Trade').click();
+  const toldBefore = desk.told.length;
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Filled Buy /);
+  await desk.button('Close').click();
+  await desk.inDialog('Close').click();
+  await desk.hears('Position closed');
+  // The first order's answer is given up after 15 seconds.
+  await page.waitForTimeout(12_000);
+  expect(desk.told.slice(toldBefore).join()).not.toMatch(/may have gone|TP\/SL|error/i);
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('nothing is bought at a price that has run away while the account was got ready', async ({
+  openApp,
+  page,
+  world,
+  email,
+}) => {
+  const match = '/v1/hyperliquid/approve-agent/submit';
+  world.fail({ on: 'backend', match, delayMs: 6000, times: 0 });
+  await openApp('/');
+  await signIn(page, email);
+  await page.getByRole('tab', { name: 'Trade' }).click();
+  await page.getByRole('textbox', { name: 'Amount' }).fill('100');
+  await page.getByRole('button', { name: 'Buy/Long' }).click();
+  world.move(world.away(9));
+  await expect.poll(() => world.posts('order')).toHaveLength(1);
+  await expect(page.getByText(/^Nothing to fill at that price/)).toBeVisible();
+  expect(world.orders('filled')).toEqual([]);
+});
+
+test('a position that was stopped out before the tap reads as closed', async ({ desk, world }) => {
+  await expect.poll(() => world.keys()).toHaveLength(1);
+  world.hold('BTC', '0.01');
+  await desk.button('Close').click();
+  world.hold('BTC', '0');
+  await desk.inDialog('Close').click();
+  await desk.hears('This position is already closed.');
+});
