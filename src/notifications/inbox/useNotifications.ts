@@ -1,0 +1,26 @@
+import { useQuery } from '@tanstack/react-query';
+import { api, listOf } from '@/core/backend/api';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { PREVIEW } from '@/settings/auth';
+import { NOTIFICATION_FIXTURES } from './notificationFixtures';
+
+const POLL_MS = 20_000;
+
+/** The user's notifications. Bell, badge, inbox and balances share one read. */
+export function useNotifications(enabled: boolean) {
+  const query = useQuery({
+    queryKey: queryKeys.notifications,
+    queryFn: () => listOf(api.GET('/v1/notifications')),
+    enabled: enabled && !PREVIEW,
+    refetchInterval: POLL_MS,
+  });
+  return PREVIEW ? SAMPLES : query;
+}
+
+const SAMPLES = {
+  data: NOTIFICATION_FIXTURES,
+  isLoading: false,
+  isFetching: false,
+  isError: false,
+  refetch: () => {},
+};
