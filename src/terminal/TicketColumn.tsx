@@ -40,7 +40,7 @@ const HOLD_UNTOLD_MS = 400;
 
 /** The order ticket, with the settings that its orders will have. */
 export function TicketColumn({
-  market: { coin, szDecimals },
+  market: { symbol, coin, szDecimals },
   settings,
   sheets,
   available: { avbl, stale, notice },
@@ -71,6 +71,7 @@ export function TicketColumn({
       />
       <QelOrderForm
         {...ticket}
+        symbol={symbol}
         coin={coin}
         szDecimals={szDecimals}
         leverage={shown.value}

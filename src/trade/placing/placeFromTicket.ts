@@ -1,18 +1,15 @@
 import { sessionWatch } from '@/core/intentSession';
 import { abandonOrderSpan, markOrderTap } from '@/core/reports/metrics';
 import type { Translate } from '@/i18n/keys';
-import { admitOrder, assertAdmitted, readmitOrder } from '../settings/admission';
-import type { SettingsGate } from '../settings/settingsGate';
+import { assertAdmitted, readmitOrder } from '../settings/admission';
 import type { OneTapIntent, OrderSide } from '../ticket/intent';
+import { beginTap, type TapRoad } from './beginTap';
 import type { BestPrices } from './crossChoice';
 import type { OneTapOptions, OneTapRequest } from './oneTapPlacement';
 import type { OneTapReceipt } from './outcomeReceipt';
 import { placeOrAsk } from './placeOrAsk';
 
-export interface TicketRoad {
-  gate: SettingsGate;
-  /** Makes the user ready to trade; null when nothing is missing. */
-  setUp: (() => Promise<unknown>) | null;
+export interface TicketRoad extends TapRoad {
   /** The middle price at the tap; 0 without a fresh one. */
   tappedPx?: number;
   /** Of the market on screen, now. */
@@ -32,11 +29,7 @@ export async function placeFromTicket(
 ): Promise<OneTapReceipt | null> {
   const isSameUser = sessionWatch();
   const { reduceOnly } = intent;
-  const pass = await admitOrder(gate, reduceOnly);
-  if (setUp) {
-    await setUp();
-    assertAdmitted(gate, pass);
-  }
+  const pass = await beginTap(intent, { gate, setUp });
 
   const submit = (order: OneTapIntent) => {
     markOrderTap();

@@ -71,7 +71,7 @@ export async function readSettingsNow(
   });
 }
 
-const marketChanged = () =>
+export const marketChanged = () =>
   new UserError('scaledTicket.marketChanged', 'The market changed — review the order again.');
 
 const unreachable = () =>

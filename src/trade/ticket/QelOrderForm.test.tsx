@@ -30,6 +30,7 @@ function Terminal() {
     <View style={{ flexDirection: 'row', gap: 10, padding: 12 }}>
       <View style={{ flex: 57 }}>
         <QelOrderForm
+          symbol="BTC"
           coin="BTC"
           szDecimals={5}
           leverage={10}

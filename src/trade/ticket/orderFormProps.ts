@@ -1,5 +1,6 @@
 import type { BboOption } from '@/i18n/keyFamilies';
 import type { OrderFormIntent, OrderSide, ReduciblePosition } from './intent';
+import type { TicketType } from './orderTypes';
 
 /** What the host puts into a box: taken over once for each new nonce. */
 export interface PickedText {
@@ -7,7 +8,15 @@ export interface PickedText {
   nonce: number;
 }
 
+/** The order type that the host chooses: taken over once for each new nonce. */
+export interface PickedType {
+  type: TicketType;
+  nonce: number;
+}
+
 export interface OrderFormProps {
+  /** The app's name of the market. Orders that are reviewed before they are placed carry it. */
+  symbol: string;
   /** The venue's name of the market. */
   coin: string;
   /** Absent while the market loads. */
@@ -24,6 +33,7 @@ export interface OrderFormProps {
   resetNonce?: number;
   pickedPrice?: PickedText | null;
   pickedAmount?: PickedText | null;
+  pickedType?: PickedType | null;
 
   /** The best-bid/offer price of an option now; null without a fresh one. */
   resolveBboPrice?: (side: OrderSide, option: BboOption) => number | null;

@@ -6,9 +6,11 @@ export const ORDER_TYPE_LABEL_KEY = {
   Scaled: 'orderForm.typeScaled',
 } as const;
 
-/** What the ticket offers, in the order in which it lists them. */
+/** What the ticket offers, in the order in which it lists them. Each has a section in `TicketSection`. */
 export const ORDER_FORM_TYPES = [
   { type: 'Limit', text: 'orderForm.typeLimitDesc', icon: 'trending-down-outline' },
   { type: 'Market', text: 'orderForm.typeMarketDesc', icon: 'flash-outline' },
   { type: 'Conditional', text: 'orderForm.typeConditionalDesc', icon: 'locate-outline' },
 ] as const;
+
+export type TicketType = (typeof ORDER_FORM_TYPES)[number]['type'];

@@ -6,7 +6,7 @@ import type { TicketState } from './ticketState';
 
 /** The order of a tap, read from the market as it is at the tap; null while the side is blocked. */
 export function ticketIntent(
-  ticket: TicketState,
+  ticket: TicketState<OneTapIntent['type']>,
   market: TicketMarket,
   side: OrderSide,
 ): OneTapIntent | null {

@@ -1,12 +1,13 @@
 import type { BboOption } from '@/i18n/keyFamilies';
 import { acceptAmountText } from './amount/amountText';
-import type { OneTapIntent, OrderSide, SizingUnit } from './intent';
+import type { OrderSide, SizingUnit } from './intent';
 import type { OrderFormProps } from './orderFormProps';
+import type { TicketType } from './orderTypes';
 import { quickLiveSeedText } from './price/priceSeed';
 
 /** What the user has entered, and what the host has put in. */
-export interface TicketState {
-  type: OneTapIntent['type'];
+export interface TicketState<Type extends TicketType = TicketType> {
+  type: Type;
 
   price: string;
   /** The price box is to follow the market once more: nobody has typed or picked a price since. */
@@ -23,6 +24,8 @@ export interface TicketState {
   builtAmount: string | null;
   /** Whose button was pressed last; null once the host is done with it. */
   tapped: OrderSide | null;
+  /** Why the last tap handed nothing to the host. */
+  refusal: string | null;
 
   reduceOnly: boolean;
   tpslOn: boolean;
@@ -43,7 +46,7 @@ export type ChangeTicket = (next: (ticket: TicketState) => TicketState) => void;
 
 export interface HostInputs extends Pick<
   OrderFormProps,
-  'resetNonce' | 'pickedPrice' | 'pickedAmount' | 'busy'
+  'szDecimals' | 'resetNonce' | 'pickedPrice' | 'pickedAmount' | 'pickedType' | 'busy'
 > {
   coin: string;
   unit: SizingUnit;
@@ -57,10 +60,11 @@ const EMPTY_BOXES = {
   sl: '',
   stop: '',
   condLimit: '',
+  refusal: null,
 };
 
 /** What the host has picked already counts as new. */
-export const newTicket = ({ coin, unit, resetNonce }: HostInputs): TicketState => ({
+export const newTicket = ({ coin, unit, szDecimals, resetNonce }: HostInputs): TicketState => ({
   ...EMPTY_BOXES,
   type: 'Market',
   isPriceFocused: false,
@@ -74,16 +78,18 @@ export const newTicket = ({ coin, unit, resetNonce }: HostInputs): TicketState =
   slippageOn: false,
   slipPct: '',
   exec: 'limit',
-  host: { coin, unit, resetNonce },
+  host: { coin, unit, szDecimals, resetNonce },
 });
 
 const HOST_INPUTS = [
   'coin',
   'unit',
+  'szDecimals',
   'resetNonce',
   'busy',
   'pickedPrice',
   'pickedAmount',
+  'pickedType',
 ] as const satisfies (keyof HostInputs)[];
 
 /** Takes over what the host has changed. The same ticket when that is nothing. */
@@ -97,12 +103,16 @@ export function withHostInputs(ticket: TicketState, host: HostInputs): TicketSta
   if (host.unit !== last.unit) next = { ...next, amount: '' };
   if (host.resetNonce !== last.resetNonce) next = afterPlacement(next);
   if (last.busy && !host.busy) next = { ...next, tapped: null };
-  const { pickedPrice, pickedAmount } = host;
+  if (host.szDecimals !== last.szDecimals) next = { ...next, refusal: null };
+  const { pickedPrice, pickedAmount, pickedType } = host;
   if (pickedPrice && pickedPrice.nonce !== last.pickedPrice?.nonce) {
     next = withPickedPrice(next, pickedPrice.text);
   }
   if (pickedAmount && pickedAmount.nonce !== last.pickedAmount?.nonce) {
     next = { ...next, amount: pickedAmount.text };
+  }
+  if (pickedType && pickedType.nonce !== last.pickedType?.nonce) {
+    next = withType(next, pickedType.type);
   }
   return next;
 }
@@ -120,7 +130,7 @@ function withPickedPrice(ticket: TicketState, price: string): TicketState {
 
 const BBO_OFF = { bboOn: false, isBboPicked: false };
 
-export function withType(ticket: TicketState, type: TicketState['type']): TicketState {
+export function withType(ticket: TicketState, type: TicketType): TicketState {
   if (type === ticket.type) return ticket;
   const next = { ...ticket, type, isPriceFocused: false };
   return type === 'Limit' ? { ...next, isSeedDue: true } : { ...next, ...BBO_OFF };

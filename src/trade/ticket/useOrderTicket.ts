@@ -2,23 +2,23 @@ import { useEffect, useState } from 'react';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { splitSymbol } from '@/lib/priceFormat';
 import { useOrderSizingUnit } from './amount/orderUnitPrefs';
-import type { OrderSide } from './intent';
+import type { OrderFormIntent, OrderSide } from './intent';
 import type { OrderFormProps } from './orderFormProps';
 import { useBboPrices } from './price/useBboPrices';
 import { useTicketPrices } from './price/useTicketPrices';
-import { readTicket, type TicketMarket } from './readTicket';
-import { ticketIntent } from './ticketIntent';
-import { awaitsSeed, newTicket, withHostInputs, withSeed } from './ticketState';
+import type { TicketMarket } from './readTicket';
+import { awaitsSeed, newTicket, withHostInputs, withSeed, type ChangeTicket } from './ticketState';
 
 /** What the user enters, read against the market as it moves. */
 export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderFormProps) {
-  const { resetNonce, pickedPrice, pickedAmount, busy } = props;
+  const { resetNonce, pickedPrice, pickedAmount, pickedType, busy } = props;
   const { szDecimals, leverage, avbl, position = null } = props;
   const unit = useOrderSizingUnit();
   const isRestricted = useRegionRestricted();
-  const host = { coin, unit, resetNonce, pickedPrice, pickedAmount, busy };
+  const picked = { pickedPrice, pickedAmount, pickedType };
+  const host = { coin, unit, szDecimals, resetNonce, busy, ...picked };
 
-  const [held, change] = useState(() => newTicket(host));
+  const [held, setHeld] = useState(() => newTicket(host));
   const taken = withHostInputs(held, host);
   const { lastPrice, markPx, isFresh, peek } = useTicketPrices(coin, {
     mark: taken.type === 'Conditional',
@@ -26,7 +26,7 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
   });
   const ticket = withSeed(taken, { lastPrice, isFresh, szDecimals });
   // In the same drawing: not one frame shows the last market's amount under the new name.
-  if (ticket !== held) change(ticket);
+  if (ticket !== held) setHeld(ticket);
 
   const isBboOn = ticket.bboOn;
   useEffect(() => onBboActive?.(isBboOn), [onBboActive, isBboOn]);
@@ -45,19 +45,18 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
     isRestricted,
   };
 
-  function submit(side: OrderSide) {
-    const atTap = { ...market, ...peek(), bboPrices: bbo.peek() };
-    const intent = ticketIntent(ticket, atTap, side);
-    if (!intent) return;
-    change((now) => ({ ...now, builtAmount: now.amount, tapped: side }));
-    onSubmit(side, intent);
-  }
+  // Any entry may be what the last tap lacked.
+  const change: ChangeTicket = (next) => setHeld((now) => ({ ...next(now), refusal: null }));
 
   return {
     ticket,
     market,
-    reading: readTicket(ticket, market),
     change,
-    submit,
+    marketNow: (): TicketMarket => ({ ...market, ...peek(), bboPrices: bbo.peek() }),
+    handOn(side: OrderSide, intent: OrderFormIntent) {
+      change((now) => ({ ...now, builtAmount: now.amount, tapped: side }));
+      onSubmit(side, intent);
+    },
+    refuse: (refusal: string) => setHeld((now) => ({ ...now, refusal })),
   };
 }

@@ -1,0 +1,17 @@
+import type { ComponentType } from 'react';
+import { OneTapSection } from './OneTapSection';
+import type { TicketType } from './orderTypes';
+import type { TicketSectionProps } from './ticketSectionProps';
+
+const SECTIONS: { [Type in TicketType]: ComponentType<TicketSectionProps<Type>> } = {
+  Limit: OneTapSection,
+  Market: OneTapSection,
+  Conditional: OneTapSection,
+};
+
+/** What an order type asks for, how it reads that, and what it hands to the host. */
+export function TicketSection(props: TicketSectionProps) {
+  // That a section and its ticket are of one type is beyond the compiler.
+  const Section = SECTIONS[props.ticket.type] as ComponentType<TicketSectionProps>;
+  return <Section {...props} />;
+}
