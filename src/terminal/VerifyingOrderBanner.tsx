@@ -5,13 +5,13 @@ import { sessionWatch } from '@/core/intentSession';
 import { priorIntentError } from '@/execution/order/priorIntentError';
 import { usePendingOrderIntent } from '@/execution/order/usePendingOrderIntent';
 import { userMessage } from '@/i18n/userMessage';
+import { tellTpslWarning } from '@/trade/placing/tellTpslWarning';
 import type { TerminalToastSource } from '@/trade/toast/createTerminalToast';
 import { floatingBar } from '@/trade/toast/TerminalToast';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useAction } from '@/ui/controls/useAction';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { tellTpslWarning } from './tellTpslWarning';
 
 const RESULT_TEXT = {
   filled: 'terminal.verifyingOrderFilled',

@@ -3,12 +3,17 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
-import { userMessage } from '@/i18n/userMessage';
 import { clock } from '@/platform/clock';
 import { haptics } from '@/platform/haptics';
+import { bestPricesOf } from '@/trade/placing/crossChoice';
 import { placeFromTicket } from '@/trade/placing/placeFromTicket';
 import { AloWouldCrossError } from '@/trade/placing/postOnly';
-import { setUpFailureText } from '@/trade/placing/setUpFailureText';
+import {
+  placementFailureText,
+  SetUpError,
+  setUpFailureText,
+} from '@/trade/placing/setUpFailureText';
+import { tellTpslWarning } from '@/trade/placing/tellTpslWarning';
 import { useOneTapOrder } from '@/trade/placing/useOneTapOrder';
 import { useSetUp } from '@/trade/placing/useSetUp';
 import type { SettingsGate } from '@/trade/settings/settingsGate';
@@ -17,12 +22,6 @@ import { TOAST_MS, type Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import { peekMid } from '@/venue/market';
-import { tellTpslWarning } from './tellTpslWarning';
-
-/** The user could not be made ready to trade. The message is for them to read. */
-class SetUpError extends Error {
-  override name = 'SetUpError';
-}
 
 /** Not for an order that the user will be asked about. */
 function feelFailure(error: unknown): never {
@@ -58,10 +57,7 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
       gate,
       setUp: makeReady && (() => setUp(makeReady)),
       tappedPx: peekMid(coin),
-      bestPrices: () => ({
-        bid: best.current?.bid?.price ?? 0,
-        ask: best.current?.ask?.price ?? 0,
-      }),
+      bestPrices: () => bestPricesOf(best.current),
       place: (...order) => place(...order).catch(feelFailure),
       t,
     });
@@ -75,11 +71,7 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
 
   const { run, busy } = useAction(submit, {
     haptic: true,
-    onError(error) {
-      const isReadable = error instanceof SetUpError;
-      const fallback = t('terminal.orderFailedFallback');
-      say('err', isReadable ? error.message : userMessage(error, t, fallback));
-    },
+    onError: (error) => say('err', placementFailureText(error, t)),
   });
   return {
     resetNonce,

@@ -1,6 +1,9 @@
+import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
+import { walletSettings } from './settings/walletSettings';
 import { hydrateOrderUnitPrefs } from './ticket/amount/orderUnitPrefs';
 
 /** Reads what the order tickets remember on this device. */
 export function startTrade(): void {
+  registerAuthBoundaryIdentityResetter(walletSettings.signOut);
   void hydrateOrderUnitPrefs();
 }

@@ -1,5 +1,6 @@
 import type { Translate } from '@/i18n/keys';
 import { ask } from '@/platform/dialogs';
+import type { Bbo } from '@/venue/book/bookAnswers';
 import type { LimitIntent, OneTapIntent, OrderSide } from '../ticket/intent';
 
 /** Best prices; 0 for an empty side. */
@@ -7,6 +8,11 @@ export interface BestPrices {
   bid: number;
   ask: number;
 }
+
+export const bestPricesOf = (bbo: Bbo | null): BestPrices => ({
+  bid: bbo?.bid?.price ?? 0,
+  ask: bbo?.ask?.price ?? 0,
+});
 
 /** What a question about the price needs to know of an order, whatever else is in it. */
 export type LimitTerms = Pick<LimitIntent, 'limitPx' | 'reduceOnly' | 'ioc' | 'aloConsent'> &

@@ -1,9 +1,11 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { t } from '@/i18n/translator';
-import { answerDialog, dialogStore } from '@/platform/dialogs';
+import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { createSettingsGate } from '../settings/settingsGate';
+import { createWalletSettings } from '../settings/walletSettings';
 import type { LimitIntent } from '../ticket/intent';
-import { AloWouldCrossError } from './postOnly';
-import { quickPlace, type QuickRoad } from './quickPlace';
+import type { TicketRoad } from './placeFromTicket';
+import { quickPlace } from './quickPlace';
 
 const intent: LimitIntent = {
   type: 'Limit',
@@ -12,74 +14,35 @@ const intent: LimitIntent = {
   costUsdc: 20,
   reduceOnly: false,
 };
-const level = (price: number) => ({ price, size: 1 });
-const bbo = { bid: level(100.4), ask: level(100.5) };
+const place = vi.fn<TicketRoad['place']>();
+beforeEach(() => void place.mockReset().mockResolvedValue({ status: 'resting', text: 'Resting' }));
+afterEach(dismissAllDialogs);
 
-const place = vi.fn<QuickRoad['place']>();
-beforeEach(() => {
-  place.mockReset().mockResolvedValue({ status: 'resting', text: 'Resting' });
-});
-
-interface Scene {
-  order?: Partial<LimitIntent>;
-  book?: typeof bbo | null;
-  road?: Partial<QuickRoad>;
+function run({ isLive = false, ...road }: Partial<TicketRoad> & { isLive?: boolean } = {}) {
+  const gate = createSettingsGate(createWalletSettings());
+  const shown = { type: 'cross', value: 7 } as const;
+  gate.show({ isLive, wallet: '0xAA', symbol: 'BTC', shown, isShownKnown: true });
+  const bestPrices = () => ({ bid: 0, ask: 0 });
+  return quickPlace('long', intent, { gate, setUp: null, place, bestPrices, t, ...road });
 }
 
-const run = ({ order, book = bbo, road }: Scene = {}) =>
-  quickPlace(
-    { symbol: 'BTC', side: 'long', leverage: 5, intent: { ...intent, ...order }, bbo: book, t },
-    { setUp: null, place, isSameUser: () => true, ...road },
-  );
+test('a receipt keeps what its user has to know of the stops', async () => {
+  place.mockResolvedValue({ status: 'resting', text: 'Resting', warning: 'No stop.' });
+  expect(await run()).toEqual({ kind: 'placed', text: 'Resting', warning: 'No stop.' });
+  expect(place.mock.calls[0]![0]).toMatchObject({ symbol: 'BTC', leverage: 7, intent });
+});
 
-const answer = async (key: string | null) => {
+test('a question that is cancelled places nothing and tells nothing', async () => {
+  const result = run({ bestPrices: () => ({ bid: 100, ask: 100.5 }) });
   await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
-  const [dialog] = dialogStore.getState().open;
-  answerDialog(dialog!.id, key);
-  return dialog;
-};
-const placed = () => place.mock.calls.map(([request]) => request.intent);
-
-test.each([
-  ['rest', { limitPx: 100.4, aloConsent: true }],
-  ['now', { limitPx: 101, ioc: true }],
-])('a limit that would execute at once is asked about: %s', async (choice, order) => {
-  const result = run();
-  const dialog = await answer(choice);
-  expect(dialog?.message).toBe('Fill now at 101 or better, or rest at 100.4?');
-  expect(await result).toMatchObject({ kind: 'placed' });
-  expect(placed()).toEqual([{ ...intent, ...order }]);
-});
-
-test.each(['cancel', null])('an answer of %s places nothing', async (choice) => {
-  const result = run();
-  await answer(choice);
+  answerDialog(dialogStore.getState().open[0]!.id, 'cancel');
   expect(await result).toEqual({ kind: 'none' });
   expect(place).not.toHaveBeenCalled();
 });
 
-test('an answer after a sign-out places nothing', async () => {
-  const result = run({ road: { isSameUser: () => false } });
-  await answer('now');
-  expect(await result).toEqual({ kind: 'none' });
+test('a market whose setting nobody knows is refused', async () => {
+  expect(await run({ isLive: true })).toEqual({ kind: 'refused', text: 'One moment…' });
   expect(place).not.toHaveBeenCalled();
-});
-
-test.each<[string, Scene]>([
-  ['nobody sells', { book: null }],
-  ['it reduces', { order: { reduceOnly: true } }],
-  ['that is what was wanted', { order: { ioc: true } }],
-  ['it rests', { order: { limitPx: 100.4 } }],
-])('no question when %s', async (_, scene) => {
-  expect(await run(scene)).toMatchObject({ kind: 'placed' });
-});
-
-test('the venue may find that it crosses when the app did not', async () => {
-  place.mockRejectedValueOnce(new AloWouldCrossError(100.1, 100.2));
-  const result = run({ book: null });
-  await answer('rest');
-  expect(await result).toMatchObject({ kind: 'placed' });
-  expect(placed()[1]).toMatchObject({ limitPx: 100.1, aloConsent: true });
 });
 
 test.each([
@@ -87,6 +50,6 @@ test.each([
   ['', "Couldn't set up trading — try again."],
 ])('an account that cannot be set up ("%s")', async (message, text) => {
   const setUp = () => Promise.reject(new Error(message));
-  expect(await run({ road: { setUp } })).toEqual({ kind: 'refused', text });
+  expect(await run({ setUp })).toEqual({ kind: 'refused', text });
   expect(place).not.toHaveBeenCalled();
 });

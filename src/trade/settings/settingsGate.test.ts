@@ -3,7 +3,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { admitOrder } from './admission';
-import { createSettingsGate, isMarketHeld, type GateView } from './settingsGate';
+import { createSettingsGate, type GateView } from './settingsGate';
+import { createWalletSettings, isMarketHeld } from './walletSettings';
 
 const venue = vi.hoisted(() => ({ read: vi.fn(), note: vi.fn() }));
 vi.mock('@/venue/userAccount', () => ({
@@ -29,18 +30,18 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-function open(change: Partial<GateView> = {}) {
-  const gate = createSettingsGate();
+function open(change: Partial<GateView> = {}, settings = createWalletSettings()) {
+  const gate = createSettingsGate(settings);
   const show = (next: Partial<GateView>) => gate.show({ ...gate.view(), ...next });
   show({ wallet: '0xAA', symbol: 'ETH', shown: cross(5), isShownKnown: true, ...change });
-  const end = gate.signIn('0xAA');
+  settings.signIn('0xAA');
   /** What the user reads at a tap on an order button; null when the order goes through. */
   const tap = (isReduceOnly = false) =>
     admitOrder(gate, isReduceOnly).then(
       () => null,
       ({ message }: Error) => message,
     );
-  return { gate, end, show, tap };
+  return { gate, settings, show, tap };
 }
 
 const settle = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
@@ -79,21 +80,21 @@ test('records that cannot be read are tried again, at once for an impatient user
 });
 
 test('a lost change holds its market for ten seconds, and orders are reviewed from then on', async () => {
-  const { gate, show, tap } = open();
+  const { gate, settings, show, tap } = open();
   await settle();
   let wasOpen = false;
   const changing = gate.change('ETH', cross(20), lose);
-  const stop = gate.store.subscribe((holds) => (wasOpen ||= !isMarketHeld(holds, 'ETH')));
+  const stop = settings.store.subscribe((holds) => (wasOpen ||= !isMarketHeld(holds, 'ETH')));
   expect(await changing).toMatchObject({ kind: 'unconfirmed' });
   expect(wasOpen).toBe(false);
   stop();
-  expect(gate.store.getState().chosen.ETH).toEqual(cross(20));
+  expect(settings.store.getState().chosen.ETH).toEqual(cross(20));
   expect(await tap(true)).toBe(ONE_MOMENT);
 
   await settle(9900);
   expect(await tap()).toBe(ONE_MOMENT);
   await settle(200);
-  expect(gate.store.getState().chosen.ETH).toBeUndefined();
+  expect(settings.store.getState().chosen.ETH).toBeUndefined();
   expect(await tap()).toBeNull();
 
   // Now it is applied after all.
@@ -139,10 +140,10 @@ test('an order meets the setting that its user sees, or none', async () => {
 });
 
 test('a change left in doubt elsewhere is found when the user comes back, and holds only itself', async () => {
-  const { gate, show, tap } = open();
+  const { settings, show, tap } = open();
   await settle();
   device.set(record('ETH'), 'not readable');
-  gate.readRecords();
+  settings.readRecords();
   show({ symbol: 'BTC' });
   expect(await tap()).toBeNull();
   await settle();
@@ -169,7 +170,7 @@ test('impatience costs at most one read a second', async () => {
 });
 
 test('the settings of one user are nothing to the next', async () => {
-  const { gate, end } = open();
+  const { gate, settings } = open();
   await settle();
   let answer!: () => void;
   const changing = gate.change(
@@ -177,9 +178,35 @@ test('the settings of one user are nothing to the next', async () => {
     cross(20),
     () => new Promise<void>((done) => (answer = done)),
   );
-  end();
-  gate.signIn('0xBB');
+  settings.signOut();
+  settings.signIn('0xBB');
   answer();
   expect(await changing).toBeNull();
-  expect(gate.store.getState().pending.size).toBe(0);
+  expect(settings.store.getState().pending.size).toBe(0);
+});
+
+test('a change that is lost on one screen holds the market on all, also on those opened later', async () => {
+  const { gate, settings, tap } = open();
+  const other = open({}, settings);
+  await settle();
+  const pass = await admitOrder(other.gate, false);
+  const changing = gate.change('ETH', cross(20), lose);
+  expect(await other.tap()).toBe(ONE_MOMENT);
+  await changing;
+  const later = open({}, settings);
+  const elsewhere = open({ symbol: 'BTC' }, settings);
+  expect([await later.tap(), await elsewhere.tap()]).toEqual([ONE_MOMENT, null]);
+
+  await settle(10_000);
+  expect([await tap(), await other.tap(), await later.tap()]).toEqual([null, null, null]);
+  expect(other.gate.settingsGateHolds(pass)).toBe(false);
+});
+
+test('after a sign-out no market is let through, whether it is on screen or not', async () => {
+  const { gate, settings } = open();
+  await settle();
+  const passes = ['ETH', 'BTC'].map((symbol) => gate.settingsGatePassFor(symbol));
+  expect(passes.map(gate.settingsGateHolds)).toEqual([true, true]);
+  settings.signOut();
+  expect(passes.map(gate.settingsGateHolds)).toEqual([false, false]);
 });

@@ -5,7 +5,8 @@ import { useAuth } from '@/auth/authContext';
 import type { ShownMarketFacts } from '@/markets/useShownMarket';
 import { useHlAssetLeverage } from '@/venue/account/useHlAssetLeverage';
 import { useScreenFocusChange } from '@/venue/screen/useScreenFocusChange';
-import { createSettingsGate, isLoadedFor, isMarketHeld, type SettingsGate } from './settingsGate';
+import { createSettingsGate, type SettingsGate } from './settingsGate';
+import { isLoadedFor, isMarketHeld, walletSettings } from './walletSettings';
 
 /** Before the venue has said what is in force, and in a preview build. */
 export const FIRST_SETTING: Leverage = { type: 'cross', value: 5 };
@@ -30,17 +31,19 @@ export function useMarketSettings({
   const { mode, walletAddress: wallet } = useAuth();
   const isLive = mode === 'privy';
   const atVenue = useHlAssetLeverage(isLive ? wallet : null, coin);
-  const [gate] = useState(createSettingsGate);
-  const holds = useStore(gate.store);
+  const [gate] = useState(() => createSettingsGate());
+  const holds = useStore(walletSettings.store);
 
   const { type, value } = holds.chosen[symbol] ?? atVenue.value ?? FIRST_SETTING;
   const shown = { type, value: Math.max(1, Math.min(value, maxLeverage)) };
   const isKnown = !isLive || atVenue.settled;
 
   useLayoutEffect(() => gate.show({ isLive, wallet, symbol, shown, isShownKnown: isKnown }));
-  useEffect(() => (isLive && wallet ? gate.signIn(wallet) : undefined), [gate, isLive, wallet]);
+  useEffect(() => {
+    if (isLive && wallet) walletSettings.signIn(wallet);
+  }, [isLive, wallet]);
   useScreenFocusChange((isFocused) => {
-    if (isFocused) gate.readRecords();
+    if (isFocused) walletSettings.readRecords();
   });
 
   return {

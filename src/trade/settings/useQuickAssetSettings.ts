@@ -1,70 +1,58 @@
 import type { Leverage } from '@contract/venue';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
-import { sessionWatch } from '@/core/intentSession';
 import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageSigned';
+import { userMessage } from '@/i18n/userMessage';
 import { hlCoin } from '@/lib/venueCoin';
+import { venueCap } from '@/markets/marketDirectory';
 import { useMarket } from '@/markets/useMarket';
 import { tell } from '@/platform/dialogs';
 import { useToast } from '@/ui/notices/toast';
-import { useHlAssetLeverage } from '@/venue/account/useHlAssetLeverage';
-import { noteConfirmedAssetLeverage } from '@/venue/userAccount';
-import { changeSetting } from './changeSetting';
 import { marginModeOf, withMarginMode, type MarginModeName } from './marginMode';
 import { settingFailureText, settingSetText, type SettingPart } from './settingTexts';
-import { FIRST_SETTING } from './useMarketSettings';
+import { useMarketSettings } from './useMarketSettings';
 
 /** Leverage and margin mode of a market, outside the trading screen. */
 export function useQuickAssetSettings(symbol: string, enabled: boolean) {
   const { t } = useTranslation('qel');
-  const { mode, walletAddress: user } = useAuth();
-  const isLive = mode === 'privy';
-  const coin = hlCoin(symbol);
-  const atVenue = useHlAssetLeverage(isLive && enabled ? user : null, coin);
+  const isLive = useAuth().mode === 'privy';
   const { data: market } = useMarket(symbol);
+  const maxLeverage = venueCap(market?.maxLeverage);
+  const coin = enabled ? hlCoin(symbol) : '';
+  const { gate, shown, isKnown, isHeld } = useMarketSettings({ symbol, coin, maxLeverage });
   const { mutateAsync: update } = useUpdateLeverageSigned();
-  const [isPending, setIsPending] = useState(false);
-  // For good: the trading screen finds the record of it, and settles the matter.
-  const [isInDoubt, setIsInDoubt] = useState(false);
+  const isLoading = enabled && !isKnown;
 
-  const setting = isLive ? atVenue.value : FIRST_SETTING;
-  const isLoading = isLive && enabled && !atVenue.settled;
+  const say = (text: string) => useToast.getState().show(text, { placement: 'top' });
 
   async function change(attempted: Leverage, part: SettingPart) {
-    if (!isLive || !user) return;
-    const isSameUser = sessionWatch();
-    setIsPending(true);
-    const outcome = await changeSetting({ user, symbol, attempted }, update);
-    if (outcome.kind === 'unconfirmed') setIsInDoubt(true);
-    setIsPending(false);
-    if (!isSameUser()) return; // no news for the next user
-    if (outcome.kind === 'set') {
-      noteConfirmedAssetLeverage(user, coin, attempted);
-      const text = settingSetText(t, symbol, attempted, part);
-      useToast.getState().show(text, { placement: 'top' });
-      return;
+    if (!isLive || !isKnown) return;
+    try {
+      const outcome = await gate.change(symbol, attempted, update);
+      if (!outcome) return;
+      if (outcome.kind === 'set') return say(settingSetText(t, symbol, attempted, part));
+      // That the setting is in doubt shows in the ticket, which waits.
+      if (outcome.kind === 'unconfirmed' && outcome.movedUsdc === null) return;
+      await tell({ title: settingFailureText(t, outcome), button: t('orderForm.ok') });
+    } catch (error) {
+      say(userMessage(error, t));
     }
-    // That the setting is in doubt shows in the ticket, which waits.
-    if (outcome.kind === 'unconfirmed' && outcome.movedUsdc === null) return;
-    await tell({ title: settingFailureText(t, outcome), button: t('orderForm.ok') });
   }
 
   return {
-    leverage: setting?.value ?? null,
-    marginMode: setting && marginModeOf(setting),
-    maxLeverage: market?.maxLeverage ?? null,
+    /** What an order from this screen has to pass. */
+    gate,
+    leverage: isKnown ? shown.value : null,
+    marginMode: isKnown ? marginModeOf(shown) : null,
+    maxLeverage: maxLeverage ?? null,
     /** Orders and changes have to wait. */
-    busy: isPending || isInDoubt || isLoading,
-    busyKey:
-      isPending || isInDoubt
-        ? ('terminal.settingsSyncToast' as const)
-        : isLoading
-          ? ('terminal.settingsLoadingToast' as const)
-          : null,
-    confirmLeverage: async (value: number) =>
-      setting ? change({ ...setting, value }, 'leverage') : undefined,
-    selectMarginMode: async (mode: MarginModeName) =>
-      setting ? change(withMarginMode(setting, mode), 'mode') : undefined,
+    busy: isHeld || isLoading,
+    busyKey: isHeld
+      ? ('terminal.settingsSyncToast' as const)
+      : isLoading
+        ? ('terminal.settingsLoadingToast' as const)
+        : null,
+    confirmLeverage: (value: number) => change({ ...shown, value }, 'leverage'),
+    selectMarginMode: (mode: MarginModeName) => change(withMarginMode(shown, mode), 'mode'),
   };
 }
