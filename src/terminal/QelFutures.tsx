@@ -1,16 +1,29 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { pairLabel } from '@/lib/priceFormat';
+import { useSpotEnabledView } from '@/spot/flags/useSpotFlags';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { QelTerminal } from './QelTerminal';
+import {
+  rememberSpotPair,
+  rememberTradeClass,
+  useTradeSession,
+  type TradeClass,
+} from './shownMarket/tradeSession';
 import { useMarketChoice } from './shownMarket/useMarketChoice';
+import { SpotTerminal } from './spot/SpotTerminal';
+
+const CLASSES: readonly TradeClass[] = ['futures', 'spot'];
 
 /** The trade tab. */
 export function QelFutures() {
   const { t } = useTranslation('qel');
   const { symbol, notice, carry, select, pickerAsks } = useMarketChoice();
+  const { cls, spotIndex } = useTradeSession();
+  const hasSpot = useSpotEnabledView();
   const told = notice && {
     n: notice.n,
     kind: notice.about === 'pending' ? ('info' as const) : ('err' as const),
@@ -19,16 +32,33 @@ export function QelFutures() {
   return (
     <SafeScreenView style={styles.screen}>
       <ScreenHoldProvider>
-        <QelTerminal
-          symbol={symbol}
-          onSelectSymbol={select}
-          notice={told}
-          carry={carry}
-          pickerAsks={pickerAsks}
-        />
+        {hasSpot && (
+          <View style={styles.classes}>
+            <UnderlineTabs
+              tabs={[t('markets.segFutures'), t('markets.segSpot')]}
+              active={CLASSES.indexOf(cls)}
+              onChange={(index) => rememberTradeClass(CLASSES[index]!)}
+              size={15}
+            />
+          </View>
+        )}
+        {hasSpot && cls === 'spot' ? (
+          <SpotTerminal index={spotIndex} onIndexChange={rememberSpotPair} />
+        ) : (
+          <QelTerminal
+            symbol={symbol}
+            onSelectSymbol={select}
+            notice={told}
+            carry={carry}
+            pickerAsks={pickerAsks}
+          />
+        )}
       </ScreenHoldProvider>
     </SafeScreenView>
   );
 }
 
-const styles = StyleSheet.create({ screen: { backgroundColor: qel.bg } });
+const styles = StyleSheet.create({
+  screen: { backgroundColor: qel.bg },
+  classes: { paddingHorizontal: 12, paddingTop: 6 },
+});

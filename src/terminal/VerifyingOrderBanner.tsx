@@ -2,8 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { sessionWatch } from '@/core/intentSession';
-import { priorIntentError } from '@/execution/order/priorIntentError';
-import { usePendingOrderIntent } from '@/execution/order/usePendingOrderIntent';
+import { priorIntentError, type IntentKind } from '@/execution/order/priorIntentError';
+import {
+  usePendingOrderIntent,
+  type PendingIntentHandle,
+} from '@/execution/order/usePendingOrderIntent';
 import { userMessage } from '@/i18n/userMessage';
 import { tellTpslWarning } from '@/trade/placing/tellTpslWarning';
 import type { TerminalToastSource } from '@/trade/toast/createTerminalToast';
@@ -25,10 +28,20 @@ interface VerifyingOrderBannerProps {
   onFound: () => void;
 }
 
+/** For the ticket of perpetuals. */
+export const VerifyingOrderBanner = (props: VerifyingOrderBannerProps) => (
+  <PendingIntentBanner {...props} kind="Order" intent={usePendingOrderIntent()} />
+);
+
+interface PendingIntentBannerProps extends VerifyingOrderBannerProps {
+  kind: IntentKind;
+  intent: PendingIntentHandle;
+}
+
 /** An order of which nobody knows whether it arrived. The user may ask the venue about it. */
-export function VerifyingOrderBanner({ toast, onFound }: VerifyingOrderBannerProps) {
+export function PendingIntentBanner({ toast, onFound, kind, intent }: PendingIntentBannerProps) {
   const { t } = useTranslation('qel');
-  const { pending, recheck } = usePendingOrderIntent();
+  const { pending, recheck } = intent;
   const isToastShown = useStore(toast.store, ({ message }) => message !== null);
   const { run, busy } = useAction(
     async () => {
@@ -37,7 +50,7 @@ export function VerifyingOrderBanner({ toast, onFound }: VerifyingOrderBannerPro
       if (!result || !isSameUser()) return;
       // Says so, too, when a part was filled: the user must not buy the whole size again.
       if (result.status === 'error') {
-        return toast.say('err', userMessage(priorIntentError('Order', result), t));
+        return toast.say('err', userMessage(priorIntentError(kind, result), t));
       }
       onFound();
       const text = t(RESULT_TEXT[result.status]);

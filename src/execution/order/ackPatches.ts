@@ -8,6 +8,7 @@ import {
   overlayUpdatePositions,
   type OrderListRow,
 } from '@/core/overlay/overlay';
+import { noteOwnOpenOrdersChange } from '@/core/overlay/ownOrderChange';
 import {
   AVG_PRICE_PLACES,
   dAdd,
@@ -191,14 +192,20 @@ export interface OptimisticSpotOrder extends Pick<
   oid: number;
   filledSize: string;
   optimistic: true;
+  /** When the venue accepted it, in epoch milliseconds: a list asked for later would hold it. */
+  acceptedAt: number;
 }
 
 export function patchSpotOrdersAtAck(order: SpotIntentParams, oid: number): void {
+  noteOwnOpenOrdersChange('');
   const { pairIndex, side, price, size, tif, clientOrderId } = order;
   const row = { oid, pairIndex, side, price, size, filledSize: '0', tif, clientOrderId };
   queryClient.setQueryData<{ oid: number }[]>(queryKeys.spotOrders, (rows = []) =>
     rows.some((known) => known.oid === oid)
       ? rows
-      : [...rows, { ...row, optimistic: true } satisfies OptimisticSpotOrder],
+      : [
+          ...rows,
+          { ...row, optimistic: true, acceptedAt: clock.now() } satisfies OptimisticSpotOrder,
+        ],
   );
 }

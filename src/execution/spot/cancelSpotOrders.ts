@@ -1,5 +1,6 @@
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { overlayTombstoneOid } from '@/core/overlay/overlay';
 import { buildCancelAction } from '@/signing/actions/orderActions';
 import { assertAssetClass, spotAssetId } from '@/signing/markets/assetClass';
 import { spotOpenOrdersFromVenue, type SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
@@ -53,6 +54,7 @@ export async function cancelSpotOrders(
 }
 
 function dropSpotOrders(oids: ReadonlySet<number>): void {
+  oids.forEach((oid) => overlayTombstoneOid(String(oid)));
   queryClient.setQueryData<{ oid: number }[]>(queryKeys.spotOrders, (rows) =>
     rows?.filter(({ oid }) => !oids.has(oid)),
   );

@@ -36,9 +36,7 @@ export function useSpotBalances(
   const client = useContext(QueryClientContext) ?? queryClient;
   const user = enabled && address ? address : null;
   const queryKey = spotBalancesQueryKey(address);
-  const refetchInterval = useSeenPolling(SPOT_BALANCES_INTERVAL_MS, () => {
-    if (user) return client.refetchQueries({ queryKey, exact: true }, { cancelRefetch: false });
-  });
+  const refetchInterval = useSeenPolling(client, queryKey, SPOT_BALANCES_INTERVAL_MS);
   const { data, isLoading, isError, error, dataUpdatedAt, refetch } = useQuery(
     {
       queryKey,

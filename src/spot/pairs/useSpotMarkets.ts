@@ -39,10 +39,7 @@ export const spotMarketsQuery = queryOptions({
 /** The spot pairs in USDC, kept current while `enabled`. */
 export function useSpotMarkets(enabled: boolean): SpotMarketsRead {
   const client = useContext(QueryClientContext) ?? queryClient;
-  const refetchInterval = useSeenPolling(SPOT_MARKETS_INTERVAL_MS, () => {
-    if (enabled)
-      return client.refetchQueries({ queryKey: SPOT_MARKETS_QUERY_KEY }, { cancelRefetch: false });
-  });
+  const refetchInterval = useSeenPolling(client, SPOT_MARKETS_QUERY_KEY, SPOT_MARKETS_INTERVAL_MS);
   const { data, isLoading, isError, error, dataUpdatedAt, refetch } = useQuery(
     { ...spotMarketsQuery, enabled, refetchInterval },
     client,

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { pairLabel } from '@/lib/priceFormat';
 import { Cell } from '@/ui/figures/Cell';
 import { OrderCard } from './OrderCard';
 import type { BasicOrder } from './orderRows';
@@ -26,7 +27,7 @@ export const BasicOrderCard = memo(function BasicOrderCard({
   const { t } = useTranslation('qel');
   return (
     <OrderCard
-      symbol={symbol}
+      pair={pairLabel(symbol)}
       tag={typeTag}
       isBuy={isBuy}
       isCancelling={isCancelling}

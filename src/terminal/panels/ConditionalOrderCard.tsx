@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { pairLabel } from '@/lib/priceFormat';
 import { fmtDateTime } from '@/lib/timeFormat';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { QText } from '@/ui/QText';
@@ -30,7 +31,7 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
   const { oid, orderType, isBuy, timestamp, reduceOnly } = order;
   return (
     <OrderCard
-      symbol={symbol}
+      pair={pairLabel(symbol)}
       tag={t('terminal.perp')}
       isCancelling={isCancelling}
       onCancel={() => onCancel({ symbol, venueOrderId: String(oid) })}

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { pairLabel } from '@/lib/priceFormat';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { Tag } from '@/ui/figures/Tag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 
 interface OrderCardProps {
-  symbol: string;
+  /** Its name. */
+  pair: string;
   tag: string;
   /** Stands beside the tag. */
   isBuy?: boolean;
@@ -18,20 +18,13 @@ interface OrderCardProps {
   children: ReactNode;
 }
 
-export function OrderCard({
-  symbol,
-  tag,
-  isBuy,
-  isCancelling,
-  onCancel,
-  children,
-}: OrderCardProps) {
+export function OrderCard({ pair, tag, isBuy, isCancelling, onCancel, children }: OrderCardProps) {
   const { t } = useTranslation('qel');
   return (
     <View style={styles.card}>
       <View style={styles.head}>
         <QText size={14} weight="semi" numberOfLines={1} style={styles.pair}>
-          {pairLabel(symbol)}
+          {pair}
         </QText>
         <Tag text={tag} />
         {isBuy !== undefined && <SideText isBuy={isBuy} />}

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { TapToReload } from '@/ui/loading/TapToReload';
 import { useOneReload } from '@/ui/loading/useOneReload';
 import { QText } from '@/ui/QText';
@@ -5,6 +6,7 @@ import { qel } from '@/ui/tokens';
 import { PanelEmpty } from './PanelEmpty';
 
 interface OrdersEmptyProps {
+  icon?: ComponentProps<typeof PanelEmpty>['icon'];
   label: string;
   /** Nobody can say yet whether there are orders. */
   isWaiting: boolean;
@@ -13,11 +15,17 @@ interface OrdersEmptyProps {
   isRetrying: boolean;
 }
 
-export function OrdersEmpty({ label, isWaiting, onReload, isRetrying }: OrdersEmptyProps) {
+export function OrdersEmpty({
+  icon = 'document-text-outline',
+  label,
+  isWaiting,
+  onReload,
+  isRetrying,
+}: OrdersEmptyProps) {
   const offer = useOneReload(onReload !== undefined, onReload, isRetrying);
   if (offer.show) return <TapToReload onPress={offer.reload} minHeight={120} />;
   return (
-    <PanelEmpty icon="document-text-outline">
+    <PanelEmpty icon={icon}>
       {isWaiting || onReload ? null : (
         <QText size={12} color={qel.sub}>
           {label}

@@ -5,16 +5,22 @@ import { QCheck } from '@/ui/controls/QCheck';
 
 interface PanelToolbarProps {
   hidesOthers: boolean;
+  /** What that means. Default: of other markets. */
+  label?: string;
   onToggle: () => void;
   /** What can be done to all that is listed. */
-  children: ReactNode;
+  children?: ReactNode;
 }
 
-export function PanelToolbar({ hidesOthers, onToggle, children }: PanelToolbarProps) {
+export function PanelToolbar({ hidesOthers, label, onToggle, children }: PanelToolbarProps) {
   const { t } = useTranslation('qel');
   return (
     <View style={styles.row}>
-      <QCheck checked={hidesOthers} label={t('terminal.hideOtherSymbols')} onPress={onToggle} />
+      <QCheck
+        checked={hidesOthers}
+        label={label ?? t('terminal.hideOtherSymbols')}
+        onPress={onToggle}
+      />
       {children}
     </View>
   );

@@ -1,3 +1,5 @@
+import { create } from 'zustand';
+
 export type TradeClass = 'futures' | 'spot';
 
 /** What the trade tab shows, for as long as the app runs. */
@@ -7,14 +9,9 @@ export interface TradeSession {
   spotIndex: number | null;
 }
 
-const session: TradeSession = { cls: 'futures', spotIndex: null };
+export const useTradeSession = create<TradeSession>(() => ({ cls: 'futures', spotIndex: null }));
 
-export const readTradeSession = (): Readonly<TradeSession> => session;
+export const rememberTradeClass = (cls: TradeClass): void => useTradeSession.setState({ cls });
 
-export function rememberTradeClass(cls: TradeClass): void {
-  session.cls = cls;
-}
-
-export function rememberSpotPair(index: number | null): void {
-  session.spotIndex = Number.isInteger(index) && index! >= 0 ? index : null;
-}
+export const rememberSpotPair = (index: number | null): void =>
+  useTradeSession.setState({ spotIndex: Number.isInteger(index) && index! >= 0 ? index : null });

@@ -40,8 +40,8 @@ export const restPriceOf = (
 /** Asks what to do with a limit that would execute at once. No answer is "cancel". */
 export async function promptCrossChoice(
   t: Translate,
-  limitPx: number,
-  rest: number,
+  limitPx: number | string,
+  rest: number | string,
 ): Promise<CrossChoice> {
   const choice = await ask<CrossChoice>({
     title: t('qel:terminal.priceCrossesTitle'),

@@ -19,6 +19,8 @@ export interface PlacingSteps<Order, Receipt> {
   readmit?(): Promise<void>;
   /** Throws an `AloWouldCrossError` when the venue lets nothing rest at this price. */
   submit(order: Order): Promise<Receipt>;
+  /** A price as the user reads it. Needed where a number may read "1.2e-7". */
+  priceText?(price: number): string;
   /** From the tap on: see `sessionWatch`. */
   isSameUser(): boolean;
   t: Translate;
@@ -32,7 +34,15 @@ export interface PlacingSteps<Order, Receipt> {
 export async function placeOrAsk<Order extends LimitTerms, Receipt>(
   side: OrderSide,
   order: Order,
-  { book, bookNow, readmit, submit, isSameUser, t }: PlacingSteps<Order, Receipt>,
+  {
+    book,
+    bookNow,
+    readmit,
+    submit,
+    priceText = String,
+    isSameUser,
+    t,
+  }: PlacingSteps<Order, Receipt>,
 ): Promise<Receipt | null> {
   let crossed = book;
   if (!quickLimitCrosses(side, order, book)) {
@@ -48,7 +58,7 @@ export async function placeOrAsk<Order extends LimitTerms, Receipt>(
 
   const { limitPx } = order;
   const shown = restPriceOf(side, crossed, limitPx);
-  const choice = await promptCrossChoice(t, limitPx, shown);
+  const choice = await promptCrossChoice(t, priceText(limitPx), priceText(shown));
   if (choice === 'cancel' || !isSameUser()) return null;
   const now = bookNow?.();
   const isQuoted = now && (side === 'long' ? now.bid : now.ask) > 0;

@@ -1,4 +1,5 @@
 import type { BboOption } from '@/i18n/keyFamilies';
+import type { MarketKind } from '@/lib/priceFormat';
 import { acceptAmountText } from './amount/amountText';
 import type { OrderSide, SizingUnit } from './intent';
 import type { OrderFormProps } from './orderFormProps';
@@ -41,8 +42,15 @@ export interface TicketState<Type extends TicketType = TicketType> {
   host: HostInputs;
 }
 
-/** How a box of the ticket changes it. */
-export type ChangeTicket = (next: (ticket: TicketState) => TicketState) => void;
+/** How a box of a ticket changes it. */
+export type ChangeTicket<Ticket = TicketState> = (next: (ticket: Ticket) => Ticket) => void;
+
+/** What the tickets of all kinds of markets have in common. */
+export type PriceEntry = Pick<
+  TicketState,
+  'type' | 'price' | 'isSeedDue' | 'isPriceFocused' | 'bboOn' | 'bboOption' | 'isBboPicked'
+>;
+export type SlippageEntry = Pick<TicketState, 'slippageOn' | 'slipPct'>;
 
 export interface HostInputs extends Pick<
   OrderFormProps,
@@ -125,24 +133,33 @@ function afterPlacement(ticket: TicketState): TicketState {
 
 function withPickedPrice(ticket: TicketState, price: string): TicketState {
   if (ticket.type === 'Conditional') return { ...ticket, condLimit: price, exec: 'limit' };
-  return { ...withType(ticket, 'Limit'), ...BBO_OFF, price, isSeedDue: false };
+  return withPickedLimit(ticket, price);
 }
+
+/** It becomes a limit order at this price. */
+export const withPickedLimit = <Ticket extends PriceEntry>(
+  ticket: Ticket,
+  price: string,
+): Ticket => ({ ...withType(ticket, 'Limit'), ...BBO_OFF, price, isSeedDue: false });
 
 const BBO_OFF = { bboOn: false, isBboPicked: false };
 
-export function withType(ticket: TicketState, type: TicketType): TicketState {
+export function withType<Ticket extends PriceEntry>(ticket: Ticket, type: Ticket['type']): Ticket {
   if (type === ticket.type) return ticket;
   const next = { ...ticket, type, isPriceFocused: false };
   return type === 'Limit' ? { ...next, isSeedDue: true } : { ...next, ...BBO_OFF };
 }
 
-export const withTypedPrice = (ticket: TicketState, price: string): TicketState => ({
+export const withTypedPrice = <Ticket extends PriceEntry>(
+  ticket: Ticket,
+  price: string,
+): Ticket => ({
   ...ticket,
   price,
   isSeedDue: false,
 });
 
-export const withBboSwitched = (ticket: TicketState): TicketState => ({
+export const withBboSwitched = <Ticket extends PriceEntry>(ticket: Ticket): Ticket => ({
   ...ticket,
   ...BBO_OFF,
   bboOn: !ticket.bboOn,
@@ -167,17 +184,18 @@ interface LivePrice {
   /** The market's feed is alive. */
   isFresh: boolean;
   szDecimals?: number;
+  kind?: MarketKind;
 }
 
 /** True while the price box waits for the market's price. */
-export const awaitsSeed = ({ type, isSeedDue, isPriceFocused }: TicketState): boolean =>
+export const awaitsSeed = ({ type, isSeedDue, isPriceFocused }: PriceEntry): boolean =>
   type === 'Limit' && isSeedDue && !isPriceFocused;
 
 /** An empty box takes any price; one that holds a price changes only for a fresh one. */
-export function withSeed(
-  ticket: TicketState,
-  { lastPrice, isFresh, szDecimals }: LivePrice,
-): TicketState {
+export function withSeed<Ticket extends PriceEntry>(
+  ticket: Ticket,
+  { lastPrice, isFresh, szDecimals, kind }: LivePrice,
+): Ticket {
   if (!awaitsSeed(ticket) || !(lastPrice > 0) || (ticket.price !== '' && !isFresh)) return ticket;
-  return { ...ticket, price: quickLiveSeedText(lastPrice, szDecimals), isSeedDue: false };
+  return { ...ticket, price: quickLiveSeedText(lastPrice, szDecimals, kind), isSeedDue: false };
 }

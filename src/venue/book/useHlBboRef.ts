@@ -6,6 +6,8 @@ import { followBbo, type FollowedBbo } from './followBbo';
 export interface BboRef {
   /** Null also once the stream is silent: nobody shall place an order by an old price. */
   readonly current: Bbo | null;
+  /** Told of each change. Answers the removal. */
+  subscribe(listener: () => void): () => void;
 }
 
 /** The best bid and offer of the coin at the moment of a tap. Changes draw nothing. */
@@ -18,12 +20,18 @@ export function useHlBboRef(coin: string): BboRef {
 
 function createBboRef() {
   let followed: FollowedBbo | null = null;
+  const listeners = new Set<() => void>();
+  const tell = () => [...listeners].forEach((listener) => listener());
   return {
     get current() {
       return followed?.current() ?? null;
     },
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
     follow(coin: string) {
-      const own = followBbo(connection, coin, () => {});
+      const own = followBbo(connection, coin, tell);
       followed = own;
       return () => {
         followed = null;

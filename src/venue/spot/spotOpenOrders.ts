@@ -1,5 +1,6 @@
 import { dec, dStr } from '@/lib/exactDecimal';
 import { isVenueSpotCoin } from '@/lib/venueCoin';
+import { mapBasicOrderRows, type BasicOrderRow } from '../orders/openOrderRows';
 import type { FrontendOpenOrder } from '../orders/openOrders';
 
 /** A resting spot order. */
@@ -24,11 +25,15 @@ export interface SpotOpenOrder {
   optimistic?: boolean;
 }
 
-export function spotOpenOrdersFromVenue(orders: readonly FrontendOpenOrder[]): SpotOpenOrder[] {
+export const spotOpenOrdersFromVenue = (orders: readonly FrontendOpenOrder[]): SpotOpenOrder[] =>
+  spotOpenOrders(mapBasicOrderRows(orders));
+
+/** Those of spot pairs. */
+export function spotOpenOrders(orders: readonly BasicOrderRow[]): SpotOpenOrder[] {
   return orders
-    .filter(({ isTrigger, coin }) => !isTrigger && isVenueSpotCoin(coin))
+    .filter(({ coin }) => isVenueSpotCoin(coin))
     .flatMap((order) => {
-      const { oid, coin, side, limitPx, origSz, sz, tif, cloid, timestamp, orderType } = order;
+      const { oid, coin, isBuy, limitPx, origSz, sz, tif, cloid, timestamp, orderType } = order;
       const pairIndex = spotPairIndexOfCoin(coin);
       if (pairIndex === null) {
         console.warn(`[spot] open order ${oid} on an unindexable spot coin ${coin} — not listed`);
@@ -38,7 +43,7 @@ export function spotOpenOrdersFromVenue(orders: readonly FrontendOpenOrder[]): S
         oid,
         coin,
         pairIndex,
-        side: side === 'B' ? 'buy' : 'sell',
+        side: isBuy ? 'buy' : 'sell',
         price: limitPx,
         size: origSz,
         remaining: sz,

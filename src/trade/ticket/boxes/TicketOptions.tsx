@@ -5,12 +5,11 @@ import type { ExplainedTopic } from '@/i18n/keyFamilies';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QCheck } from '@/ui/controls/QCheck';
 import { WithProblem } from '@/ui/figures/ProblemLine';
-import { QText } from '@/ui/QText';
-import { qel } from '@/ui/tokens';
-import { SLIPPAGE_MAX_PCT, SLIPPAGE_MIN_PCT, type SlippageRead } from '../slippage';
+import type { SlippageRead } from '../slippage';
 import type { BoxProblems } from '../ticketBoxes';
 import { withReduceOnlySwitched, type ChangeTicket, type TicketState } from '../ticketState';
 import { OptionExplainer } from './OptionExplainer';
+import { SlippageOption } from './SlippageOption';
 
 interface TicketOptionsProps {
   ticket: TicketState;
@@ -32,24 +31,13 @@ export function TicketOptions({ ticket, slippage, problems, change }: TicketOpti
   return (
     <>
       {type === 'Market' && (
-        <QCheck
-          checked={slippageOn}
-          label={t('orderForm.slippageTolerance')}
-          onPress={() => change((now) => ({ ...now, slippageOn: !now.slippageOn }))}
-          onLabelPress={explain('slippage')}
+        <SlippageOption
+          slippageOn={slippageOn}
+          slipPct={slipPct}
+          slippage={slippage}
+          problem={problems.slippage}
+          change={change}
         />
-      )}
-      {slippage.active && (
-        <WithProblem problem={problems.slippage} note={<SlippageLine slippage={slippage} />}>
-          <InputBox
-            value={slipPct}
-            onChangeText={(text) => change((now) => ({ ...now, slipPct: text }))}
-            name={t('orderForm.slippageTolerance')}
-            placeholder="0.5"
-            unit="%"
-            invalid={slippage.field.state === 'invalid'}
-          />
-        </WithProblem>
       )}
       <View style={styles.switches}>
         {type !== 'Conditional' && (
@@ -90,26 +78,6 @@ export function TicketOptions({ ticket, slippage, problems, change }: TicketOpti
         </>
       )}
       <OptionExplainer topic={topic} open={isExplaining} onClose={() => setIsExplaining(false)} />
-    </>
-  );
-}
-
-/** What the order will use, which is not always what was typed. */
-function SlippageLine({ slippage: { effectivePct, clamped } }: { slippage: SlippageRead }) {
-  const { t } = useTranslation('qel');
-  if (effectivePct === undefined) return null;
-  return (
-    <>
-      <QText size={11} color={qel.sub}>
-        {t('orderForm.slippageEffective', { pct: effectivePct })}
-      </QText>
-      {clamped && (
-        <QText size={11} color={qel.down}>
-          {clamped === 'max'
-            ? t('orderForm.slippageClampMax', { pct: SLIPPAGE_MAX_PCT })
-            : t('orderForm.slippageClampMin', { pct: SLIPPAGE_MIN_PCT })}
-        </QText>
-      )}
     </>
   );
 }

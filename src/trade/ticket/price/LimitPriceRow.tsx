@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { bboOptionKey } from '@/i18n/keyFamilies';
 import type { UserError } from '@/i18n/userError';
-import { clampPriceText } from '@/lib/priceFormat';
+import { clampPriceText, type MarketKind } from '@/lib/priceFormat';
 import { InputBox, INPUT_BOX_HEIGHT } from '@/ui/controls/InputBox';
 import { PickerButton } from '@/ui/controls/PickerButton';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -16,25 +16,27 @@ import {
   withBboSwitched,
   withTypedPrice,
   type ChangeTicket,
-  type TicketState,
+  type PriceEntry,
 } from '../ticketState';
 import { BBO_OPTIONS, bboCrosses, bboDepth } from './bboPrice';
 
-interface LimitPriceRowProps extends Pick<TicketState, 'price' | 'bboOn' | 'bboOption'> {
+interface LimitPriceRowProps<Ticket> extends Pick<PriceEntry, 'price' | 'bboOn' | 'bboOption'> {
   szDecimals?: number;
+  kind?: MarketKind;
   problem?: UserError;
-  change: ChangeTicket;
+  change: ChangeTicket<Ticket>;
 }
 
 /** A price to type, or one that follows the book. */
-export function LimitPriceRow({
+export function LimitPriceRow<Ticket extends PriceEntry>({
   price,
   bboOn,
   bboOption,
   szDecimals,
+  kind,
   problem,
   change,
-}: LimitPriceRowProps) {
+}: LimitPriceRowProps<Ticket>) {
   const { t } = useTranslation('qel');
   const [isChoosing, setIsChoosing] = useState(false);
   const [explaining, setExplaining] = useState<'no' | 'next' | 'now'>('no');
@@ -54,7 +56,7 @@ export function LimitPriceRow({
             <InputBox
               value={price}
               onChangeText={(text) =>
-                change((ticket) => withTypedPrice(ticket, clampPriceText(text, szDecimals)))
+                change((ticket) => withTypedPrice(ticket, clampPriceText(text, szDecimals, kind)))
               }
               placeholder={t('orderForm.pricePlaceholder')}
               unit="USDC"

@@ -1,4 +1,4 @@
-import { priceDecimals } from '@/lib/priceFormat';
+import { priceDecimals, type MarketKind } from '@/lib/priceFormat';
 import { formatHlPrice } from '@/signing/actions/venueNumber';
 
 /** A price that was picked elsewhere, as the text of a price box. It is never changed by rounding. */
@@ -9,8 +9,14 @@ export function quickSeedText(price: number, szDecimals?: number): string {
 }
 
 /** The live price as the text of a price box, at the nearest price that the venue takes. */
-export function quickLiveSeedText(price: number, szDecimals?: number): string {
+export function quickLiveSeedText(
+  price: number,
+  szDecimals?: number,
+  kind: MarketKind = 'perp',
+): string {
   if (!Number.isFinite(price) || price <= 0) return '';
-  const taken = Number.isFinite(szDecimals) ? Number(formatHlPrice(price, szDecimals!)) : price;
-  return taken > 0 ? taken.toFixed(priceDecimals(taken, szDecimals)) : '';
+  const taken = Number.isFinite(szDecimals)
+    ? Number(formatHlPrice(price, szDecimals!, kind === 'spot' ? kind : undefined))
+    : price;
+  return taken > 0 ? taken.toFixed(priceDecimals(taken, szDecimals, kind)) : '';
 }

@@ -1,0 +1,161 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { fmtPct, fmtSignedUsd, fmtUsd } from '@/lib/numberFormat';
+import { fmtPriceFor } from '@/lib/priceFormat';
+import { AssetLogo } from '@/markets/icons/AssetLogo';
+import { USDC_TOKEN_INDEX, type SpotMarket } from '@/spot/pairs/spotMarkets';
+import { Touchable } from '@/ui/controls/Touchable';
+import { Cell } from '@/ui/figures/Cell';
+import { Tag } from '@/ui/figures/Tag';
+import { QText } from '@/ui/QText';
+import { textLineHeight } from '@/ui/textSize';
+import { qel } from '@/ui/tokens';
+import { fmtTokenAmount } from './fmtTokenAmount';
+import { spotHoldingPnlPct, type SpotHolding } from './spotHoldings';
+
+const HEAD_H = textLineHeight(15) + 1 + textLineHeight(11);
+const CELL_H = textLineHeight(10) + 2 + textLineHeight(12);
+
+/** Of a coin with a line under its name. */
+export const SPOT_HOLDING_CARD_H = 48 + HEAD_H + textLineHeight(13) + 2 * CELL_H;
+
+interface SpotHoldingCardProps {
+  holding: SpotHolding;
+  /** Of its pair in USDC. */
+  market?: SpotMarket;
+  /** The user does not want figures to be seen. */
+  hidden?: boolean;
+  onShare?: (holding: SpotHolding) => void;
+  onOpen?: (pairIndex: number) => void;
+  /** Among others than coins. */
+  inAssetsList?: boolean;
+}
+
+const HIDDEN = '****';
+
+/** A coin that the user holds: what it is worth, and what it has cost. */
+export const SpotHoldingCard = memo(function SpotHoldingCard({
+  holding,
+  market,
+  hidden = false,
+  onShare,
+  onOpen,
+  inAssetsList = false,
+}: SpotHoldingCardProps) {
+  const { t } = useTranslation('qel');
+  const { coin, token, total, hold, available, costPrice, unrealized, usdcValue } = holding;
+  const name = market?.displayName ?? coin;
+  const l1Name = market?.l1Name ?? coin;
+  const subtitle = market?.fullName ?? (l1Name === name ? null : l1Name);
+  const shown = (text: string) => (hidden ? HIDDEN : text);
+  const amount = (value: number) => shown(fmtTokenAmount(value));
+  const figures = {
+    balances: { label: t('spotTrade.balances'), value: amount(total) },
+    unavailable: { label: t('spotTrade.unavailable'), value: amount(hold) },
+    available: { label: t('assets.available'), value: amount(available) },
+    value: { label: t('spotTrade.usdValue'), value: shown(fmtUsd(usdcValue ?? NaN)) },
+  };
+
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Touchable
+          role={onOpen && 'button'}
+          aria-label={onOpen && `Open ${name}`}
+          disabled={!onOpen}
+          onPress={() => market && onOpen?.(market.index)}
+          style={styles.coin}
+        >
+          <AssetLogo symbol={name} fallbackSymbol={l1Name} size={28} />
+          <View style={styles.names}>
+            <View style={styles.name}>
+              <QText size={15} weight="semi" numberOfLines={1} style={styles.shrink}>
+                {name}
+              </QText>
+              {inAssetsList && <Tag text={t('transfer.spot')} />}
+            </View>
+            {subtitle && (
+              <QText size={11} color={qel.sub} numberOfLines={1}>
+                {subtitle}
+              </QText>
+            )}
+          </View>
+        </Touchable>
+        {onShare && (
+          <Touchable
+            role="button"
+            aria-label={t('positionShare.open')}
+            onPress={() => onShare(holding)}
+            hitSlop={12}
+          >
+            <Ionicons name="share-outline" size={18} color={qel.sub} />
+          </Touchable>
+        )}
+      </View>
+      {token === USDC_TOKEN_INDEX ? (
+        <>
+          <View style={styles.figures}>
+            <Cell {...figures.balances} />
+            <Cell {...figures.unavailable} />
+            <Cell {...figures.available} isLast />
+          </View>
+          <View style={styles.figures}>
+            <Cell {...figures.value} />
+          </View>
+        </>
+      ) : (
+        <>
+          <View style={styles.pnl}>
+            <QText size={13} color={qel.sub}>
+              {t('spotTrade.unrealizedPnl')}
+            </QText>
+            <QText size={13} weight="semi" color={hidden ? qel.text : pnlColor(unrealized)}>
+              {shown(pnlText(holding))}
+            </QText>
+          </View>
+          <View style={styles.figures}>
+            <Cell
+              label={t('spotTrade.costPrice')}
+              value={shown(
+                costPrice === null ? '—' : fmtPriceFor(costPrice, market?.szDecimals, 'spot'),
+              )}
+            />
+            <Cell {...figures.balances} />
+            <Cell {...figures.unavailable} isLast />
+          </View>
+          <View style={styles.figures}>
+            <Cell {...figures.available} />
+            <Cell {...figures.value} />
+            <View style={styles.noCell} />
+          </View>
+        </>
+      )}
+    </View>
+  );
+});
+
+function pnlText(holding: SpotHolding): string {
+  const { unrealized } = holding;
+  if (unrealized === null) return '—';
+  const pct = fmtPct(spotHoldingPnlPct(holding) ?? NaN);
+  return `${fmtSignedUsd(unrealized).replace('$', '')} (${pct})`;
+}
+
+function pnlColor(unrealized: number | null): string {
+  if (unrealized === null) return qel.text;
+  return unrealized >= 0 ? qel.up : qel.down;
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: qel.line },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: HEAD_H },
+  coin: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  names: { flex: 1, gap: 1 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  shrink: { flexShrink: 1 },
+  noCell: { flex: 1 },
+  pnl: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
+  figures: { flexDirection: 'row', gap: 8 },
+});

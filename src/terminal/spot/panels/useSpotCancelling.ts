@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/auth/authContext';
+import { useCancelSpotOrders } from '@/execution/spot/useCancelSpotOrders';
+import { userMessage } from '@/i18n/userMessage';
+import { confirmExit } from '@/positions/exits/confirmExit';
+import type { Say } from '@/trade/toast/createTerminalToast';
+import { useAction } from '@/ui/controls/useAction';
+import type { SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
+
+const NONE: ReadonlySet<number> = new Set();
+
+export function useSpotCancelling(say: Say) {
+  const { t } = useTranslation('qel');
+  const user = useAuth();
+  const one = useCancelSpotOrders();
+  const all = useCancelSpotOrders();
+  /** The orders that are being cancelled one by one. */
+  const [pending, setPending] = useState(NONE);
+  const tell = (error: unknown) =>
+    say('err', userMessage(error, t, t('terminal.somethingWentWrong')));
+
+  async function cancel({ pairIndex, oid }: SpotOpenOrder) {
+    if (pending.has(oid)) return;
+    setPending((oids) => new Set([...oids, oid]));
+    try {
+      const { failed, firstError } = await one.mutateAsync({ targets: [{ pairIndex, oid }] });
+      if (failed > 0 && firstError) tell(firstError);
+    } catch (error) {
+      tell(error);
+    }
+    setPending((oids) => new Set([...oids].filter((other) => other !== oid)));
+  }
+
+  /** At the venue all spot orders are cancelled that it holds by then. */
+  const { run: cancelAll } = useAction(
+    async (count: number) => {
+      const owner = await confirmExit(user, {
+        title: t('terminal.cancelAll'),
+        message: t('spotTrade.cancelAllBody', { count }),
+        cancel: t('terminal.cancel'),
+        confirm: t('terminal.cancelAll'),
+      });
+      if (!owner) return;
+      const { cancelled: done, failed, firstError } = await all.mutateAsync({ scope: 'all' });
+      if (failed === 0) return;
+      const partial = t('terminal.cancelAllPartial', { done, total: done + failed });
+      say('err', `${partial} ${firstError ? userMessage(firstError, t) : ''}`.trim());
+    },
+    { onError: tell },
+  );
+
+  return {
+    pending,
+    cancel: (order: SpotOpenOrder) => void cancel(order),
+    isCancellingAll: all.isPending,
+    cancelAll: (count: number) => void cancelAll(count),
+  };
+}

@@ -1,0 +1,111 @@
+import { sessionWatch } from '@/core/intentSession';
+import { abandonOrderSpan, markOrderTap } from '@/core/reports/metrics';
+import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
+import { SPOT_MIN_QUOTE_NOTIONAL } from '@/execution/spot/spotTerms';
+import type { SpotOrderOutcome, SpotOrderRequest } from '@/execution/spot/submitSignedSpotOrder';
+import type { Translate } from '@/i18n/keys';
+import { dCmp, dec, dMul } from '@/lib/exactDecimal';
+import { formatHlSpotPrice } from '@/signing/actions/spotPrice';
+import type { SpotMarket } from '@/spot/pairs/spotMarkets';
+import type { BestPrices, LimitTerms } from '@/trade/placing/crossChoice';
+import { placeOrAsk } from '@/trade/placing/placeOrAsk';
+import { AloWouldCrossError, parseAloReject } from '@/trade/placing/postOnly';
+import type { PlacedReceipt } from '@/trade/placing/usePlacing';
+import { spotProblem } from '../ticket/spotProblem';
+import type { SpotOrderType, SpotSide } from '../ticket/spotTicket';
+
+/** What the ticket hands over. It keeps its pair: another one may be on screen when it is sent. */
+export interface SpotTicketOrder {
+  market: Pick<SpotMarket, 'index' | 'displayName' | 'quoteSymbol' | 'szDecimals'>;
+  side: SpotSide;
+  type: SpotOrderType;
+  /** On the venue's grid. */
+  size: string;
+  price: string;
+  /** Execute now, at this price or better, although it is a limit order. */
+  ioc: boolean;
+}
+
+interface SpotRoad {
+  /** Makes the user ready to trade; null when nothing is missing. */
+  setUp: (() => Promise<void>) | null;
+  /** Of this pair, now; 0 where they are not known. */
+  bestPrices(pairIndex: number): BestPrices;
+  submit(request: SpotOrderRequest): Promise<SpotOrderOutcome>;
+  t: Translate;
+}
+
+/** From a tap on the ticket to the receipt. Null: the user has thought better of it, or is gone. */
+export async function placeSpotOrder(
+  order: SpotTicketOrder,
+  { setUp, bestPrices, submit, t }: SpotRoad,
+): Promise<PlacedReceipt | null> {
+  const { market, side, type, size } = order;
+  const isSameUser = sessionWatch();
+  await setUp?.();
+  const ownPx = Number(order.price);
+  const priceText = (price: number) =>
+    price === ownPx ? order.price : formatHlSpotPrice(price, market.szDecimals);
+
+  async function send({ limitPx, ioc }: LimitTerms): Promise<PlacedReceipt> {
+    const price = priceText(limitPx);
+    if (dCmp(dMul(dec(size), dec(price)), dec(SPOT_MIN_QUOTE_NOTIONAL)) < 0) {
+      throw spotProblem(
+        { reason: 'belowMinimum', minimum: String(SPOT_MIN_QUOTE_NOTIONAL) },
+        market,
+      );
+    }
+    const tif = type === 'Market' || ioc ? 'Ioc' : 'Alo';
+    const request: SpotOrderRequest = { pairIndex: market.index, side, price, size, tif };
+    markOrderTap();
+    const outcome = await submit(request).catch(throwCrossed).finally(abandonOrderSpan);
+    return receiptOf(outcome, { market, price, size }, t);
+  }
+
+  const terms: LimitTerms = {
+    type,
+    limitPx: ownPx,
+    reduceOnly: false,
+    ...(order.ioc && { ioc: true }),
+  };
+  for (let book = bestPrices(market.index); ;) {
+    try {
+      return await placeOrAsk(side === 'buy' ? 'long' : 'short', terms, {
+        book,
+        submit: send,
+        priceText,
+        isSameUser,
+        t,
+      });
+    } catch (error) {
+      // The book has moved on since the question: it is asked anew, by the new prices.
+      if (!(error instanceof AloWouldCrossError)) throw error;
+      book = error;
+    }
+  }
+}
+
+/** Only the venue's own word on this very order proves that nothing of it rests. */
+function throwCrossed(error: unknown): never {
+  const book = error instanceof VenueOrderRejectedError ? parseAloReject(error.message) : null;
+  throw book ? new AloWouldCrossError(book.bid, book.ask) : error;
+}
+
+function receiptOf(
+  { status, totalSz, avgPx }: SpotOrderOutcome,
+  { market, price, size }: Pick<SpotTicketOrder, 'market' | 'price' | 'size'>,
+  t: Translate,
+): PlacedReceipt {
+  if (status === 'resting') return { text: t('qel:spotTrade.placedResting') };
+  if (totalSz && dCmp(dec(totalSz), dec(size)) < 0) {
+    const text = t('qel:errors.partlyFilledRestUnfilled', { filled: totalSz, size });
+    return { text, isPartial: true };
+  }
+  const text = t('qel:spotTrade.placedFilled', {
+    size: totalSz || size,
+    base: market.displayName,
+    // An average has more digits than any price of the market.
+    px: avgPx ? formatHlSpotPrice(avgPx, market.szDecimals) : price,
+  });
+  return { text };
+}

@@ -1,0 +1,61 @@
+import { dec, dSign, dStr, dSub, parseDec } from '@/lib/exactDecimal';
+import { USDC_TOKEN_INDEX, type SpotMarket } from '@/spot/pairs/spotMarkets';
+import type { AccountBalances } from '@/venue/account/balances/balances';
+import type { SpotBalance } from '@/venue/account/balances/spotBalances';
+
+/** What can be spent in a pair. */
+export interface SpotFunds {
+  /** False for an account that the app cannot reckon with, or whose kind is not known. */
+  balancesKnown: boolean;
+  /** Decimal texts; null until they are known. */
+  quoteAvailable: string | null;
+  baseAvailable: string | null;
+  /** They may have changed since. */
+  isOld: boolean;
+  trouble: 'portfolio' | 'unread' | null;
+  /** The venue's figures have not been verified. */
+  isProvisional: boolean;
+}
+
+interface FundsFacts {
+  account: AccountBalances;
+  /** Null until they are read. */
+  balances: readonly SpotBalance[] | null;
+  isBalanceError: boolean;
+}
+
+export function spotFunds(
+  { baseToken, quoteToken }: Pick<SpotMarket, 'baseToken' | 'quoteToken'>,
+  { account, balances, isBalanceError }: FundsFacts,
+): SpotFunds {
+  const { model, modeStale } = account;
+  const availableOf = (token: number) =>
+    balances && availableText(balances.find((balance) => balance.token === token));
+  // There the one balance of the account pays for coins, too.
+  const isShared = model === 'unified' && quoteToken === USDC_TOKEN_INDEX;
+  const isKnown = model === 'standard' || model === 'unified';
+  return {
+    balancesKnown: isKnown,
+    baseAvailable: availableOf(baseToken),
+    quoteAvailable: !isKnown
+      ? null
+      : isShared
+        ? plainText(account.available)
+        : availableOf(quoteToken),
+    isOld: isBalanceError || (isShared && (account.stale || account.provisional)),
+    trouble: model === 'portfolio' ? model : !isKnown && modeStale ? 'unread' : null,
+    isProvisional: isShared && account.provisional,
+  };
+}
+
+/** By the venue's own texts. "0" without a balance. */
+function availableText(balance: SpotBalance | undefined): string {
+  const total = parseDec(balance?.totalText ?? '');
+  const hold = parseDec(balance?.holdText ?? '');
+  const left = total && hold && dSub(total, hold);
+  return left && dSign(left) > 0 ? dStr(left) : '0';
+}
+
+/** Without the exponent that the text of a number may have. */
+const plainText = (amount: number | null): string | null =>
+  amount === null || !Number.isFinite(amount) ? null : dStr(dec(Math.max(0, amount)));

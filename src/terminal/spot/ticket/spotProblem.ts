@@ -1,0 +1,24 @@
+import { UserError } from '@/i18n/userError';
+import type { SpotMarket } from '@/spot/pairs/spotMarkets';
+import type { SpotTicketBlock } from './spotTicket';
+
+type PairNames = Pick<SpotMarket, 'displayName' | 'quoteSymbol'>;
+
+/** Why an order may not be sent, for the user to read. */
+export function spotProblem(
+  block: SpotTicketBlock | { reason: 'sizeEmpty' },
+  { displayName, quoteSymbol }: PairNames,
+): UserError {
+  const problem = (params?: Record<string, string>) =>
+    new UserError(`spotTrade.${block.reason}`, `spot ticket: ${block.reason}`, params);
+  switch (block.reason) {
+    case 'priceOffTick':
+      return problem({ tick: block.tick });
+    case 'belowMinimum':
+      return problem({ min: block.minimum, quote: quoteSymbol });
+    case 'insufficient':
+      return problem({ asset: block.asset === 'base' ? displayName : quoteSymbol });
+    default:
+      return problem();
+  }
+}
