@@ -40,6 +40,8 @@ const patience = {
 
 export default defineConfig({
   test: {
+    // On a busy machine the icon font may be late. No test waits for it.
+    onUnhandledError: ({ stack }) => !stack?.includes('fontfaceobserver'),
     projects: [
       {
         resolve: { alias, extensions },
