@@ -1,7 +1,8 @@
 import type { HoldBrowserBack } from './browserTouch.types';
 
-export const holdBrowserBack: HoldBrowserBack = (view, isDragged) => {
+export const holdBrowserBack: HoldBrowserBack = (view, isDragged, scrolls) => {
   const element = view as unknown as HTMLElement;
+  if (scrolls) element.style.touchAction = scrolls;
   let hasJustDragged = false;
   const keepFromScrolling = (event: TouchEvent) => {
     if (isDragged() && event.cancelable) event.preventDefault();

@@ -1,7 +1,10 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
 import { PairTitle } from '@/markets/picker/PairTitle';
 import type { ShownMarketFacts } from '@/markets/useShownMarket';
+import { Touchable } from '@/ui/controls/Touchable';
+import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { useHlAssetCtx } from '@/venue/prices/useHlAssetCtx';
@@ -16,8 +19,18 @@ export function PairHeader({ market, pickerAsks, onSelectSymbol }: PairHeaderPro
   const { symbol, coin, change24hPct } = market;
   return (
     <View style={styles.header}>
-      <PairTitle symbol={symbol} size={19} pickerAsks={pickerAsks} onSelect={onSelectSymbol} />
-      <LivePairChange coin={coin} fallback={change24hPct} />
+      <View style={styles.pair}>
+        <PairTitle symbol={symbol} size={19} pickerAsks={pickerAsks} onSelect={onSelectSymbol} />
+        <LivePairChange coin={coin} fallback={change24hPct} />
+      </View>
+      <Touchable
+        role="button"
+        aria-label="Chart"
+        hitSlop={12}
+        onPress={() => pushGuarded(`/qelmarket/${symbol}`)}
+      >
+        <Ionicons name="stats-chart" size={20} color={qel.sub} />
+      </Touchable>
     </View>
   );
 }
@@ -36,5 +49,6 @@ function LivePairChange({ coin, fallback }: { coin: string; fallback?: number })
 }
 
 const styles = StyleSheet.create({
-  header: { height: 54, justifyContent: 'center' },
+  header: { height: 54, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  pair: { flex: 1, minWidth: 0 },
 });

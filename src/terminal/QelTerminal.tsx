@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { CHART_SHEET_GAP } from '@/chart/sheet/sheetGeometry';
 import { setActiveMarginDex } from '@/execution/margin/activeMarginDex';
 import { dexOf } from '@/lib/venueCoin';
 import { PriceStoreKeeper } from '@/markets/PriceStoreKeeper';
@@ -23,8 +24,10 @@ import { useOrderSurface } from '@/venue/screen/useOrderSurface';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { PairHeader } from './PairHeader';
 import { positionToReduce } from './positionToReduce';
+import { TerminalChart } from './TerminalChart';
 import { TerminalPanels } from './TerminalPanels';
 import { TicketColumn } from './TicketColumn';
+import { useChartRoom } from './useChartRoom';
 import { useTicketPicks, type TicketCarry } from './useTicketPicks';
 import { VerifyingOrderBanner } from './VerifyingOrderBanner';
 
@@ -60,6 +63,7 @@ export function QelTerminal({
   const [isSliding, setIsSliding] = useState(false);
   const [foundOrders, setFoundOrders] = useState(0);
   const scroller = useRef<SteadyScrollHandle>(null);
+  const chartRoom = useChartRoom();
   const showTop = () => scroller.current?.showTop();
   const selectSymbol = (chosen: string) => {
     onSelectSymbol(chosen);
@@ -82,15 +86,16 @@ export function QelTerminal({
   useEffect(() => tellNotice(), [notice?.n]);
 
   return (
-    <View style={styles.screen}>
+    <View onLayout={chartRoom.onScreenLayout} style={styles.screen}>
       <SteadyScroll
         ref={scroller}
         scrollEnabled={!isSliding}
+        onScroll={chartRoom.onScroll}
         contentContainerStyle={styles.content}
       >
         <PairHeader market={market} pickerAsks={pickerAsks} onSelectSymbol={selectSymbol} />
         <TextSizeCap value={DENSE_TEXT_CAP}>
-          <View style={styles.ticketAndBook}>
+          <View onLayout={chartRoom.onTicketLayout} style={styles.ticketAndBook}>
             <TicketColumn
               {...picks}
               market={market}
@@ -123,7 +128,14 @@ export function QelTerminal({
           onSelectSymbol={selectSymbol}
           onLeverage={sheets.openLeverageFor}
         />
+        <View style={chartRoom.spacer} />
       </SteadyScroll>
+      <TerminalChart
+        market={market}
+        dexes={dexes}
+        positions={positions.positions}
+        target={chartRoom.target}
+      />
       <VerifyingOrderBanner toast={toast} onFound={() => setFoundOrders((count) => count + 1)} />
       <TerminalToast store={toast.store} />
       <PriceStoreKeeper dexes={dexes ?? []} coin={market.coin} />
@@ -139,7 +151,7 @@ export function QelTerminal({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { paddingHorizontal: 12, paddingBottom: 24 },
+  content: { paddingHorizontal: 12, paddingBottom: CHART_SHEET_GAP },
   ticketAndBook: { flexDirection: 'row', gap: 12 },
   book: { width: '38%' },
 });

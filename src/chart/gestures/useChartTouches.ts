@@ -22,7 +22,7 @@ function createHandlers(target: GestureTarget) {
   const { end, isActive } = gestures;
   return {
     // While a gesture lasts, a browser would scroll the page by the same finger.
-    ref: (view: View | null) => (view ? holdBrowserBack(view, isActive) : undefined),
+    ref: (view: View | null) => (view ? holdBrowserBack(view, isActive, 'pan-y') : undefined),
     onStartShouldSetResponderCapture(event: GestureResponderEvent) {
       gestures.start(fingersOf(event));
       return false;

@@ -8,7 +8,7 @@ import type { ChartModel } from '../model/chartModel';
 import type { MainIndicator, SubIndicator } from '../model/mainStudies';
 import { toneColor } from '../model/subPane';
 
-const LEGEND_MIN_HEIGHT_PX = 18;
+export const LEGEND_MIN_HEIGHT_PX = 18;
 const LEGEND_HEIGHT_MEMORY_CAP = 200;
 
 /** By coin and indicators: how high their legend has been. */
@@ -20,6 +20,10 @@ function rememberHeight(key: string, height: number) {
   const isFull = !(key in heights) && Object.keys(heights).length >= LEGEND_HEIGHT_MEMORY_CAP;
   legendHeights.setState({ ...(isFull ? {} : heights), [key]: height }, true);
 }
+
+/** It never gets lower again: the chart must not jump under the finger, or while another loads. */
+export const useLegendHeight = (key: string): number =>
+  useStore(legendHeights, (heights) => heights[key] ?? LEGEND_MIN_HEIGHT_PX);
 
 interface ChartLegendProps {
   /** Null while there is nothing to name. */
@@ -35,8 +39,7 @@ interface ChartLegendProps {
 /** The indicators over the price, with their values at one candle. */
 export function ChartLegend({ model, mainInds, index, decimals, heightKey }: ChartLegendProps) {
   const { t } = useTranslation('qel');
-  // It never gets lower again: the chart must not jump under the finger, or while another loads.
-  const minHeight = useStore(legendHeights, (heights) => heights[heightKey]);
+  const minHeight = useLegendHeight(heightKey);
   const trend = model?.trends[index];
   const x = model?.xAt(index) ?? 0;
   const dot = model?.dotPts.find((point) => Math.abs(point.x - x) < 0.5);
@@ -45,7 +48,7 @@ export function ChartLegend({ model, mainInds, index, decimals, heightKey }: Cha
       onLayout={({ nativeEvent }) => {
         if (model) rememberHeight(heightKey, nativeEvent.layout.height);
       }}
-      style={[styles.legend, { minHeight: minHeight ?? LEGEND_MIN_HEIGHT_PX }]}
+      style={[styles.legend, { minHeight }]}
     >
       {model && (
         <>

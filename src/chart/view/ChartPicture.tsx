@@ -20,7 +20,6 @@ interface ChartPictureProps {
   rest: number;
   price: number;
   decimals: number;
-  intraday: boolean;
   compact: boolean;
   entryPx?: number;
   entryTone?: Tone;
@@ -31,12 +30,11 @@ interface ChartPictureProps {
 
 /** All that is drawn of a chart. Nothing of it takes a touch. */
 export function ChartPicture({
-  drawing: { coin, model, line, subInd, candles, axisStep },
+  drawing: { coin, model, line, intraday, subInd, candles, axisStep },
   isExpired,
   rest,
   price,
   decimals,
-  intraday,
   compact,
   entryPx = 0,
   entryTone,

@@ -4,7 +4,7 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { Candle } from '@/venue/candles/candle';
 import { toneColor } from '../model/subPane';
-import { HOLD_CARD_WIDTH_PX, holdCardPlace, holdCardRows, type HoldCardRoom } from './holdCardRows';
+import { holdCardPlace, holdCardRows, type HoldCardRoom } from './holdCardRows';
 
 interface HoldCardProps extends HoldCardRoom {
   candle: Candle;
@@ -39,11 +39,20 @@ const styles = StyleSheet.create({
   card: {
     position: 'absolute',
     zIndex: 3,
-    width: HOLD_CARD_WIDTH_PX,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 12,
     padding: 8,
     borderRadius: 6,
     backgroundColor: qel.input,
   },
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 4 },
+  // A column, as many as there is room for.
+  row: {
+    flexGrow: 1,
+    flexBasis: 98,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 4,
+  },
   text: { lineHeight: 14 },
 });

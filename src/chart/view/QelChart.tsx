@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { fmtPrice, priceDecimals } from '@/lib/priceFormat';
-import { isVenueSpotCoin } from '@/lib/venueCoin';
+import { fmtPrice } from '@/lib/priceFormat';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { FadeIn } from '@/ui/loading/FadeIn';
 import { SLOT_DENSE_BELOW } from '@/ui/loading/slotSizes';
@@ -10,29 +9,25 @@ import { StateSlot } from '@/ui/loading/StateSlot';
 import { useQuietStuck } from '@/ui/loading/useQuietStuck';
 import { useChartTouches } from '../gestures/useChartTouches';
 import { useChartView } from '../gestures/useChartView';
-import { coinChartPrefs, useChartPrefs } from '../intervals/chartPrefs';
-import { chartSeries } from '../intervals/chartSeries';
-import { COMPACT_TF_ITEMS, resolveRow } from '../intervals/intervals';
-import { buildChartModel, PRICE_SCALE_WIDTH_PX, TIME_AXIS_HEIGHT_PX } from '../model/chartModel';
-import { knownMainIndicators, knownSubIndicator } from '../model/mainStudies';
+import { PRICE_SCALE_WIDTH_PX, TIME_AXIS_HEIGHT_PX } from '../model/chartModel';
 import type { ChartOverlays, Tone } from '../overlays/chartOverlays';
 import { ChartPlaceholder } from '../waiting/ChartPlaceholder';
 import { useChartStuckWatch } from '../waiting/useChartStuckWatch';
 import { useKeptDrawing } from '../waiting/useKeptDrawing';
-import { axisStepSeconds } from '../window/slotTime';
 import { nearOldestLoaded } from '../window/visibleWindow';
-import { ChartLegend } from './ChartLegend';
+import { ChartLegend, LEGEND_MIN_HEIGHT_PX, useLegendHeight } from './ChartLegend';
 import { ChartPicture } from './ChartPicture';
 import { CompactButtons } from './CompactButtons';
 import { IndicatorRow } from './IndicatorRow';
 import { IntervalRow, MoreIntervals } from './IntervalRow';
 import { IntervalsSheet } from './IntervalsSheet';
+import { useChartChoices } from './useChartChoices';
 import { useChartLoad } from './useChartLoad';
+import { chartDecimals, useChartModel } from './useChartModel';
 
 const CHART_PANE_HEIGHT_PX = 300;
 const COMPACT_PANE_HEIGHT_PX = 200;
 const SUB_PANE_HEIGHT_PX = 80;
-const LONG_BARS: readonly string[] = ['1D', '3D', '1w', '1M'];
 
 export interface QelChartProps {
   /** The market's name at the venue. */
@@ -71,63 +66,53 @@ export function QelChart({
 }: QelChartProps) {
   const { t } = useTranslation('qel');
   const { width } = useWindowDimensions();
-  const paneHeight = compact ? paneHeightPx : CHART_PANE_HEIGHT_PX;
+  const choices = useChartChoices(coin, compact);
+  const { series, row, mainInds, subInd, setInterval } = choices;
+  const { label, item } = series;
+  const seriesKey = `${coin}|${label}`;
+  const [isChoosing, setIsChoosing] = useState(false);
+
+  const legendKey = `${coin}|${mainInds.join()}|${compact}`;
+  const legendHeight = useLegendHeight(legendKey);
+  // A sheet has one height: what a long legend takes is the chart's.
+  const paneHeight = compact
+    ? paneHeightPx - (legendHeight - LEGEND_MIN_HEIGHT_PX)
+    : CHART_PANE_HEIGHT_PX;
   const subPaneHeight = compact ? 0 : SUB_PANE_HEIGHT_PX;
   const frameHeight = paneHeight + subPaneHeight;
-
-  const prefs = useChartPrefs();
-  const chosen = coinChartPrefs(prefs.byCoin, coin);
-  const mainInds = knownMainIndicators(chosen.mainInds);
-  const subInd = knownSubIndicator(chosen.subInd);
-  const series = chartSeries(prefs.byCoin[coin]?.interval, prefs.custom, compact);
-  const { label, item } = series;
-  const row = compact ? COMPACT_TF_ITEMS : resolveRow(prefs.row, prefs.custom);
-  const seriesKey = `${coin}|${label}`;
-  const selectInterval = (chosenLabel: string) => prefs.setCoinInterval(coin, chosenLabel);
-  const [isChoosing, setIsChoosing] = useState(false);
 
   const load = useChartLoad(coin, seriesKey, series);
   const { candles, historyEnd, phase, loadOlder } = load;
   const { view, show, crosshair, setCrosshair } = useChartView(seriesKey);
-
-  const line = item.line === true;
-  const axisStep = axisStepSeconds(item);
-  const intraday = !LONG_BARS.includes(item.tf);
-  const decimalsAt = (at: number) =>
-    priceDecimals(at, undefined, isVenueSpotCoin(coin) ? 'spot' : 'perp');
-  const close = candles.at(-1)?.close;
-  const model = buildChartModel({
-    candles,
-    width,
-    offset: view.offset,
-    bars: view.bars,
-    historyEnd,
-    mainKey: [...mainInds].sort().join(','),
-    subInd,
-    line,
-    intraday,
-    axisStep,
+  const { offset, bars, rest } = view;
+  const present = useChartModel({
     coin,
     baseLabel,
-    decimals: decimalsAt(price || close || 1),
+    item,
+    candles,
+    historyEnd,
+    mainInds,
+    subInd,
+    decimals: chartDecimals(coin, price || candles.at(-1)?.close || 1),
+    width,
+    offset,
+    bars,
     paneHeight,
     subPaneHeight,
   });
-
+  const model = present?.model ?? null;
   const isWaiting = phase === 'quiet' || phase === 'placeholder';
-  const present = model && { coin, model, line, subInd, candles, axisStep };
   const { kept, isExpired } = useKeptDrawing(coin, present, isWaiting);
   const drawing = present ?? kept;
-  const decimals = decimalsAt(price || close || kept?.model.latest.close || 1);
+  const decimals = chartDecimals(coin, price || drawing?.model.latest.close || 1);
 
   const start = model?.start ?? -1;
   useEffect(() => {
-    if (nearOldestLoaded(start, view.bars)) loadOlder();
-  }, [start, view.bars, seriesKey, loadOlder]);
+    if (nearOldestLoaded(start, bars)) loadOlder();
+  }, [start, bars, seriesKey, loadOlder]);
 
   const stuck = useQuietStuck(phase === 'stale' && !model, load.restart);
-  const slotPhase =
-    phase === 'stale' ? (stuck.stuck ? 'failed' : 'placeholder') : candles.length ? 'quiet' : phase;
+  const slotPhase = phase === 'stale' ? (stuck.stuck ? 'failed' : 'placeholder') : phase;
   useChartStuckWatch({
     coin,
     label,
@@ -136,18 +121,17 @@ export function QelChart({
     failed: !model && (slotPhase === 'failed' || load.hasError),
     retry: load.restart,
   });
-
   const touches = useChartTouches({ model: () => model, show, setCrosshair, onInteracting });
 
+  const cross = model && crosshair;
   const legendModel = isExpired ? null : (drawing?.model ?? null);
-  const cross = model ? crosshair : null;
-  const legendIndex =
-    cross?.i != null && model?.c[cross.i] ? cross.i : (legendModel?.c.length ?? 1) - 1;
+  const lastIndex = (legendModel?.c.length ?? 1) - 1;
+  const legendIndex = Math.min(cross?.i ?? lastIndex, lastIndex);
   const isDimmed = isExpired || (model !== null && load.isOld);
 
   return (
     <View>
-      <IntervalRow items={row} selected={label} onSelect={selectInterval}>
+      <IntervalRow items={row} selected={label} onSelect={setInterval}>
         {compact ? (
           <CompactButtons onExpand={onExpand} onCollapse={onCollapse} />
         ) : (
@@ -163,7 +147,7 @@ export function QelChart({
           mainInds={mainInds}
           index={legendIndex}
           decimals={decimals}
-          heightKey={[coin, mainInds.join(), compact].join('|')}
+          heightKey={legendKey}
         />
       </Dimmed>
       <View {...touches} testID="chart" style={[styles.frame, { height: frameHeight }]}>
@@ -173,10 +157,9 @@ export function QelChart({
               <ChartPicture
                 drawing={drawing}
                 isExpired={isExpired}
-                rest={model ? view.rest : 0}
+                rest={model ? rest : 0}
                 price={price}
                 decimals={decimals}
-                intraday={intraday}
                 compact={compact}
                 entryPx={entryPx}
                 entryTone={entryTone}
@@ -202,7 +185,7 @@ export function QelChart({
                 subH={subPaneHeight}
                 timeAxisH={TIME_AXIS_HEIGHT_PX}
                 scaleW={PRICE_SCALE_WIDTH_PX}
-                line={line}
+                line={item.line}
                 lastPriceText={price > 0 ? fmtPrice(price, decimals) : undefined}
               />
             )}
@@ -213,21 +196,14 @@ export function QelChart({
         <>
           <IndicatorRow
             mainInds={mainInds}
-            onToggle={(name) =>
-              prefs.setCoinMainInds(
-                coin,
-                mainInds.includes(name)
-                  ? mainInds.filter((other) => other !== name)
-                  : [...mainInds, name],
-              )
-            }
+            onToggle={choices.toggleMainInd}
             subInd={subInd}
-            onSubInd={(name) => prefs.setCoinSubInd(coin, name)}
+            onSubInd={choices.setSubInd}
           />
           <IntervalsSheet
             open={isChoosing}
             selected={label}
-            onSelect={selectInterval}
+            onSelect={setInterval}
             onClose={() => setIsChoosing(false)}
           />
         </>

@@ -2,7 +2,7 @@ import { fmtPrice } from '@/lib/priceFormat';
 import type { Candle } from '@/venue/candles/candle';
 import { fmtVol2, holdCardTime } from '../model/chartFormats';
 
-export const HOLD_CARD_WIDTH_PX = 116;
+const HOLD_CARD_WIDTH_PX = 116;
 const HOLD_CARD_HEIGHT_PX = 156;
 const HOLD_CARD_TOP_PX = 8;
 const HOLD_CARD_RIGHT_CLEAR_PX = 100;
@@ -39,16 +39,29 @@ export interface HoldCardRoom {
   positionBand: { top: number; bottom: number } | null;
 }
 
-export function holdCardPlace({ x, plotW, paneH, positionBand }: HoldCardRoom) {
+export function holdCardPlace(room: HoldCardRoom) {
+  const isLow = room.paneH < HOLD_CARD_HEIGHT_PX;
+  return isLow ? lowCardPlace(room) : highCardPlace(room);
+}
+
+/** In a low chart the rows stand in two columns. */
+function lowCardPlace({ x, plotW }: HoldCardRoom) {
+  const width = 2 * HOLD_CARD_WIDTH_PX;
+  const isLeft = x > plotW / 2;
+  return { left: isLeft ? SIDE_PX : plotW - width - SIDE_PX, top: 0, width };
+}
+
+function highCardPlace({ x, plotW, paneH, positionBand }: HoldCardRoom) {
+  const width = HOLD_CARD_WIDTH_PX;
   if (x <= plotW / 2) {
     const left = plotW - HOLD_CARD_WIDTH_PX - HOLD_CARD_RIGHT_CLEAR_PX;
-    return { left: Math.max(SIDE_PX, left), top: HOLD_CARD_TOP_PX };
+    return { left: Math.max(SIDE_PX, left), top: HOLD_CARD_TOP_PX, width };
   }
   const isInWay =
     positionBand !== null &&
     positionBand.bottom > HOLD_CARD_TOP_PX &&
     positionBand.top < HOLD_CARD_TOP_PX + HOLD_CARD_HEIGHT_PX;
-  if (!isInWay) return { left: SIDE_PX, top: HOLD_CARD_TOP_PX };
+  if (!isInWay) return { left: SIDE_PX, top: HOLD_CARD_TOP_PX, width };
   const lowest = Math.max(HOLD_CARD_TOP_PX, paneH - HOLD_CARD_HEIGHT_PX - 4);
-  return { left: SIDE_PX, top: Math.min(positionBand.bottom + 6, lowest) };
+  return { left: SIDE_PX, top: Math.min(positionBand.bottom + 6, lowest), width };
 }

@@ -12,6 +12,8 @@ export interface Drawing {
   coin: string;
   model: ChartModel;
   line: boolean;
+  /** Its bars are shorter than a day. */
+  intraday: boolean;
   subInd: SubIndicator;
   candles: Candles;
   axisStep: number | null;

@@ -1,0 +1,117 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './desk';
+
+test.use({ email: 'trader@example.org' });
+
+type Point = readonly [x: number, y: number];
+
+/** Fingers on the chart, their places counted from its upper left corner. */
+async function fingersOn(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  const corner = async () => (await page.getByTestId('chart').boundingBox())!;
+  async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd', points: readonly Point[]) {
+    const { x, y } = await corner();
+    const touchPoints = points.map(([dx, dy], id) => ({ x: x + dx, y: y + dy, id }));
+    await session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+  return {
+    down: (...points: Point[]) => touch('touchStart', points),
+    move: (...points: Point[]) => touch('touchMove', points),
+    up: () => touch('touchEnd', []),
+    async drag([x, y]: Point, [dx, dy]: Point) {
+      await touch('touchStart', [[x, y]]);
+      for (let step = 1; step <= 10; step += 1) {
+        await touch('touchMove', [[x + (dx * step) / 10, y + (dy * step) / 10]]);
+      }
+      await touch('touchEnd', []);
+    },
+  };
+}
+
+const timeLabels = (page: Page) =>
+  page.getByText(/^(\d{4}-)?\d\d-\d\d( \d\d:\d\d)?$/).allInnerTexts();
+
+test('the chart below the ticket opens, is pulled shut, and leads to the market’s page', async ({
+  desk,
+  page,
+}) => {
+  await expect(page.getByText('BTCUSDC Perpetual Chart')).toBeVisible();
+  await desk.button('Expand chart').click();
+  await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
+  const fingers = await fingersOn(page);
+  await fingers.drag([100, 20], [5, 250]);
+  await expect(page.getByText('BTCUSDC Perpetual Chart')).toBeVisible();
+  await expect(page.getByTestId('chart')).toHaveCount(0);
+
+  await desk.button('Expand chart').click();
+  await desk.button('Open full chart').click();
+  await page.waitForURL('**/qelmarket/BTC');
+});
+
+test('a market remembers its interval and indicators, and the chart follows the fingers', async ({
+  desk,
+  page,
+}) => {
+  await page.goto('/qelmarket/BTC');
+  for (const name of ['1h', 'BOLL', 'MACD']) await desk.button(name).click();
+  await expect(page.getByText(/^UP: \d/)).toBeVisible();
+  await page.reload();
+  await expect(page.getByText(/^UP: \d/)).toBeVisible();
+  await expect(page.getByText('MACD(12,26,9)')).toBeVisible();
+  await expect(desk.button('1h')).toHaveAttribute('aria-selected', 'true');
+
+  const fingers = await fingersOn(page);
+  const newest = await timeLabels(page);
+  await fingers.drag([60, 100], [250, 10]);
+  await expect.poll(() => timeLabels(page)).not.toEqual(newest);
+  const older = await timeLabels(page);
+  await fingers.down([150, 100], [200, 100]);
+  await fingers.move([140, 100], [210, 100]);
+  await fingers.move([60, 100], [290, 100]);
+  await fingers.up();
+  await expect.poll(() => timeLabels(page)).not.toEqual(older);
+
+  await fingers.down([100, 100]);
+  await expect(page.getByText('%Chg')).toBeVisible();
+  const top = () => page.getByTestId('chart').boundingBox();
+  const before = await top();
+  for (let y = 100; y > 20; y -= 10) await fingers.move([100, y]);
+  expect(await top()).toEqual(before);
+  await fingers.up();
+  await expect(page.getByText('%Chg')).toBeHidden();
+
+  await page.goto('/qelmarket/ETH');
+  await expect(desk.button('1d')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('an interval of one’s own is added and chosen, one that exists is not', async ({
+  desk,
+  page,
+}) => {
+  await page.goto('/qelmarket/BTC');
+  await desk.button('Intervals').click();
+  const add = async (number: string, unit: RegExp) => {
+    await desk.box('Custom intervals').fill(number);
+    await desk.inDialog(unit).click();
+    await desk.inDialog('Add').first().click();
+  };
+  await desk.inDialog('Add').click();
+  await add('120', /^m$/);
+  await expect(page.getByText('120m is already available as 2h.')).toBeVisible();
+  await add('40', /^d$/);
+  await expect(page.getByText("Intervals longer than 30d aren't supported.")).toBeVisible();
+  await add('10', /^m$/);
+  await desk.inDialog('10m').click();
+  await expect(desk.button('10m').first()).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
+});
+
+test('while another interval loads the old picture stays', async ({ desk, page, world }) => {
+  await page.goto('/qelmarket/BTC');
+  await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
+  world.fail({ match: 'candleSnapshot', delayMs: 3000, times: 0 });
+  await desk.button('4h').click();
+  await expect(page.getByText(/^MA\(7\): \d/)).toBeHidden();
+  await expect(page.getByTestId('chart').locator('svg').first()).toBeVisible();
+  await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
+});
