@@ -1,4 +1,5 @@
 import type { ServerPositionRow } from '@contract/backend';
+import { markOf } from '@/portfolio/livePnl';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 
 /** Begins the id of a row that was made from what the venue says: the backend does not list it. */
@@ -59,10 +60,6 @@ export function venueReconciledPosition(
 }
 
 const sideOf = (szi: number): ServerPositionRow['side'] => (szi < 0 ? 'short' : 'long');
-
-/** The price that the venue valued the position at; 0 when it cannot be told. */
-export const markOf = ({ szi, positionValue }: VenuePositionMeta): number =>
-  szi && positionValue > 0 ? positionValue / Math.abs(szi) : 0;
 
 /** In these rows the empty text stands for a figure that is not known. */
 const figure = (value: number | null | undefined): string =>

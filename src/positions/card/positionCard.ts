@@ -1,10 +1,9 @@
 import type { ServerPositionRow } from '@contract/backend';
 import type { Leverage } from '@contract/venue';
 import { hlCoin } from '@/lib/venueCoin';
-import type { PolledPnl } from '@/portfolio/livePnl';
+import { markOf, type PolledPnl } from '@/portfolio/livePnl';
 import { marginPutIn } from '@/portfolio/positionFigures';
 import type { VenuePositionMeta } from '@/venue/account/positions';
-import { markOf } from '../actions/positionRows';
 
 /** The figures of a position, each from who knows it best. */
 export interface PositionCardFigures extends PolledPnl {

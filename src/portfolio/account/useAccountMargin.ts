@@ -1,0 +1,25 @@
+import { useAuth } from '@/auth/authContext';
+import { useDexLanes } from '@/markets/useDexLanes';
+import {
+  useHlUnifiedMargin,
+  type UnifiedMargin,
+} from '@/venue/account/balances/useHlUnifiedMargin';
+
+interface AccountMarginOptions {
+  /** The screen shows what the account has earned. */
+  history?: boolean;
+}
+
+/**
+ * The whole account of the signed-in user, one read for all screens. Empty while the dexes are not
+ * known on which they may hold something: the main one alone would pass for everything.
+ */
+export function useAccountMargin({ history = false }: AccountMarginOptions = {}): UnifiedMargin {
+  const { status, mode, walletAddress } = useAuth();
+  const dexes = useDexLanes();
+  const isLive = status === 'authenticated' && mode === 'privy';
+  return useHlUnifiedMargin(isLive && dexes ? walletAddress : null, dexes ?? [], {
+    printed: true,
+    history,
+  });
+}

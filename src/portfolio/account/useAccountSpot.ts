@@ -1,0 +1,25 @@
+import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
+import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
+import type { AccountSnapshot } from '@/venue/account/accountSnapshot';
+import { peekSpotPair, peekSpotUniverseIndexes } from '@/venue/userAccount';
+import { accountSpot, holdsCoins, type AccountSpotFigures } from './accountSpot';
+
+export interface AccountSpot extends AccountSpotFigures {
+  /** Asks for the prices again. */
+  retry(): void;
+}
+
+/** Prices are read only while a coin is held. */
+export function useAccountSpot(snapshot: AccountSnapshot | null | undefined): AccountSpot {
+  const { data, isError, refused, refetch } = useSpotMarkets(holdsCoins(snapshot));
+  return {
+    ...accountSpot(snapshot, { data, isError, refused }, hasUsdcPair),
+    retry: () => void refetch(),
+  };
+}
+
+const hasUsdcPair = (token: number): boolean =>
+  [...peekSpotUniverseIndexes()].some((index) => {
+    const pair = peekSpotPair(index);
+    return pair?.baseToken === token && pair.quoteToken === USDC_TOKEN_INDEX && !pair.delisted;
+  });
