@@ -138,3 +138,40 @@ test('a link opens a pair, and tells when there is none', async ({ desk, page })
   await expect(desk.heading('HYPE/USDC')).toBeVisible();
   await desk.hears("#9 isn't available in the app right now.");
 });
+
+test('an account with two balances gets one at its next start', async ({
+  desk,
+  page,
+  sandbox,
+  world,
+}) => {
+  world.setAccount({ mode: 'disabled', perp: { '': '250' } });
+  sandbox.world.flags.unifiedExistingPrompt = true;
+  await page.reload();
+  await expect.poll(() => world.posts('userSetAbstraction')).toHaveLength(1);
+  await desk.button('Spot').click();
+  await expect(page.getByText('1250.00 USDC')).toBeVisible();
+});
+
+test('a pair that has become another token is not traded', async ({ desk, page, world }) => {
+  await desk.box('Total (USDC)').fill('50');
+  world.fail({
+    on: 'venue',
+    match: 'spotMetaAndAssetCtxs',
+    reply: { patch: { '0': { universe: { '1': { tokens: [1, 0] } } } } } as never,
+    times: 0,
+  });
+  await desk.tab('Markets').click();
+  await page.clock.install();
+  await page.clock.fastForward(40_000);
+  await desk.tab('Trade').click();
+  await expect(page.getByText("Spot trading isn't available right now.")).toBeVisible();
+  expect(world.posts('order')).toEqual([]);
+});
+
+test('without spot trading there is nothing to choose', async ({ desk, page, sandbox }) => {
+  sandbox.world.flags.spotEnabled = false;
+  await page.reload();
+  await expect(desk.heading('BTCUSDC')).toBeVisible();
+  await expect(desk.button('Spot')).toHaveCount(0);
+});

@@ -4,7 +4,7 @@ import {
   WITHDRAW_SIGNATURE_TIMEOUT_MS,
   withSignatureDeadline,
 } from '@/core/timers/signatureDeadline';
-import type { SignTypedData } from './venueSubmits';
+import type { VenueSignature } from '@/signing/keys/signature';
 
 /** A little later than the external wallet's own end, whose error says more. */
 export const transferSignatureDeadlineMs = (): number =>
@@ -13,5 +13,7 @@ export const transferSignatureDeadlineMs = (): number =>
     : WITHDRAW_SIGNATURE_TIMEOUT_MS;
 
 /** Has the main wallet sign a document, and gives it up when it stays silent. */
-export const signInTime = (signTypedData: SignTypedData, document: object) =>
-  withSignatureDeadline(signTypedData, transferSignatureDeadlineMs())(document);
+export const signInTime = (
+  signTypedData: (document: object) => Promise<VenueSignature>,
+  document: object,
+) => withSignatureDeadline(signTypedData, transferSignatureDeadlineMs())(document);

@@ -1,3 +1,4 @@
+import { assertSigningAllowed } from '@/settings/posture';
 import {
   buildAgentSetAbstractionAction,
   buildSetReferrerAction,
@@ -10,6 +11,7 @@ import type { AgentSigner } from '@/signing/keys/agentWalletStore';
 import { splitSignature, type VenueSignature } from '@/signing/keys/signature';
 import { postExchange, type VenueAnswer } from './exchange';
 import { nextNonce } from './nonce';
+import { signInTime } from './transferSignatureDeadline';
 import {
   parseSimpleAnswer,
   parseTwapCancelResponse,
@@ -62,12 +64,13 @@ export async function submitUserSetAbstraction(
   user: string,
   signTypedData: SignTypedData,
 ): Promise<SubmitResult> {
+  assertSigningAllowed('userSetAbstraction');
   const nonce = nextNonce();
   const document = validateUserSetAbstractionTypedData(
     buildUserSetAbstractionTypedData({ user, nonce }),
     { user, nonce },
   );
-  const signature = await signTypedData(document);
+  const signature = await signInTime(signTypedData, document);
   return submitUserSignedToVenue(
     userSignedAction('userSetAbstraction', document),
     nonce,

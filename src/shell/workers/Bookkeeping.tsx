@@ -1,11 +1,13 @@
 import { useRestoreDurableIntents } from '@/execution/order/useRestoreDurableIntents';
 import { useWithdrawRecordDrain } from '@/funds/withdrawing/submission/useWithdrawRecordDrain';
 import { useWatchlistSync } from '@/markets/watchlist/useWatchlistSync';
+import { useUnifiedAccountPrompt } from '@/spot/unified/useUnifiedAccountPrompt';
 
 /** Finishes what earlier runs of the app have left open for this user. */
 export function Bookkeeping() {
   useRestoreDurableIntents();
   useWithdrawRecordDrain();
   useWatchlistSync();
+  useUnifiedAccountPrompt();
   return null;
 }
