@@ -8,8 +8,8 @@ test('whoever was offline can close their position as soon as they are back', as
   world,
 }) => {
   const close = async () => {
-    await desk.button('Close').click();
-    await desk.inDialog('Close').click();
+    await desk.onCard('BTCUSDC', 'Close').click();
+    await desk.inDialog('Confirm').click();
   };
   world.hold('BTC', '0.01');
   await expect(desk.button('Positions (1)')).toBeVisible();

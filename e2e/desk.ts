@@ -36,6 +36,10 @@ export class Desk {
   heading = (name: string) => this.page.getByRole('heading', { name });
   inDialog = (name: string | RegExp) => this.page.getByRole('dialog').getByRole('button', { name });
 
+  /** A button on the card of a position. */
+  onCard = (pair: string, name: string) =>
+    this.page.getByRole('group', { name: pair, exact: true }).getByRole('button', { name });
+
   /** Opens the list of all markets by the name of the one shown. */
   openMarkets = () => this.page.getByRole('heading').getByRole('button').click();
   /** A market in that list, and its star. */

@@ -52,7 +52,7 @@ test('whoever signs in next trades at once, and reads nothing of the last one', 
   await desk.button('Buy/Long').click();
   await desk.hears(/^Filled Buy /);
   await desk.button('Close').click();
-  await desk.inDialog('Close').click();
+  await desk.inDialog('Confirm').click();
   await desk.hears('Position closed');
   // The first order's answer is given up after 15 seconds.
   await page.waitForTimeout(12_000);
@@ -84,6 +84,6 @@ test('a position that was stopped out before the tap reads as closed', async ({ 
   world.hold('BTC', '0.01');
   await desk.button('Close').click();
   world.hold('BTC', '0');
-  await desk.inDialog('Close').click();
+  await desk.inDialog('Confirm').click();
   await desk.hears('This position is already closed.');
 });

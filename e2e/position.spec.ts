@@ -12,7 +12,7 @@ test('a position is opened, earns as the price moves, and is closed', async ({
   world.move(world.away(10));
   await expect(page.getByText(/^\+\$(9|10)\.\d\d$/)).toBeVisible();
   await desk.button('Close').click();
-  await desk.inDialog('Close').click();
+  await desk.inDialog('Confirm').click();
   await desk.hears('Position closed');
   await expect(desk.button('Positions (0)')).toBeVisible();
   expect(world.posts('order')).toHaveLength(2);

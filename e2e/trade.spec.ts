@@ -131,7 +131,7 @@ test.describe('with positions and orders in three markets', () => {
 
   test('positions are closed: one, those of the market on screen, all', async ({ desk }) => {
     await desk.button('Close').first().click();
-    await desk.inDialog('Close').click();
+    await desk.inDialog('Confirm').click();
     await desk.hears('Position closed');
     await expect(desk.button('Positions (2)')).toBeVisible();
 
@@ -157,7 +157,7 @@ test.describe('with positions and orders in three markets', () => {
     await desk.tab('Trade').click();
     await expect(desk.button('Positions (—)')).toBeVisible();
     await desk.button('Close').first().click();
-    await desk.inDialog('Close').click();
+    await desk.inDialog('Confirm').click();
     await expect(desk.button('Close')).toHaveCount(2);
     await desk.button('Close All').click();
     await desk.hears('Updating your positions. Try again in a moment.');
@@ -177,7 +177,7 @@ test.describe('with positions and orders in three markets', () => {
     await expect.poll(world.keys).toHaveLength(1);
     world.fail({ on: 'backend', execute: false, reply: { status: 503 }, times: 0 });
     await desk.button('Close').first().click();
-    await desk.inDialog('Close').click();
+    await desk.inDialog('Confirm').click();
     await expect(desk.button('Positions (2)')).toBeVisible();
     await desk.button(/^Open Orders/).click();
     await desk.button('Cancel').first().click();

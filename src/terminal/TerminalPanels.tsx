@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { MarketDirectory } from '@/markets/marketDirectory';
+import { usePositionSheetTargets } from '@/positions/actions/sheetTargets';
 import type { PositionActions } from '@/positions/card/TerminalPositionCard';
 import { reachOfCancel } from '@/positions/exits/cancelOrders';
 import { useCancelling } from '@/positions/exits/useCancelling';
@@ -9,6 +10,9 @@ import { useClosing } from '@/positions/exits/useClosing';
 import { ordersOf, positionsOf } from '@/positions/list/ofMarket';
 import { useOrderList } from '@/positions/list/useOrderList';
 import type { PositionList } from '@/positions/list/usePositionList';
+import { PositionShareSheet } from '@/positions/share/PositionShareSheet';
+import type { PositionShareSnapshot } from '@/positions/share/shareSnapshot';
+import { PositionSheets } from '@/positions/sheets/PositionSheets';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
 import type { MarketSettings } from '@/trade/settings/useMarketSettings';
 import type { Say } from '@/trade/toast/createTerminalToast';
@@ -50,6 +54,8 @@ export function TerminalPanels({
   const onlySymbol = hidesOthers ? symbol : undefined;
   const common = { markets, hidesOthers, onToggleOthers: () => setHidesOthers(!hidesOthers) };
 
+  const sheets = usePositionSheetTargets();
+  const [shared, setShared] = useState<PositionShareSnapshot | null>(null);
   const shownPositions = positionsOf(positions.positions, onlySymbol);
   const { isClosingAll, closeAll, closeOne } = useClosing({
     shown: shownPositions,
@@ -57,6 +63,7 @@ export function TerminalPanels({
     isRefreshing: positions.isRefreshing,
     onlySymbol,
     dexes: dexes ?? [],
+    markets,
     say,
   });
 
@@ -90,9 +97,10 @@ export function TerminalPanels({
           available={available}
           isClosingAll={isClosingAll}
           onCloseAll={closeAll}
-          onClose={useStableCallback(closeOne)}
           onSelectSymbol={useStableCallback(onSelectSymbol)}
           onLeverage={onLeverage}
+          onOpenSheet={sheets.open}
+          onShare={setShared}
         />
       ),
     },
@@ -117,6 +125,14 @@ export function TerminalPanels({
     <View style={styles.panels}>
       <UnderlineTabs tabs={panels.map(({ title }) => title)} active={open} onChange={setOpen} />
       {panels[open]?.body}
+      <PositionShareSheet snapshot={shared} onClose={() => setShared(null)} />
+      <PositionSheets
+        targets={sheets}
+        list={positions}
+        markets={markets}
+        onClose={closeOne}
+        say={say}
+      />
     </View>
   );
 }

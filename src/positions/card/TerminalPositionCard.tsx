@@ -1,5 +1,6 @@
 import type { ServerPositionRow } from '@contract/backend';
 import type { Leverage } from '@contract/venue';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -15,15 +16,18 @@ import { QText } from '@/ui/QText';
 import { colors, qel } from '@/ui/tokens';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import { PositionActionRow } from '../actions/PositionActionRow';
-import type { ClosablePosition } from '../exits/closePositions';
+import type { PositionSheetTargets } from '../actions/sheetTargets';
+import type { PositionShareSnapshot } from '../share/shareSnapshot';
 import { LiveMarkCell } from './LiveMarkCell';
 import { LivePnlHero } from './LivePnlHero';
 import { positionCardFigures } from './positionCard';
+import { sharedPosition } from './sharedPosition';
 
 export interface PositionActions {
   onSelectSymbol: (symbol: string) => void;
   onLeverage: (target: LeverageWish) => void;
-  onClose: (position: ClosablePosition) => void;
+  onOpenSheet: PositionSheetTargets['open'];
+  onShare: (snapshot: PositionShareSnapshot) => void;
 }
 
 interface TerminalPositionCardProps extends PositionActions {
@@ -49,19 +53,20 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
   maxLeverage,
   onSelectSymbol,
   onLeverage,
-  onClose,
+  onOpenSheet,
+  onShare,
 }: TerminalPositionCardProps) {
   const { t } = useTranslation('qel');
   const { id, symbol } = row;
   const pair = pairLabel(symbol);
   const figures = positionCardFigures(row, venue, setting);
-  const { coin, side, size, mark, isIsolated, leverage, liquidation } = figures;
+  const { coin, side, mark, isIsolated, leverage, liquidation } = figures;
   const isLong = side === 'long';
   const mode = isIsolated === null ? '' : t(isIsolated ? 'terminal.isolated' : 'terminal.cross');
   const price = (value: number) => fmtPriceFor(value, szDecimals);
 
   return (
-    <View style={[styles.card, isClosing && styles.closing]}>
+    <View role="group" aria-label={pair} style={[styles.card, isClosing && styles.closing]}>
       <View style={styles.head}>
         <Touchable
           role="button"
@@ -77,13 +82,47 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
         </Touchable>
         <Tag text={t('terminal.perp')} />
         <Tag text={isClosing ? t('terminal.closing') : `${mode} ${leverage}X`.trim()} />
+        {!isClosing && (
+          <Touchable
+            role="button"
+            aria-label={t('positionShare.open')}
+            onPress={() => onShare(sharedPosition(symbol, figures, szDecimals))}
+            hitSlop={12}
+            style={styles.share}
+          >
+            <Ionicons name="share-social-outline" size={16} color={qel.sub} />
+          </Touchable>
+        )}
       </View>
       <View style={isOld && styles.old}>
-        <LivePnlHero coin={coin} polled={figures} margin={figures.marginPutIn} />
+        <LivePnlHero
+          coin={coin}
+          polled={figures}
+          margin={figures.marginPutIn}
+          onPress={isClosing || !venue ? undefined : () => onOpenSheet('pnl', row)}
+        />
       </View>
       <View style={[styles.line, isOld && styles.old]}>
         <Cell label={t('terminal.sizeUsd')} value={fmtUsd(figures.notional)} />
-        <Cell label={t('terminal.marginUsdc')} value={fmtUsd(figures.margin)} />
+        <Cell
+          label={t('terminal.marginUsdc')}
+          value={fmtUsd(figures.margin)}
+          action={
+            isIsolated && !isClosing ? (
+              <Touchable
+                role="button"
+                aria-label={t('sheets.adjustMargin')}
+                onPress={() => onOpenSheet('margin', row)}
+                hitSlop={14}
+                style={styles.adjust}
+              >
+                <QText size={12} weight="semi">
+                  ±
+                </QText>
+              </Touchable>
+            ) : undefined
+          }
+        />
         <Cell label={t('terminal.leverage')} value={`${leverage}x`} isLast />
       </View>
       <View style={[styles.line, isOld && styles.old]}>
@@ -112,7 +151,8 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
             isCross: isIsolated === null ? null : !isIsolated,
           })
         }
-        onClose={isClosing ? null : () => onClose({ id, symbol, side, size, mark })}
+        onTpsl={isClosing ? null : () => onOpenSheet('tpsl', row)}
+        onClose={isClosing ? null : () => onOpenSheet('close', row)}
       />
     </View>
   );
@@ -129,5 +169,14 @@ const styles = StyleSheet.create({
   old: { opacity: DIM_OPACITY },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   pair: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1 },
+  share: { marginLeft: 'auto' },
   line: { flexDirection: 'row', gap: 8 },
+  adjust: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 20,
+    height: 16,
+    borderRadius: 4,
+    backgroundColor: qel.input,
+  },
 });

@@ -1,19 +1,15 @@
-import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
 import type { CloseAllRequest } from '@/execution/closing/closeAll';
 import type { CloseAllOutcome } from '@/execution/closing/closeAllLegs';
-import { isPositionClosedError } from '@/execution/closing/positionClosed';
 import type { SignedCloseOutcome, SignedCloseParams } from '@/execution/closing/submitSignedClose';
+import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
-import { pairLabel } from '@/lib/priceFormat';
 import { tell } from '@/platform/dialogs';
-import { haptics } from '@/platform/haptics';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { Say } from '@/trade/toast/createTerminalToast';
-import { markRowAction } from '../actions/rowActions';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
-import { reducedPct } from './closeOutcome';
 import { confirmExit, type ExitUser } from './confirmExit';
 
 /** What the closes of a screen need of the outside. */
@@ -23,11 +19,14 @@ export interface ClosingRoad {
   user: ExitUser;
   closeSigned(close: SignedCloseParams): Promise<SignedCloseOutcome>;
   closeAllSigned(request: CloseAllRequest): Promise<CloseAllOutcome>;
-  closePaper(position: { id: string }): Promise<unknown>;
+  closePaper(position: { id: string; fraction?: string }): Promise<unknown>;
+  placeOrder(order: SignedOrderParams): Promise<SignedOrderOutcome>;
   /** What is open of this position now, in coins. */
   sizeOf(position: ClosablePosition): Promise<number>;
   /** The market's price now; 0 without a fresh one. */
   priceOf(symbol: string): number;
+  /** Undefined while the market is not known. */
+  szDecimalsOf(symbol: string): number | undefined;
   t: Translate;
   say: Say;
 }
@@ -40,55 +39,8 @@ export interface ClosablePosition {
   size: number;
   /** The last mark price that was read; 0 when unknown. */
   mark: number;
-}
-
-/** Closes the whole position at market, once the user has confirmed it. */
-export async function closePosition(position: ClosablePosition, road: ClosingRoad): Promise<void> {
-  const { isLive, closePaper, t, say } = road;
-  const side = t(position.side === 'long' ? 'qel:terminal.long' : 'qel:terminal.short');
-  const owner = await confirmExit(road.user, {
-    title: t('qel:close.title'),
-    // Cards stand close together: whoever hit the wrong one has to see it here.
-    message: `${pairLabel(position.symbol)} ${side}\n${t('qel:terminal.closeAllConfirmBodyOne', { count: 1 })}`,
-    cancel: t('qel:terminal.cancel'),
-    confirm: t('qel:terminal.close'),
-  });
-  if (!owner) return;
-  const release = markRowAction('close', position.symbol);
-  const isSameUser = sessionWatch();
-  try {
-    if (!isLive) await closePaper({ id: position.id });
-    const pct = isLive ? await closeAtMarket(position, road) : null;
-    if (!isSameUser()) return;
-    attempt(haptics.success);
-    say('ok', pct === null ? t('qel:close.closedToast') : t('qel:close.reducedToast', { pct }));
-  } catch (error) {
-    if (!isSameUser()) return;
-    // What the user wanted is so.
-    if (isPositionClosedError(error)) return say('info', userMessage(error, t));
-    attempt(haptics.failure);
-    say('err', userMessage(error, t, t('qel:close.failed')));
-  } finally {
-    release();
-  }
-}
-
-async function closeAtMarket(
-  position: ClosablePosition,
-  { closeSigned, sizeOf, priceOf }: ClosingRoad,
-): Promise<number | null> {
-  const { symbol, side, mark } = position;
-  // It may have grown while its user was asked, and all of it is meant.
-  const size = await sizeOf(position);
-  const outcome = await closeSigned({
-    symbol,
-    side,
-    closeSize: String(size),
-    isWhole: true,
-    reviewedExitPrice: String(priceOf(symbol) || mark),
-    quoteAgeMs: 0,
-  });
-  return reducedPct(outcome, size);
+  entry: number;
+  leverage: number;
 }
 
 interface CloseAllPlan {

@@ -1,13 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { advanceIntentSession } from '@/core/intentSession';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
-import { rowActionBusy } from '../actions/rowActions';
 import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from './cancelOrders';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
-import { closeAllPositions, closePosition, type ClosingRoad } from './closePositions';
+import { closeAllPositions, type ClosingRoad } from './closePositions';
 
 const user = { walletAddress: '0xaa', subject: 'user' };
 const said: string[] = [];
@@ -17,6 +15,7 @@ const closing = {
   closeSigned: vi.fn<ClosingRoad['closeSigned']>(),
   closeAllSigned: vi.fn<ClosingRoad['closeAllSigned']>(),
   closePaper: vi.fn<ClosingRoad['closePaper']>(),
+  placeOrder: vi.fn<ClosingRoad['placeOrder']>(),
 };
 const closingRoad: ClosingRoad = {
   ...closing,
@@ -24,6 +23,7 @@ const closingRoad: ClosingRoad = {
   user,
   sizeOf: async ({ size }) => size,
   priceOf: () => 101,
+  szDecimalsOf: () => 5,
   t,
   say,
 };
@@ -51,51 +51,6 @@ beforeEach(() => {
   vi.resetAllMocks();
 });
 afterEach(dismissAllDialogs);
-
-const position = { id: 'p1', symbol: 'BTC', side: 'long', size: 2.5, mark: 100 } as const;
-const closed = { status: 'filled', venueOrderId: 1 } as const;
-
-test.each([
-  ['ok: Position closed', { ...closed, totalSz: '2.5' }],
-  ['ok: Position reduced by 40%', { ...closed, totalSz: '1' }],
-])('%s', async (text, outcome) => {
-  let end!: (outcome: typeof closed) => void;
-  closing.closeSigned.mockReturnValue(new Promise((resolve) => (end = resolve)));
-  const running = closePosition(position, closingRoad);
-  expect(await confirm()).toMatch(/^BTCUSDC Long\n/);
-  await vi.waitFor(() => expect(rowActionBusy('close', ['BTC'])).toBe(true));
-  end(outcome);
-  await running;
-  expect(said).toEqual([text]);
-  expect(rowActionBusy('close', ['BTC'])).toBe(false);
-  expect(closing.closeSigned).toHaveBeenCalledWith({
-    symbol: 'BTC',
-    side: 'long',
-    closeSize: '2.5',
-    isWhole: true,
-    reviewedExitPrice: '101',
-    quoteAgeMs: 0,
-  });
-});
-
-test('a position that grew while its user was asked is closed whole', async () => {
-  closing.closeSigned.mockResolvedValue({ ...closed, totalSz: '4' });
-  const running = closePosition(position, { ...closingRoad, sizeOf: async () => 4 });
-  await confirm();
-  await running;
-  expect(closing.closeSigned.mock.calls[0]![0].closeSize).toBe('4');
-  expect(said).toEqual(['ok: Position closed']);
-});
-
-test('a question that outlives its user closes nothing', async () => {
-  const running = closePosition(position, closingRoad);
-  const { id } = await asked();
-  advanceIntentSession();
-  answerDialog(id, 'confirm');
-  await running;
-  expect(closing.closeSigned).not.toHaveBeenCalled();
-  expect(said).toEqual([]);
-});
 
 const all = { ids: ['p1', 'p2'], scope: { symbol: 'BTC', dexes: ['xyz'] } };
 const counts = { closed: 0, partial: 0, failed: 0, attempted: 2, legs: [] };

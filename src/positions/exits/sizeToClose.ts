@@ -13,7 +13,7 @@ const SIZE_READ_DEADLINE_MS = 2500;
  */
 export async function sizeToClose(
   wallet: string,
-  { symbol, side }: ClosablePosition,
+  { symbol, side }: Pick<ClosablePosition, 'symbol' | 'side'>,
   told: { venue: number | null; others: readonly number[] },
 ): Promise<number> {
   const dex = dexOf(symbol) ?? '';

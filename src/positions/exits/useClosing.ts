@@ -3,19 +3,17 @@ import { useAuth } from '@/auth/authContext';
 import { useCloseAllSigned } from '@/execution/closing/useCloseAllSigned';
 import { useSubmitSignedClose } from '@/execution/closing/useSubmitSignedClose';
 import { useClosePosition } from '@/execution/order/paperOrders';
+import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { hlCoin } from '@/lib/venueCoin';
+import type { MarketDirectory } from '@/markets/marketDirectory';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { peekMid } from '@/venue/market';
 import type { ShownPosition } from '../list/positionRounds';
 import type { PositionList } from '../list/usePositionList';
-import {
-  closeAllPositions,
-  closePosition,
-  type ClosablePosition,
-  type ClosingRoad,
-} from './closePositions';
+import { closePosition, type CloseOrder } from './closePosition';
+import { closeAllPositions, type ClosablePosition, type ClosingRoad } from './closePositions';
 import { sizeOnSide, sizeToClose } from './sizeToClose';
 
 interface ClosingOptions {
@@ -28,6 +26,7 @@ interface ClosingOptions {
   /** Only positions of this market are on screen. */
   onlySymbol?: string;
   dexes: readonly string[];
+  markets: MarketDirectory;
   say: Say;
 }
 
@@ -38,6 +37,7 @@ export function useClosing({
   isRefreshing,
   onlySymbol,
   dexes,
+  markets,
   say,
 }: ClosingOptions) {
   const { t } = useTranslation('qel');
@@ -46,6 +46,7 @@ export function useClosing({
   // Not while the user is still being asked.
   const { mutateAsync: closeAllSigned, isPending: isClosingAll } = useCloseAllSigned();
   const { mutateAsync: closePaper } = useClosePosition();
+  const { mutateAsync: placeOrder } = useSubmitSignedOrder();
   const sizeOf = useStableCallback((position: ClosablePosition) => {
     const { symbol, side, size } = position;
     const listed = shown.find(({ row }) => row.symbol === symbol && row.side === side)?.row;
@@ -60,8 +61,10 @@ export function useClosing({
     closeSigned,
     closeAllSigned,
     closePaper,
+    placeOrder,
     sizeOf,
     priceOf: (symbol) => peekMid(hlCoin(symbol)),
+    szDecimalsOf: (symbol) => markets.get(hlCoin(symbol))?.szDecimals,
     t,
     say,
   };
@@ -74,6 +77,6 @@ export function useClosing({
   return {
     isClosingAll,
     closeAll: () => void closeAll(),
-    closeOne: (position: ClosablePosition) => void closePosition(position, road),
+    closeOne: (order: CloseOrder) => void closePosition(order, road),
   };
 }

@@ -5,7 +5,6 @@ import { pairLabel } from '@/lib/priceFormat';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import { TerminalPositionCard, type PositionActions } from '@/positions/card/TerminalPositionCard';
-import type { ClosablePosition } from '@/positions/exits/closePositions';
 import type { ShownPosition } from '@/positions/list/positionRounds';
 import type { PositionList } from '@/positions/list/usePositionList';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
@@ -43,13 +42,13 @@ export function PositionsPanel({
   onToggleOthers,
   isClosingAll,
   onCloseAll,
-  onClose,
+  onOpenSheet,
   ...actions
 }: PositionsPanelProps) {
   const { t } = useTranslation('qel');
   const isSettled = useSettledRows(displayed.map(({ row }) => row.symbol));
-  const closeSettled = useStableCallback((position: ClosablePosition) => {
-    if (isSettled(position.symbol)) onClose(position);
+  const openSettled = useStableCallback<Parameters<typeof onOpenSheet>, void>((sheet, row) => {
+    if (isSettled(row.symbol)) onOpenSheet(sheet, row);
   });
   if (list.positions.length === 0) {
     return (
@@ -89,7 +88,7 @@ export function PositionsPanel({
             szDecimals={market?.szDecimals}
             maxLeverage={market?.maxLeverage}
             {...actions}
-            onClose={closeSettled}
+            onOpenSheet={openSettled}
           />
         );
       })}

@@ -1,7 +1,6 @@
 import type { PaperOrder, QuoteRequest } from '@contract/backend';
 import { isFetchDeadlineError } from '@/core/timers/deadlines';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
-import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
 import { UserError } from '@/i18n/userError';
 import { splitSymbol } from '@/lib/priceFormat';
@@ -14,7 +13,7 @@ import { assertPlaceable } from './assertPlaceable';
 import { buildOneTapSignedParams, type OrderQuote } from './buildOneTapSignedParams';
 import { readConditionalTrigger } from './conditionalRules';
 import { outcomeReceipt, type OneTapReceipt } from './outcomeReceipt';
-import { AloWouldCrossError, parseAloReject } from './postOnly';
+import { AloWouldCrossError, refusedByBook } from './postOnly';
 import { paperReceipt, paperReceiptSize } from './receipts';
 import { tpslRefusal } from './tpslRefusal';
 
@@ -103,10 +102,6 @@ async function placeLive(
     return submit({ ...intent, limitPx }, road.now());
   }
 }
-
-/** Only the venue's own word on this very order proves that nothing of it rests. */
-const refusedByBook = (error: unknown) =>
-  error instanceof VenueOrderRejectedError ? parseAloReject(error.message) : null;
 
 async function quoteFor(
   { symbol, side, leverage, intent }: OneTapRequest,

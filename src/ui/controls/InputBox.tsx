@@ -31,6 +31,8 @@ export interface InputBoxProps {
   invalid?: boolean;
   /** A longer text is refused as a whole: a number without its last digits is another one. */
   maxLength?: number;
+  /** Also takes a minus: the keypad for amounts has none. */
+  isSigned?: boolean;
   /** The next digit replaces what the box holds. */
   selectsAllOnTap?: boolean;
   onFocus?: () => void;
@@ -51,6 +53,7 @@ export function InputBox({
   unitAccessibilityLabel,
   invalid = false,
   maxLength = Infinity,
+  isSigned = false,
   selectsAllOnTap = false,
   onFocus,
   onBlur,
@@ -80,7 +83,7 @@ export function InputBox({
         placeholderTextColor={qel.hint}
         readOnly={!editable}
         maxFontSizeMultiplier={textSizeCap}
-        keyboardType="decimal-pad"
+        keyboardType={isSigned ? 'numeric' : 'decimal-pad'}
         selectTextOnFocus={selectsAllOnTap}
         selection={selectsAllOnTap && isFocused ? selection : undefined}
         // A tap into a box that has the focus already only moves its caret.

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { QText } from '../QText';
 import { qel } from '../tokens';
@@ -8,18 +9,23 @@ export interface CellProps {
   color?: string;
   /** Stands at the right edge. */
   isLast?: boolean;
+  /** A small button beside the value. */
+  action?: ReactNode;
 }
 
 /** One of the figures of a card, under its name. */
-export function Cell({ label, value, color, isLast = false }: CellProps) {
+export function Cell({ label, value, color, isLast = false, action }: CellProps) {
   return (
     <View style={[styles.cell, isLast && styles.last]}>
       <QText size={10} color={qel.sub} numberOfLines={1}>
         {label}
       </QText>
-      <QText size={12} weight="med" color={color} numberOfLines={1}>
-        {value}
-      </QText>
+      <View style={styles.value}>
+        <QText size={12} weight="med" color={color} numberOfLines={1} style={styles.text}>
+          {value}
+        </QText>
+        {action}
+      </View>
     </View>
   );
 }
@@ -27,4 +33,6 @@ export function Cell({ label, value, color, isLast = false }: CellProps) {
 const styles = StyleSheet.create({
   cell: { flex: 1, gap: 2 },
   last: { alignItems: 'flex-end' },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  text: { flexShrink: 1 },
 });

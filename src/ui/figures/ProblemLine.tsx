@@ -27,13 +27,18 @@ export function WithProblem({ problem, note, children }: WithProblemProps) {
   );
 }
 
+interface ProblemLineProps {
+  /** As a text, it is in the user's language already. */
+  problem: UserError | string | false | null | undefined;
+}
+
 /** Under a box: why it is red. */
-export function ProblemLine({ problem }: { problem: UserError | undefined }) {
+export function ProblemLine({ problem }: ProblemLineProps) {
   const { t } = useTranslation('qel');
   if (!problem) return null;
   return (
     <QText size={11} color={qel.down} role="alert">
-      {userMessage(problem, t)}
+      {typeof problem === 'string' ? problem : userMessage(problem, t)}
     </QText>
   );
 }

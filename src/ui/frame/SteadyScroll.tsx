@@ -23,6 +23,8 @@ export interface SteadyScrollHandle {
 
 export interface SteadyScrollProps extends ScrollViewProps {
   ref?: Ref<SteadyScrollHandle>;
+  /** Whoever holds it keeps it clear of the keyboard, so that its end needs no room for one. */
+  endsAboveKeyboard?: boolean;
 }
 
 /** Scrolling has ended. No platform tells of every end. */
@@ -37,6 +39,7 @@ export function SteadyScroll({
   children,
   onScroll,
   contentContainerStyle,
+  endsAboveKeyboard = false,
   ...scrollView
 }: SteadyScrollProps) {
   const scroller = useRef<ScrollView>(null);
@@ -78,7 +81,7 @@ export function SteadyScroll({
         <View style={contentContainerStyle}>
           <PageMotion value={motion}>{children}</PageMotion>
         </View>
-        <Animated.View style={focus.roomForKeyboard} />
+        {!endsAboveKeyboard && <Animated.View style={focus.roomForKeyboard} />}
       </ScrollView>
     </View>
   );

@@ -9,6 +9,7 @@ export const tpsl = {
   entryPriceUsdc: 'Entry Price (USDC)',
   estLiqPriceUsdc: 'Est. Liq. Price (USDC)',
   failed: 'Could not set TP/SL.',
+  noLongerArmed: 'This position no longer has its {{stop}} at {{px}}.',
   markPriceUsdc: 'Mark Price (USDC)',
   pnl: 'PnL',
   removeTpsl: 'Remove TP/SL',

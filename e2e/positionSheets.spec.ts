@@ -1,0 +1,130 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
+import { expect, test } from './desk';
+import type { TestWorld } from './world';
+
+test.use({ email: 'trader@example.org' });
+
+const triggers = (world: TestWorld, coin: string) =>
+  world
+    .orders('open')
+    .filter((order) => order.coin === coin && order.triggerPx)
+    .map(({ oid, triggerPx }) => ({ oid, px: Number(triggerPx) }))
+    .sort((one, other) => other.px - one.px);
+
+test('take profit and stop loss are set, and one of them is taken away', async ({
+  desk,
+  world,
+}) => {
+  const open = () => desk.onCard('BTCUSDC', 'TP/SL').click();
+  const profit = desk.box('TP Trigger');
+  const loss = desk.box('SL Trigger');
+  await open();
+  await profit.fill('110000');
+  await loss.fill('90000');
+  await desk.inDialog('Confirm').click();
+  await expect.poll(() => triggers(world, 'BTC').map(({ px }) => px)).toEqual([110000, 90000]);
+  const [, kept] = triggers(world, 'BTC');
+
+  await open();
+  await expect(profit).toHaveValue('110000');
+  await expect(loss).toHaveValue('90000');
+  await profit.fill('');
+  await desk.inDialog('Remove TP/SL').click();
+  await expect.poll(() => triggers(world, 'BTC')).toEqual([kept]);
+});
+
+test('a stop beyond liquidation is asked about before the old one goes', async ({
+  desk,
+  world,
+}) => {
+  const prices = () => triggers(world, 'SOL').map(({ px }) => px);
+  const set = async (px: string) => {
+    await desk.box('SL Trigger').fill(px);
+    await desk.inDialog('Confirm').last().click();
+  };
+  await desk.onCard('SOLUSDC', 'TP/SL').click();
+  await set('180');
+  await expect.poll(prices).toEqual([180]);
+  await desk.onCard('SOLUSDC', 'TP/SL').click();
+  await set('150');
+  await desk.inDialog('Cancel').click();
+  expect(prices()).toEqual([180]);
+  await set('150');
+  await desk.inDialog('Arm anyway').click();
+  await expect.poll(prices).toEqual([150]);
+});
+
+test('a part is closed, at market or at a price, and a rest is never called closed', async ({
+  desk,
+  world,
+}) => {
+  world.hold('BTC', '0.05');
+  await expect(desk.onCard('BTCUSDC', 'Close')).toBeEnabled();
+  const dialog = desk.page.getByRole('dialog');
+  const open = () => desk.onCard('BTCUSDC', 'Close').click();
+  await open();
+  await expect(dialog.getByText('0.05 BTC')).toBeVisible();
+  await dialog.getByRole('textbox', { name: 'Amount' }).fill('0.02');
+  await desk.inDialog('Confirm').click();
+  await desk.hears('Position reduced by 40%');
+
+  const closeAt = async (answer: RegExp) => {
+    await open();
+    await dialog.getByRole('radio', { name: 'Limit' }).click();
+    await dialog.getByRole('textbox', { name: 'Price' }).fill(world.away(-2));
+    await dialog.getByRole('textbox', { name: 'Amount' }).fill('0.01');
+    await desk.inDialog('Confirm').click();
+    await desk.inDialog(answer).click();
+  };
+  await closeAt(/^Rest at/);
+  await desk.hears('Reduce-only limit order placed');
+  await closeAt(/^Execute now/);
+  await desk.hears(/^Position reduced by (33|50)%/);
+
+  world.hold('BTC', '1');
+  world.setMarket('BTC', { depth: 0.01 });
+  await open();
+  await expect(dialog.getByText('1 BTC', { exact: true })).toBeVisible();
+  await desk.inDialog('Confirm').click();
+  await expect.poll(() => desk.told.filter((text) => text.includes('reduced')).length).toBe(3);
+  expect(desk.told).not.toContain('Position closed');
+});
+
+test('margin is added once, also when the answer is lost', async ({ desk, world }) => {
+  // By their nonces: a browser itself repeats a request whose connection broke.
+  const posts = () => new Set(world.posts('updateIsolatedMargin').map(({ nonce }) => nonce)).size;
+  const add = async () => {
+    await desk.page.getByRole('dialog').getByRole('textbox', { name: 'Amount' }).fill('50');
+    await desk.inDialog('Confirm').click();
+  };
+  await desk.onCard('SOLUSDC', 'Adjust Margin').click();
+  await add();
+  await desk.hears('Margin added');
+  expect(posts()).toBe(1);
+
+  world.fail({ match: 'updateIsolatedMargin', reply: 'close' });
+  await desk.onCard('SOLUSDC', 'Adjust Margin').click();
+  await add();
+  await expect(desk.page.getByText(/may or may not have applied/)).toBeVisible();
+  await add();
+  await expect(desk.page.getByText(/still being verified|expired at the venue/)).toBeVisible();
+  expect(posts()).toBe(2);
+});
+
+test('the card that is saved leads to the link of its user', async ({ desk, page }) => {
+  await desk.onCard('BTCUSDC', 'Share PNL card').click();
+  await expect(page.getByText(/^Referral Code/).first()).toBeVisible();
+  await page.getByRole('radio', { name: 'PNL & ROI' }).click();
+  const download = page.waitForEvent('download');
+  await desk.inDialog('Save').click();
+  const picture = await readFile(await (await download).path());
+
+  // Loaded as a module: here an import would be read as the other kind, which it isn't.
+  const { prepareZXingModule, readBarcodes } = await import('zxing-wasm/reader');
+  const wasm = createRequire(__filename).resolve('zxing-wasm/reader/zxing_reader.wasm');
+  const wasmBinary = new Uint8Array(await readFile(wasm)).buffer;
+  prepareZXingModule({ overrides: { wasmBinary } });
+  const codes = await readBarcodes(new Blob([picture]));
+  expect(codes.map(({ text }) => text)).toEqual([expect.stringMatching(/^http.*\/\w+/)]);
+});

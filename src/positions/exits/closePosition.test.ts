@@ -1,0 +1,139 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
+import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
+import { t } from '@/i18n/translator';
+import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { rowActionBusy } from '../actions/rowActions';
+import { isClosedHere, resetClosedHere } from './closedHere';
+import { closePosition, type CloseOrder } from './closePosition';
+import type { ClosingRoad } from './closePositions';
+
+const said: string[] = [];
+const closeSigned = vi.fn<ClosingRoad['closeSigned']>();
+const closePaper = vi.fn<ClosingRoad['closePaper']>();
+const placeOrder = vi.fn<ClosingRoad['placeOrder']>();
+const sizeOf = vi.fn<ClosingRoad['sizeOf']>();
+const road: ClosingRoad = {
+  isLive: true,
+  user: { walletAddress: '0xaa', subject: 'user' },
+  closeSigned,
+  closeAllSigned: () => Promise.reject(new Error('not here')),
+  closePaper,
+  placeOrder,
+  sizeOf,
+  priceOf: () => 101,
+  szDecimalsOf: () => 5,
+  t,
+  say: (kind, text) => void said.push(`${kind}: ${text}`),
+};
+
+const position = {
+  id: 'p1',
+  symbol: 'BTC',
+  side: 'long',
+  size: 2.5,
+  mark: 100,
+  entry: 90,
+  leverage: 10,
+} as const;
+const whole: CloseOrder = { position, part: null, limitPx: null };
+const closed = { status: 'filled', venueOrderId: 1 } as const;
+const listed = { ...position, coin: 'BTC' };
+
+beforeEach(() => {
+  said.length = 0;
+  vi.resetAllMocks();
+  sizeOf.mockResolvedValue(2.5);
+});
+afterEach(() => {
+  dismissAllDialogs();
+  resetClosedHere();
+});
+
+test.each([
+  ['ok: Position closed', null, { totalSz: '2.5' }],
+  ['ok: Position reduced by 40%', null, { totalSz: '1' }],
+  ['ok: Position reduced by 40%', 1, {}],
+  ['ok: Position reduced by 40%', 1, { totalSz: '1', remainingSize: '' }],
+])('%s, of which %s was to go', async (text, part, outcome) => {
+  closeSigned.mockResolvedValue({ ...closed, ...outcome });
+  await closePosition({ ...whole, part }, road);
+  expect(said).toEqual([text]);
+  expect(isClosedHere(listed)).toBe(text.endsWith('closed'));
+  expect(closeSigned).toHaveBeenCalledExactlyOnceWith({
+    symbol: 'BTC',
+    side: 'long',
+    closeSize: part === null ? '2.5' : '1',
+    isWhole: part === null,
+    reviewedExitPrice: '101',
+    quoteAgeMs: 0,
+  });
+});
+
+test('all of a position is also what it has grown by, and two quick taps are one', async () => {
+  sizeOf.mockResolvedValue(4);
+  let end!: (outcome: typeof closed & { totalSz: string }) => void;
+  closeSigned.mockReturnValue(new Promise((resolve) => (end = resolve)));
+  const runs = [closePosition(whole, road), closePosition(whole, road)];
+  await vi.waitFor(() => expect(closeSigned).toHaveBeenCalledOnce());
+  expect(closeSigned.mock.calls[0]![0].closeSize).toBe('4');
+  expect(rowActionBusy('close', ['BTC'])).toBe(true);
+  end({ ...closed, totalSz: '4' });
+  await Promise.all(runs);
+  expect(said).toEqual(['ok: Position closed']);
+  expect(rowActionBusy('close', ['BTC'])).toBe(false);
+});
+
+test('on paper a part is a share in whole percent', async () => {
+  await closePosition({ ...whole, part: 0.835 }, { ...road, isLive: false });
+  expect(closePaper).toHaveBeenCalledWith({ id: 'p1', fraction: '0.33' });
+  expect(said).toEqual(['ok: Position reduced by 33%']);
+});
+
+const refusal = (book = '100.5@100.6') =>
+  new VenueOrderRejectedError(`Post only order would have immediately matched, bbo was ${book}.`);
+const limit: CloseOrder = { ...whole, limitPx: 99 };
+
+async function choose(key: string) {
+  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  answerDialog(dialogStore.getState().open[0]!.id, key);
+}
+
+test.each([
+  ['rest', { price: '100.6', tif: 'Alo' }, 'resting', 'ok: Reduce-only limit order placed'],
+  ['now', { price: '99', tif: 'Ioc' }, 'filled', 'ok: Position closed'],
+] as const)('a limit that would execute asks first: %s', async (key, order, status, text) => {
+  placeOrder.mockRejectedValueOnce(refusal());
+  placeOrder.mockResolvedValueOnce({ status, venueOrderId: 2 });
+  const running = closePosition(limit, road);
+  await choose(key);
+  await running;
+  expect(placeOrder).toHaveBeenCalledTimes(2);
+  expect(placeOrder.mock.calls[1]![0]).toMatchObject({
+    side: 'short',
+    size: '2.5',
+    reduceOnly: true,
+    ...order,
+  });
+  expect(said).toEqual([text]);
+});
+
+test('a limit that is to rest follows the market that has moved on', async () => {
+  placeOrder.mockRejectedValueOnce(refusal()).mockRejectedValueOnce(refusal('100.8@100.9'));
+  placeOrder.mockResolvedValueOnce({ status: 'resting', venueOrderId: 2 });
+  const running = closePosition(limit, road);
+  await choose('rest');
+  await running;
+  expect(placeOrder.mock.calls.map(([{ price }]) => price)).toEqual(['99', '100.6', '100.9']);
+});
+
+test('a question that outlives its user sends nothing', async () => {
+  placeOrder.mockRejectedValueOnce(refusal());
+  const running = closePosition(limit, road);
+  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  advanceIntentSession();
+  await choose('now');
+  await running;
+  expect(placeOrder).toHaveBeenCalledOnce();
+  expect(said).toEqual([]);
+});

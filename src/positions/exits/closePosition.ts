@@ -1,0 +1,170 @@
+import { attempt } from '@/core/attempt';
+import { sessionWatch } from '@/core/intentSession';
+import { isPositionClosedError, positionClosedError } from '@/execution/closing/positionClosed';
+import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
+import { UserError } from '@/i18n/userError';
+import { userMessage } from '@/i18n/userMessage';
+import { isNothingToReduce } from '@/i18n/venueReasons';
+import { hlCoin } from '@/lib/venueCoin';
+import { haptics } from '@/platform/haptics';
+import { generateCloid } from '@/signing/actions/clientOrderId';
+import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
+import { assertOnTick } from '@/trade/placing/assertOnTick';
+import { restPriceOf, type LimitTerms } from '@/trade/placing/crossChoice';
+import { placeOrAsk } from '@/trade/placing/placeOrAsk';
+import { AloWouldCrossError, refusedByBook } from '@/trade/placing/postOnly';
+import { markRowAction, rowActionBusy } from '../actions/rowActions';
+import { markClosedHere } from './closedHere';
+import { reducedPct } from './closeOutcome';
+import type { ClosablePosition, ClosingRoad } from './closePositions';
+
+/** How the user has chosen to get out. */
+export interface CloseOrder {
+  position: ClosablePosition;
+  /** In coins. Null: all that is open by the time the order is signed. */
+  part: number | null;
+  /** Null: at market. */
+  limitPx: number | null;
+}
+
+/** How much of the position went; null for all of it. Or that an order waits for its price. */
+type CloseResult = { pct: number | null } | 'resting';
+
+/** Runs until the outcome has been told. A second call for the same market does nothing meanwhile. */
+export async function closePosition(order: CloseOrder, road: ClosingRoad): Promise<void> {
+  const { symbol } = order.position;
+  const { t, say } = road;
+  if (rowActionBusy('close', [symbol])) return;
+  const release = markRowAction('close', symbol);
+  const isSameUser = sessionWatch();
+  try {
+    const result = await (order.limitPx === null
+      ? closeAtMarket(order, road, isSameUser)
+      : closeAtLimit({ ...order, limitPx: order.limitPx }, road, isSameUser));
+    if (!result || !isSameUser()) return;
+    attempt(haptics.success);
+    if (result === 'resting') say('ok', t('qel:close.limitPlacedToast'));
+    else if (result.pct === null) say('ok', t('qel:close.closedToast'));
+    else say('ok', t('qel:close.reducedToast', { pct: result.pct }));
+  } catch (error) {
+    if (!isSameUser()) return;
+    // What the user wanted is so.
+    if (isPositionClosedError(error)) return say('info', userMessage(error, t));
+    attempt(haptics.failure);
+    say('err', userMessage(error, t, t('qel:close.failed')));
+  } finally {
+    release();
+  }
+}
+
+type Watch = ReturnType<typeof sessionWatch>;
+
+async function closeAtMarket(
+  { position, part }: CloseOrder,
+  road: ClosingRoad,
+  isSameUser: Watch,
+): Promise<CloseResult | null> {
+  const pct = road.isLive
+    ? await sellNow(position, part, road, isSameUser)
+    : await closeOnPaper(position, part, road);
+  if (pct === undefined) return null;
+  if (pct === null) {
+    const { symbol, side, size, entry } = position;
+    markClosedHere({ coin: hlCoin(symbol), side, size, entryPrice: entry });
+  }
+  return { pct };
+}
+
+/** Undefined: nothing was sent, for somebody else is signed in. */
+async function sellNow(
+  position: ClosablePosition,
+  part: number | null,
+  { closeSigned, sizeOf, priceOf }: ClosingRoad,
+  isSameUser: Watch,
+): Promise<number | null | undefined> {
+  const { symbol, side, mark } = position;
+  // It may have grown since it was read, and all of it is meant.
+  const size = part === null ? await sizeOf(position) : position.size;
+  if (!isSameUser()) return undefined;
+  const asked = part ?? size;
+  const outcome = await closeSigned({
+    symbol,
+    side,
+    closeSize: String(asked),
+    isWhole: part === null,
+    reviewedExitPrice: String(priceOf(symbol) || mark),
+    quoteAgeMs: 0,
+  });
+  return reducedPct(outcome, size, asked);
+}
+
+async function closeOnPaper(
+  { id, size }: ClosablePosition,
+  part: number | null,
+  { closePaper }: ClosingRoad,
+): Promise<number | null> {
+  const pct = part === null ? null : reducedPct({}, size, part);
+  await closePaper({ id, ...(pct !== null && { fraction: String(pct / 100) }) });
+  return pct;
+}
+
+async function closeAtLimit(
+  { position, part, limitPx }: CloseOrder & { limitPx: number },
+  { sizeOf, szDecimalsOf, placeOrder, t }: ClosingRoad,
+  isSameUser: Watch,
+): Promise<CloseResult | null> {
+  const { symbol, leverage } = position;
+  const szDecimals = szDecimalsOf(symbol);
+  if (szDecimals === undefined) {
+    throw new UserError('terminal.marketMetaNotLoaded', "This market isn't ready yet. Try again.");
+  }
+  assertOnTick(limitPx, szDecimals);
+  const size = part === null ? await sizeOf(position) : position.size;
+  const asked = part ?? size;
+  const side = position.side === 'long' ? 'short' : 'long';
+
+  function place({ limitPx: px, ioc }: LimitTerms) {
+    const price = formatHlPrice(px, szDecimals!);
+    return placeOrder({
+      symbol,
+      side,
+      price,
+      size: formatHlSize(asked, szDecimals!),
+      reduceOnly: true,
+      tif: ioc ? 'Ioc' : 'Alo',
+      clientOrderId: generateCloid(),
+      collateral: ((px * asked) / leverage).toFixed(2),
+      leverage: String(leverage),
+      reviewedEntryPrice: price,
+      quoteAgeMs: 0,
+    });
+  }
+
+  async function submit(order: LimitTerms) {
+    try {
+      return await place(order);
+    } catch (error) {
+      const book = refusedByBook(error);
+      if (!book) throw isNothingLeft(error) ? positionClosedError() : error;
+      if (!order.aloConsent) throw new AloWouldCrossError(book.bid, book.ask);
+      // It is to rest, and the market has moved on since the question.
+      return place({ ...order, limitPx: restPriceOf(side, book, order.limitPx) });
+    }
+  }
+
+  const terms: LimitTerms = { type: 'Limit', limitPx, reduceOnly: true };
+  // Only the venue knows whether an order that reduces would execute at once.
+  const outcome = await placeOrAsk(side, terms, {
+    book: { bid: 0, ask: 0 },
+    submit,
+    isSameUser,
+    t,
+  });
+  if (!outcome) return null;
+  return outcome.status === 'resting' ? 'resting' : { pct: reducedPct(outcome, size, asked) };
+}
+
+const isNothingLeft = (error: unknown): boolean =>
+  error instanceof VenueOrderRejectedError &&
+  !error.partial &&
+  isNothingToReduce(error.message, error.venueStatus);

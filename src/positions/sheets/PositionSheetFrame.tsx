@@ -1,0 +1,66 @@
+import type { ServerPositionRow } from '@contract/backend';
+import { Fragment, useEffect, type ReactNode } from 'react';
+import { hlCoin } from '@/lib/venueCoin';
+import type { MarketDirectory } from '@/markets/marketDirectory';
+import { SheetModal } from '@/ui/sheets/SheetModal';
+import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
+import type { VenuePositionMeta } from '@/venue/account/positions';
+import { sheetRowIn, type PositionSheet, type PositionSheetTargets } from '../actions/sheetTargets';
+import { positionCardFigures, type PositionCardFigures } from '../card/positionCard';
+import type { PositionList } from '../list/usePositionList';
+
+/** What a sheet is about. */
+export interface SheetPosition {
+  row: ServerPositionRow;
+  figures: PositionCardFigures;
+  /** Absent on paper. */
+  venue: VenuePositionMeta | undefined;
+  /** Absent while the market is not known. */
+  szDecimals: number | undefined;
+}
+
+interface PositionSheetFrameProps {
+  sheet: PositionSheet;
+  targets: PositionSheetTargets;
+  list: Pick<PositionList, 'positions' | 'figures'>;
+  markets: MarketDirectory;
+  /** Exists only while the sheet is on screen: what it starts belongs to the host. */
+  children: (position: SheetPosition, opening: number) => ReactNode;
+}
+
+/** One of the sheets of a position. It closes when the position is gone. */
+export function PositionSheetFrame({
+  sheet,
+  targets,
+  list,
+  markets,
+  children,
+}: PositionSheetFrameProps) {
+  const target = targets.shown[sheet];
+  const rows = list.positions.map(({ row }) => row);
+  const row = target ? sheetRowIn(rows, target) : null;
+  const { dismiss } = targets;
+  const isGone = target !== undefined && row === null;
+  useEffect(() => {
+    if (isGone) dismiss(sheet);
+  }, [isGone, dismiss, sheet]);
+
+  const coin = hlCoin(row?.symbol);
+  const venue = list.figures.get(coin);
+  const { target: held, ...state } = useHeldSheetTarget(
+    row && {
+      position: {
+        row,
+        venue,
+        figures: positionCardFigures(row, venue),
+        szDecimals: markets.get(coin)?.szDecimals,
+      },
+      opening: target!.opening,
+    },
+  );
+  return (
+    <SheetModal open={state.open} onClose={() => dismiss(sheet)} onClosed={state.onClosed}>
+      {held && <Fragment key={held.opening}>{children(held.position, held.opening)}</Fragment>}
+    </SheetModal>
+  );
+}

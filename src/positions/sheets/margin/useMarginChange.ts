@@ -1,0 +1,37 @@
+import { useTranslation } from 'react-i18next';
+import { sessionWatch } from '@/core/intentSession';
+import { useUpdateIsolatedMarginSigned } from '@/execution/marginAdjust/useUpdateIsolatedMarginSigned';
+import type { Say } from '@/trade/toast/createTerminalToast';
+import { useAction } from '@/ui/controls/useAction';
+import { useStableCallback } from '@/ui/useStableCallback';
+import type { PositionSheetTargets } from '../../actions/sheetTargets';
+import { marginFailure, type MarginFailure } from './marginFailure';
+
+/**
+ * Changes the margin of a position. The sheet may be gone when it has ended: a failure is said in
+ * it only while it is still there, and in passing otherwise.
+ */
+export function useMarginChange({ shown, dismiss }: PositionSheetTargets, say: Say) {
+  const { t } = useTranslation('qel');
+  const { mutateAsync: change } = useUpdateIsolatedMarginSigned();
+  const isStillOpen = useStableCallback((opening: number) => shown.margin?.opening === opening);
+
+  return useAction(
+    async (symbol: string, amountUsd: number, opening: number): Promise<MarginFailure | null> => {
+      const isSameUser = sessionWatch();
+      try {
+        await change({ symbol, amountUsd });
+        if (!isSameUser()) return null;
+        say('ok', t(amountUsd > 0 ? 'terminal.marginAddedToast' : 'terminal.marginRemovedToast'));
+        if (isStillOpen(opening)) dismiss('margin');
+        return null;
+      } catch (error) {
+        if (!isSameUser()) return null;
+        const failure = marginFailure(error, t);
+        if (isStillOpen(opening)) return failure;
+        say('err', failure.text);
+        return null;
+      }
+    },
+  );
+}

@@ -1,0 +1,12 @@
+/** Below this price the venue takes a sixth decimal. */
+const CHEAP = 0.1;
+
+/** A figure without needless zeros, as a box may hold it. */
+export function trimNum(value: number, decimals = 5): string {
+  if (!Number.isFinite(value)) return '--';
+  const text = value.toFixed(decimals);
+  const trimmed = text.includes('.') ? text.replace(/\.?0+$/, '') : text;
+  return trimmed === '-0' ? '0' : trimmed;
+}
+
+export const trimPrice = (price: number): string => trimNum(price, price < CHEAP ? 6 : 5);

@@ -1,0 +1,205 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { BracketKind } from '@/execution/stops/bracketTriggers';
+import { fmtPriceFor, splitSymbol } from '@/lib/priceFormat';
+import { formatHlPrice } from '@/signing/actions/venueNumber';
+import { MIN_ORDER_NOTIONAL_USDC } from '@/trade/ticket/amount/sizing';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { QelSlider } from '@/ui/controls/QelSlider';
+import { useAction } from '@/ui/controls/useAction';
+import { Divider } from '@/ui/Divider';
+import { FieldRow } from '@/ui/figures/FieldRow';
+import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { SheetForm } from '@/ui/frame/SheetForm';
+import { QText } from '@/ui/QText';
+import { SheetStatusLine } from '@/ui/sheets/SheetStatusLine';
+import { colors } from '@/ui/tokens';
+import { useLiveMarkSelect } from '@/venue/prices/useLiveMarks';
+import { PositionFacts } from '../PositionFacts';
+import type { SheetPosition } from '../PositionSheetFrame';
+import { trimNum, trimPrice } from '../sheetNumber';
+import type { StopsChange } from './changeStops';
+import {
+  legOfTrigger,
+  legPrice,
+  legProblem,
+  legTerms,
+  withTerms,
+  type TpslLegInput,
+} from './stopLeg';
+import { StopLegBoxes } from './StopLegBoxes';
+import {
+  BRACKET_KINDS,
+  planTpslOrder,
+  stopNearLiquidation,
+  TPSL_AMOUNT_MAX_PCT,
+  tpslAmountPct,
+  type TpslBracket,
+  type TpslPlan,
+} from './stopPlan';
+import { stopsWish } from './stopsChange';
+import { useArmedStops } from './useArmedStops';
+
+interface StopsFormProps {
+  position: SheetPosition;
+  opening: number;
+  /** Null on paper. */
+  wallet: string | null;
+  /** Answers what kept it from starting. */
+  onConfirm: (change: StopsChange) => Promise<string | null>;
+}
+
+/** Take profit and stop loss of a position. The boxes begin with what is armed. */
+export function StopsForm({ opening, wallet, ...form }: StopsFormProps) {
+  const { bracket, isFailed, retry } = useArmedStops(wallet, form.position.row.symbol, opening);
+  return (
+    <StopEntries key={String(bracket !== null)} {...form} bracket={bracket}>
+      {bracket === null && (
+        <SheetStatusLine kind={isFailed ? 'reload' : 'checking'} onReload={retry} />
+      )}
+    </StopEntries>
+  );
+}
+
+interface StopEntriesProps extends Omit<StopsFormProps, 'opening' | 'wallet'> {
+  /** Null until it is read: nothing can be changed before. */
+  bracket: TpslBracket | null;
+  children: ReactNode;
+}
+
+function StopEntries({ position, bracket, onConfirm, children }: StopEntriesProps) {
+  const { t } = useTranslation('qel');
+  const { row, figures, szDecimals } = position;
+  const { coin, side, size, liquidation } = figures;
+  const { base } = splitSymbol(row.symbol);
+  const termsAt = (share: number) =>
+    legTerms(figures, share, (price) =>
+      szDecimals === undefined ? trimPrice(price) : formatHlPrice(price, szDecimals),
+    );
+
+  const [pct, setPct] = useState(TPSL_AMOUNT_MAX_PCT);
+  const [isAmountChanged, setIsAmountChanged] = useState(false);
+  const [isSliding, setIsSliding] = useState(false);
+  const [legs, setLegs] = useState<Record<BracketKind, TpslLegInput>>(() => ({
+    tp: legOfTrigger(bracket?.tp, termsAt(pct)),
+    sl: legOfTrigger(bracket?.sl, termsAt(pct)),
+  }));
+  const terms = termsAt(pct);
+
+  const problemOf = (kind: BracketKind) => (mark: number | undefined) =>
+    legProblem(kind, legs[kind], side, mark ?? figures.mark);
+  const problems = {
+    tp: useLiveMarkSelect(coin, problemOf('tp')),
+    sl: useLiveMarkSelect(coin, problemOf('sl')),
+  };
+  const wish = stopsWish({
+    bracket: bracket ?? { blocked: false },
+    legs,
+    problems,
+    isAmountChanged,
+  });
+  const plan = planTpslOrder({ pct, fullSize: size, legs: wish.legs });
+  const isTooSmall = pct < TPSL_AMOUNT_MAX_PCT && isWorthTooLittle(plan);
+  const isRemoval = plan === null && wish.removed.length > 0;
+  const canConfirm =
+    bracket !== null &&
+    !bracket.blocked &&
+    !wish.isBlocked &&
+    !isTooSmall &&
+    (plan !== null || isRemoval);
+
+  const { busy, run } = useAction(onConfirm);
+  const [refusal, setRefusal] = useState<string | null>(null);
+  async function confirm() {
+    setRefusal(null);
+    const { removed, replaced } = wish;
+    const { id, symbol } = row;
+    const change = {
+      position: { id, symbol, side },
+      removed,
+      replaced,
+      plan,
+      liquidationPx: liquidation,
+    };
+    setRefusal((await run(change)) ?? null);
+  }
+
+  function changeAmount(value: number) {
+    const share = tpslAmountPct(value);
+    setPct(share);
+    setIsAmountChanged(true);
+    setLegs({ tp: withTerms(legs.tp, termsAt(share)), sl: withTerms(legs.sl, termsAt(share)) });
+  }
+
+  const trouble =
+    (bracket?.blocked && t('tpsl.unmanagedTriggers')) ||
+    (isTooSmall && t('close.minNotional')) ||
+    refusal;
+  return (
+    <SheetForm
+      title={t('tpsl.title')}
+      scrollEnabled={!isSliding}
+      foot={
+        <>
+          {children}
+          <ProblemLine problem={trouble} />
+          <AccentButton
+            title={t(isRemoval ? 'tpsl.removeTpsl' : 'sheets.confirm')}
+            height={44}
+            busy={busy}
+            busyTitle={t(isRemoval ? 'tpsl.removing' : 'tpsl.arming')}
+            disabled={!canConfirm}
+            onPress={() => void confirm()}
+          />
+        </>
+      }
+    >
+      <PositionFacts position={position} />
+      <FieldRow
+        name={t('tpsl.estLiqPriceUsdc')}
+        value={liquidation > 0 ? fmtPriceFor(liquidation, szDecimals) : '--'}
+      />
+      <Divider />
+      {BRACKET_KINDS.map((kind) => (
+        <StopLegBoxes
+          key={kind}
+          kind={kind}
+          leg={legs[kind]}
+          terms={terms}
+          szDecimals={szDecimals}
+          problem={problems[kind]}
+          isRemoved={!isRemoval && wish.removed.some((stop) => stop.kind === kind)}
+          editable={bracket !== null}
+          onChange={(leg) => setLegs({ ...legs, [kind]: leg })}
+        />
+      ))}
+      {stopNearLiquidation({
+        side,
+        stopPx: Number(legPrice(legs.sl)),
+        liquidationPx: liquidation,
+      }) && (
+        <View style={styles.warning}>
+          <Ionicons name="alert-circle" size={14} color={colors.margin.caution} />
+          <QText size={12} color={colors.margin.caution} style={styles.warningText}>
+            {t('tpsl.slNearLiqWarning')}
+          </QText>
+        </View>
+      )}
+      <FieldRow name={t('tpsl.amount')} value={`${pct}% (≈${trimNum(terms.size)}) ${base}`} />
+      <QelSlider value={pct} onChange={changeAmount} onDragging={setIsSliding} />
+      <FieldRow name={t('tpsl.positionAmount')} value={`${trimNum(size)} ${base}`} />
+    </SheetForm>
+  );
+}
+
+const isWorthTooLittle = (plan: TpslPlan | null): boolean =>
+  plan?.legs.some(
+    ({ triggerPx }) => Number(plan.size) * Number(triggerPx) < MIN_ORDER_NOTIONAL_USDC,
+  ) ?? false;
+
+const styles = StyleSheet.create({
+  warning: { flexDirection: 'row', gap: 6 },
+  warningText: { flex: 1 },
+});

@@ -1,0 +1,106 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
+import { RelayTimeoutError } from '@/core/timers/deadlines';
+import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
+import { t } from '@/i18n/translator';
+import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { changeStops, type StopsChange, type StopsRoad } from './changeStops';
+
+const cancel = vi.fn<StopsRoad['cancel']>();
+const arm = vi.fn<StopsRoad['arm']>();
+const isBackendWell = vi.fn<StopsRoad['isBackendWell']>();
+const onSend = vi.fn();
+const user = { walletAddress: '0xaa', subject: 'user' };
+const road: StopsRoad = { user, cancel, arm, isBackendWell, onSend, t };
+
+const change: StopsChange = {
+  position: { id: 'p1', symbol: 'SOL', side: 'long' },
+  removed: [],
+  replaced: [{ kind: 'sl', oid: 7, triggerPx: '180.0' }],
+  plan: { size: '0', legs: [{ tpsl: 'sl', triggerPx: '170', isMarket: true }] },
+  liquidationPx: 156,
+};
+const beyond: StopsChange = {
+  ...change,
+  plan: { size: '0', legs: [{ tpsl: 'sl', triggerPx: '150', isMarket: true }] },
+};
+const LOST = 'This position no longer has its Stop Loss at 180.';
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  cancel.mockResolvedValue({ ...cancelOutcome(['7']), cancelled: 1, cancelledOids: ['7'] });
+  arm.mockResolvedValue({ status: 'armed' });
+  isBackendWell.mockResolvedValue(true);
+});
+afterEach(dismissAllDialogs);
+
+const dialog = async () => {
+  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  return dialogStore.getState().open[0]!;
+};
+const answer = async (key: string) => answerDialog((await dialog()).id, key);
+
+test('whoever thinks better of a stop beyond liquidation keeps the old one', async () => {
+  const running = changeStops(beyond, road);
+  await answer('cancel');
+  await running;
+  expect([cancel, arm, onSend].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
+
+  const again = changeStops(beyond, road);
+  await answer('confirm');
+  await again;
+  expect(cancel).toHaveBeenCalledOnce();
+  expect(arm.mock.calls).toMatchObject([
+    [{ confirmBeyondLiq: true, legs: [{ triggerPx: '150' }] }],
+  ]);
+});
+
+test('no stop is touched while the backend is silent, and a question dies with its user', async () => {
+  isBackendWell.mockRejectedValue(new TypeError('Failed to fetch'));
+  expect(await changeStops(change, road)).toContain('Nothing was sent');
+  const running = changeStops(beyond, road);
+  await dialog();
+  advanceIntentSession();
+  await answer('confirm');
+  expect(await running).toBeNull();
+  expect([cancel, arm, onSend].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
+});
+
+test.each([
+  ['a refusal', () => arm.mockRejectedValue(new Error('Too many open orders.')), 'Too many'],
+  ['silence', () => arm.mockRejectedValue(new RelayTimeoutError()), 'may still go through'],
+  [
+    'a refusal of one',
+    () => arm.mockResolvedValue({ status: 'partial', stopLossError: 'Too many open orders.' }),
+    'Too many',
+  ],
+])('after %s the user knows which stop is gone', async (_, fail, reason) => {
+  fail();
+  await changeStops(change, road);
+  const { message } = await dialog();
+  expect(message).toContain(reason);
+  expect(message).toContain(LOST);
+});
+
+test('while an old stop may stand, no new one is armed', async () => {
+  cancel.mockResolvedValue({
+    ...cancelOutcome(['7']),
+    cancelled: 0,
+    failed: 1,
+    cancelledOids: [],
+    firstError: 'The venue is busy.',
+  });
+  await changeStops(change, road);
+  expect((await dialog()).message).toBe('The venue is busy.');
+  expect(arm).not.toHaveBeenCalled();
+});
+
+test('a liquidation that only the backend sees is asked about too, and nothing is cancelled twice', async () => {
+  arm.mockResolvedValueOnce({ status: 'confirm_required', liquidationPrice: '171' });
+  const running = changeStops(change, road);
+  await answer('confirm');
+  await running;
+  expect(cancel).toHaveBeenCalledOnce();
+  expect(arm.mock.calls.map(([{ confirmBeyondLiq }]) => confirmBeyondLiq)).toEqual([false, true]);
+  expect(dialogStore.getState().open).toEqual([]);
+});

@@ -1,0 +1,160 @@
+import type { ServerPositionRow } from '@contract/backend';
+import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
+import { isRelayTimeoutError } from '@/core/timers/deadlines';
+import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
+import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
+import { isPositionClosedError } from '@/execution/closing/positionClosed';
+import type { ExitOwner } from '@/execution/session/exitOwner';
+import type { SetStopsOutcome, SetStopsRequest } from '@/execution/stops/setStops';
+import type { Translate } from '@/i18n/keys';
+import { userMessage } from '@/i18n/userMessage';
+import { tell } from '@/platform/dialogs';
+import { markRowAction } from '../../actions/rowActions';
+import { confirmExit, type ExitUser } from '../../exits/confirmExit';
+import { trimPrice } from '../sheetNumber';
+import { stopBeyondLiquidation, type TpslPlan } from './stopPlan';
+import type { ArmedStop, StopsWish } from './stopsChange';
+
+export interface StopsChange extends Pick<StopsWish, 'removed' | 'replaced'> {
+  position: Pick<ServerPositionRow, 'id' | 'symbol' | 'side'>;
+  /** Null: stops only go. */
+  plan: TpslPlan | null;
+  /** 0: none, or not known. */
+  liquidationPx: number;
+}
+
+/** What a change of stops needs of the outside. */
+export interface StopsRoad {
+  user: ExitUser;
+  cancel(request: CancelAllRequest): Promise<CancelAllOutcome>;
+  arm(request: SetStopsRequest): Promise<SetStopsOutcome>;
+  /** It arms the stops. */
+  isBackendWell(): Promise<boolean>;
+  /** All that could be asked before has been asked: the sheet may go. */
+  onSend(): void;
+  t: Translate;
+}
+
+/**
+ * Changes the stops of a position. The venue takes no second stop of a kind, so the old one has to
+ * go first. What may keep the new one away is therefore found out before.
+ * Answers what kept it from starting; how it ended is told in a dialog.
+ */
+export async function changeStops(change: StopsChange, road: StopsRoad): Promise<string | null> {
+  const { user, t } = road;
+  const isSameUser = sessionWatch();
+  let owner: ExitOwner | null = {
+    wallet: user.walletAddress,
+    subject: user.subject,
+    generation: currentIntentSessionGeneration(),
+  };
+  const isBeyond = isBeyondLiquidation(change);
+  if (isBeyond) owner = await confirmBeyondLiquidation(road);
+  if (!owner) return null;
+  if (change.plan && change.replaced.length > 0) {
+    const isWell = await road.isBackendWell().catch(() => false);
+    if (!isWell) return t('qel:terminal.venueUnreachableNothingSent');
+  }
+  if (!isSameUser()) return null;
+
+  road.onSend();
+  const release = markRowAction('tpsl', change.position.symbol);
+  try {
+    const trouble = await replaceStops(change, owner, isBeyond, road);
+    if (trouble && isSameUser()) say(trouble, t);
+  } finally {
+    release();
+  }
+  return null;
+}
+
+/** Lines of a dialog; null when all went well. */
+type Trouble = readonly string[] | null;
+
+async function replaceStops(
+  { position, removed, replaced, plan }: StopsChange,
+  owner: ExitOwner,
+  confirmBeyondLiq: boolean,
+  road: StopsRoad,
+): Promise<Trouble> {
+  const { cancel, t } = road;
+  const { id: positionId, symbol, side } = position;
+  const gone = [...removed, ...replaced];
+  if (gone.length > 0) {
+    const oids = gone.map(({ oid }) => ({ symbol, venueOrderId: String(oid) }));
+    try {
+      const outcome = await cancel({ oids, owner });
+      if (outcome.cancelled < oids.length) {
+        const cancelled = new Set(outcome.cancelledOids);
+        const lost = replaced.filter(({ oid }) => cancelled.has(String(oid)));
+        return [userMessage(outcome.firstError, t, t('qel:tpsl.failed')), ...lostLines(lost, t)];
+      }
+    } catch (error) {
+      return [failureText(error, t)];
+    }
+  }
+  if (!plan) return null;
+  return armStops({ positionId, symbol, side, ...plan, confirmBeyondLiq, owner }, replaced, road);
+}
+
+async function armStops(
+  request: SetStopsRequest,
+  replaced: readonly ArmedStop[],
+  road: StopsRoad,
+): Promise<Trouble> {
+  const { arm, t } = road;
+  try {
+    const outcome = await arm(request);
+    if (outcome.status === 'armed') return null;
+    if (outcome.status === 'partial') {
+      const { stopLossError, takeProfitError } = outcome;
+      const errors = { sl: stopLossError, tp: takeProfitError };
+      const lost = replaced.filter(({ kind }) => errors[kind] !== undefined);
+      const reason = stopLossError ?? takeProfitError;
+      return [userMessage(reason, t, t('qel:tpsl.failed')), ...lostLines(lost, t)];
+    }
+  } catch (error) {
+    // Without a position there is nothing to protect.
+    const lost = isPositionClosedError(error) ? [] : replaced;
+    return [failureText(error, t), ...lostLines(lost, t)];
+  }
+  // The backend reckons with another liquidation price than the sheet did.
+  const owner = request.confirmBeyondLiq ? null : await confirmBeyondLiquidation(road);
+  if (owner) return armStops({ ...request, owner, confirmBeyondLiq: true }, replaced, road);
+  return replaced.length > 0 ? lostLines(replaced, t) : null;
+}
+
+const isBeyondLiquidation = ({ plan, position: { side }, liquidationPx }: StopsChange): boolean =>
+  plan?.legs.some(
+    ({ tpsl, triggerPx }) =>
+      tpsl === 'sl' && stopBeyondLiquidation({ side, stopPx: Number(triggerPx), liquidationPx }),
+  ) ?? false;
+
+const confirmBeyondLiquidation = ({ user, t }: StopsRoad): Promise<ExitOwner | null> =>
+  confirmExit(user, {
+    title: t('qel:tpsl.title'),
+    message: t('qel:tpsl.beyondLiqBody'),
+    cancel: t('qel:sheets.cancel'),
+    confirm: t('qel:tpsl.armAnyway'),
+  });
+
+const failureText = (error: unknown, t: Translate): string =>
+  isRelayTimeoutError(error)
+    ? t('qel:terminal.venueMayStillComplete')
+    : userMessage(error, t, t('qel:tpsl.failed'));
+
+/** Nobody may believe in a stop that is no more. */
+const lostLines = (stops: readonly ArmedStop[], t: Translate): string[] =>
+  stops.map(({ kind, triggerPx }) =>
+    t('qel:tpsl.noLongerArmed', {
+      stop: t(kind === 'tp' ? 'qel:tpsl.takeProfit' : 'qel:tpsl.stopLoss'),
+      px: trimPrice(Number(triggerPx)),
+    }),
+  );
+
+const say = (lines: readonly string[], t: Translate): void =>
+  void tell({
+    title: t('qel:tpsl.title'),
+    message: lines.join('\n\n'),
+    button: t('qel:orderForm.ok'),
+  });

@@ -1,0 +1,24 @@
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/auth/authContext';
+import { fetchHealth } from '@/core/backend/health';
+import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
+import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';
+import type { PositionSheetTargets } from '../../actions/sheetTargets';
+import { changeStops, type StopsChange } from './changeStops';
+
+/** Outlives the sheet: the new stops are on their way when it has gone. */
+export function useStopsChange({ dismiss }: PositionSheetTargets) {
+  const { t } = useTranslation('qel');
+  const user = useAuth();
+  const { mutateAsync: cancel } = useCancelAllSigned();
+  const { mutateAsync: arm } = useSetStopsSigned();
+  return (change: StopsChange): Promise<string | null> =>
+    changeStops(change, {
+      user,
+      cancel,
+      arm,
+      isBackendWell: fetchHealth,
+      onSend: () => dismiss('tpsl'),
+      t,
+    });
+}
