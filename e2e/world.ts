@@ -75,10 +75,9 @@ export class TestWorld {
   orders = (status?: OrderView['status']) =>
     this.venue.orders(this.address).filter((order) => !status || order.status === status);
   /** The markets that this person has starred, as the backend knows them. */
-  stars = () => {
-    const { logins, users } = this.sandbox.world;
-    return [...users.get(logins.person(this.email).subject).watchlist];
-  };
+  stars = () => [...this.user.watchlist];
+  /** The price alerts that the backend keeps for this person. */
+  alerts = () => this.user.alerts.map(({ alert }) => alert);
   /** The trading keys that this person has approved. */
   keys = () => this.venue.agents(this.address, this.now);
 
@@ -111,6 +110,10 @@ export class TestWorld {
       .map(({ body }) => body as ExchangeRequest)
       .filter(({ action }) => !type || action.type === type);
 
+  private get user() {
+    const { logins, users } = this.sandbox.world;
+    return users.get(logins.person(this.email).subject);
+  }
   private get venue() {
     return this.sandbox.world.venue;
   }

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelCreatePriceAlert() {
-  return <Frame title="New price alert" />;
-}
+export { QelCreatePriceAlert as default } from '@/notifications/priceAlerts/QelCreatePriceAlert';

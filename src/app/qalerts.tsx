@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelPriceAlerts() {
-  return <Frame title="Price Alerts" />;
-}
+export { QelPriceAlerts as default } from '@/notifications/priceAlerts/QelPriceAlerts';

@@ -6,6 +6,9 @@ export function fmtDateTime(ms: number): string {
   return `${date} ${[time.getHours(), time.getMinutes(), time.getSeconds()].map(two).join(':')}`;
 }
 
+/** Hours and minutes on the user's own clock: 09:05. */
+export const fmtClock = (ms: number): string => fmtDateTime(ms).slice(11, 16);
+
 /** How long something lasted, to the minute: 2d 3h 15m. */
 export function fmtLasting(ms: number): string {
   const minutes = Number.isFinite(ms) ? Math.max(0, Math.floor(ms / 60_000)) : 0;

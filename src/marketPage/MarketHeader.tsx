@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { PairTitle } from '@/markets/picker/PairTitle';
+import { PriceAlertBell } from '@/notifications/priceAlerts/PriceAlertBell';
 import { BackButton } from '@/ui/frame/BackButton';
 import { useGoBack } from '@/ui/frame/useGoBack';
 
@@ -10,6 +11,7 @@ export function MarketHeader({ symbol }: { symbol: string }) {
     <View style={styles.header}>
       <BackButton onPress={useGoBack('/qhome')} />
       <PairTitle symbol={symbol} onSelect={(chosen) => router.setParams({ symbol: chosen })} />
+      <PriceAlertBell symbol={symbol} />
     </View>
   );
 }

@@ -22,6 +22,8 @@ export interface InputBoxProps {
   placeholder: string;
   /** Stands above what was typed. Default: the placeholder, which is gone by then. */
   name?: string;
+  /** The name stands above the box already. */
+  hidesName?: boolean;
   editable?: boolean;
   unit?: string;
   unitMuted?: boolean;
@@ -46,6 +48,7 @@ export function InputBox({
   onChangeText,
   placeholder,
   name = placeholder,
+  hidesName = false,
   editable = true,
   unit,
   unitMuted = false,
@@ -63,10 +66,11 @@ export function InputBox({
   const [selection, setSelection] = useState<TextInputProps['selection']>();
   const input = useRef<TextInput>(null);
   const textSizeCap = useContext(TextSizeCap);
+  const hasName = value !== '' && !hidesName;
   const all = { start: 0, end: value.length };
   return (
     <View style={[styles.box, isFocused && styles.focused, invalid && styles.invalid, style]}>
-      {value !== '' && (
+      {hasName && (
         <QText size={9} color={qel.hint} numberOfLines={1} style={styles.name}>
           {name}
         </QText>
@@ -98,7 +102,7 @@ export function InputBox({
           setIsFocused(false);
           onBlur?.();
         }}
-        style={[styles.input, value !== '' && styles.filled, !editable && styles.fixed]}
+        style={[styles.input, hasName && styles.filled, !editable && styles.fixed]}
       />
       {unit !== undefined &&
         (onUnitPress ? (

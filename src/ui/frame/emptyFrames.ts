@@ -45,9 +45,6 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qexport-wallet',
 
-  '/qalerts',
-  '/qalerts-create',
-
   '/notifications',
   '/notification-detail',
 ];

@@ -1,0 +1,68 @@
+import type { NewPriceAlert, PriceAlert } from '@contract/backend';
+import { api } from '@/core/backend/api';
+import { bytesToHex } from '@/lib/hex';
+import { isRecord } from '@/lib/record';
+import { randomBytes } from '@/platform/randomBytes';
+
+export const PRICE_ALERT_LIMIT_CODE = 'PRICE_ALERT_LIMIT';
+export const PRICE_ALERT_VALUE_DECIMALS_CODE = 'PRICE_ALERT_VALUE_DECIMALS';
+
+/** A refusal. A call without an answer fails with another error. */
+export class PriceAlertApiError extends Error {
+  override name = 'PriceAlertApiError';
+  readonly code: string;
+  readonly status: number;
+
+  constructor(answer: unknown, words: string, status: number) {
+    const error = isRecord(answer) && isRecord(answer.error) ? answer.error : {};
+    super(typeof error.message === 'string' && error.message ? error.message : words);
+    this.code = typeof error.code === 'string' ? error.code : 'UNKNOWN';
+    this.status = status;
+  }
+}
+
+/** Of one market, or of all. */
+export async function fetchPriceAlerts(symbol = ''): Promise<PriceAlert[]> {
+  const query = symbol ? { symbol } : {};
+  const { alerts } = await answered(
+    api.GET('/v1/alerts/price', { params: { query } }),
+    "Couldn't load your price alerts.",
+  );
+  return Array.isArray(alerts) ? alerts : [];
+}
+
+export const createPriceAlert = (body: NewPriceAlert): Promise<PriceAlert> =>
+  answered(api.POST('/v1/alerts/price', { body }), "Couldn't create the alert.");
+
+export const setPriceAlertEnabled = (alertId: string, enabled: boolean): Promise<PriceAlert> =>
+  answered(
+    api.PATCH('/v1/alerts/price/{alertId}', { params: { path: { alertId } }, body: { enabled } }),
+    "Couldn't update the alert.",
+  );
+
+export async function deletePriceAlert(alertId: string): Promise<void> {
+  const call = api.DELETE('/v1/alerts/price/{alertId}', { params: { path: { alertId } } });
+  const { error, response } = await call;
+  if (error) throw new PriceAlertApiError(error, "Couldn't delete the alert.", response.status);
+}
+
+async function answered<Data>(
+  call: Promise<{ data?: Data; error?: unknown; response: Response }>,
+  words: string,
+): Promise<NonNullable<Data>> {
+  const { data, error, response } = await call;
+  if (error !== undefined || data == null) {
+    throw new PriceAlertApiError(error, words, response.status);
+  }
+  return data;
+}
+
+/** A random UUID: by it the backend knows a repeated request for the same alert. */
+export function mintPriceAlertKey(): string {
+  const bytes = randomBytes(16);
+  bytes[6] = (bytes[6]! & 0x0f) | 0x40;
+  bytes[8] = (bytes[8]! & 0x3f) | 0x80;
+  return bytesToHex(bytes)
+    .slice(2)
+    .replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
+}
