@@ -5,6 +5,8 @@ import { TestWorld } from './world';
 interface Fixtures {
   /** Whose account `world` changes, and who signs in where a fixture does it. */
   email: string;
+  /** What the app has to write to the console in these tests, and nowhere else. */
+  complaint: RegExp | null;
   sandbox: Sandbox;
   world: TestWorld;
   openApp: (path?: string) => Promise<void>;
@@ -13,17 +15,19 @@ interface Fixtures {
 /** Each test has a world of its own, and a page that talks to it. */
 export const test = base.extend<Fixtures>({
   email: ['ann@example.org', { option: true }],
+  complaint: [null, { option: true }],
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox({ port: 0, controlPort: 0 });
     await provide(sandbox);
     await sandbox.close();
   },
   world: async ({ sandbox, email }, provide) => provide(new TestWorld(sandbox, email)),
-  openApp: async ({ page, sandbox }, provide) => {
+  openApp: async ({ page, sandbox, complaint }, provide) => {
     const troubles: string[] = [];
     page.on('console', (message) => {
       // The browser's own note of a refused request: the app has to live with those.
       if (message.text().startsWith('Failed to load resource')) return;
+      if (complaint?.test(message.text())) return;
       if (['error', 'warning'].includes(message.type())) troubles.push(message.text());
     });
     page.on('pageerror', (error) => troubles.push(String(error)));

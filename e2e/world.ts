@@ -1,4 +1,5 @@
 import type { ExchangeAction, ExchangeRequest, OrderAction, OrderLeg } from '@contract/venue';
+import { noteArrival } from '../sandbox/backend/arrivals';
 import type { Fault } from '../sandbox/server/faults';
 import type { LoggedRequest } from '../sandbox/server/requestLog';
 import type { Sandbox } from '../sandbox/start';
@@ -38,6 +39,11 @@ export class TestWorld {
   setAccount = (patch: AccountPatch) => this.venue.setAccount(this.address, patch, this.now);
   /** Over the bridge, as money comes from outside. */
   deposit = (usdc: string) => this.venue.deposit(this.address, usdc, this.now);
+  /** To the wallet on Arbitrum, from where the app has it taken to the venue. */
+  arrive = (amountUsdc: string) => {
+    const { world } = this.sandbox;
+    noteArrival(world, this.user, { address: this.address, amountUsdc }, this.now);
+  };
   /** A position, entered at the present price unless told otherwise; a short's size is negative. */
   hold = (coin: string, szi: string, { entryPx, leverage = 10, isolated }: Holding = {}) => {
     const entry = entryPx ?? String(this.price(coin));
@@ -110,7 +116,8 @@ export class TestWorld {
       .map(({ body }) => body as ExchangeRequest)
       .filter(({ action }) => !type || action.type === type);
 
-  private get user() {
+  /** What the backend keeps of this person. */
+  get user() {
     const { logins, users } = this.sandbox.world;
     return users.get(logins.person(this.email).subject);
   }

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelCexGuide() {
-  return <Frame title="Deposit from an exchange" />;
-}
+export { QelCexGuide as default } from '@/funds/deposit/guide/QelCexGuide';

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelDepositHistory() {
-  return <Frame title="Deposit history" />;
-}
+export { QelDepositHistory as default } from '@/funds/deposit/history/QelDepositHistory';

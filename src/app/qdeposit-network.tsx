@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelDepositNetwork() {
-  return <Frame title="Choose Network" />;
-}
+export { QelDepositNetwork as default } from '@/funds/deposit/entry/QelDepositNetwork';

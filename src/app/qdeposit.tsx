@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelDeposit() {
-  return <Frame title="Deposit USDC" />;
-}
+export { QelDeposit as default } from '@/funds/deposit/address/QelDeposit';

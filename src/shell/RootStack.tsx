@@ -24,7 +24,12 @@ export function RootStack() {
           <SessionWorkers />
         </Suspense>
       )}
-      <Stack screenOptions={stackOptions}>
+      <Stack
+        screenOptions={({ route }) => ({
+          ...stackOptions,
+          animation: HISTORIES.includes(route.name) ? 'none' : undefined,
+        })}
+      >
         <Stack.Screen name="(tabs)" options={entryOptions} />
         <Stack.Screen name="(qel)" options={entryOptions} />
         <Stack.Screen name="welcome" options={entryOptions} />
@@ -32,6 +37,9 @@ export function RootStack() {
     </>
   );
 }
+
+/** One follows the other under the same header, as if only the list changed. */
+const HISTORIES: readonly string[] = ['qdeposit-history', 'qwithdraw-history'];
 
 const entryOptions = { gestureEnabled: false, animation: 'none' } as const;
 

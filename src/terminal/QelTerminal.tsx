@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { CHART_SHEET_GAP } from '@/chart/sheet/sheetGeometry';
 import { setActiveMarginDex } from '@/execution/margin/activeMarginDex';
+import { AddFundsSheet } from '@/funds/deposit/entry/AddFundsSheet';
 import { dexOf } from '@/lib/venueCoin';
 import { PriceStoreKeeper } from '@/markets/PriceStoreKeeper';
 import { useDexLanes } from '@/markets/useDexLanes';
@@ -61,6 +62,8 @@ export function QelTerminal({
   const positions = usePositionList(markets, dexes);
   const { pickPrice, ...picks } = useTicketPicks(carry);
   const [isSliding, setIsSliding] = useState(false);
+  const [isAddingFunds, setIsAddingFunds] = useState(false);
+  const addFunds = () => setIsAddingFunds(true);
   const [foundOrders, setFoundOrders] = useState(0);
   const scroller = useRef<SteadyScrollHandle>(null);
   const chartRoom = useChartRoom();
@@ -106,6 +109,7 @@ export function QelTerminal({
               foundOrders={foundOrders}
               say={toast.say}
               onSliderDragging={setIsSliding}
+              onAddFunds={addFunds}
             />
             <View style={styles.book}>
               <QelOrderBook
@@ -127,6 +131,7 @@ export function QelTerminal({
           say={toast.say}
           onSelectSymbol={selectSymbol}
           onLeverage={sheets.openLeverageFor}
+          onAddFunds={addFunds}
         />
         <View style={chartRoom.spacer} />
       </SteadyScroll>
@@ -145,6 +150,7 @@ export function QelTerminal({
         sheets={sheets}
         onChange={changeSetting}
       />
+      <AddFundsSheet open={isAddingFunds} onClose={() => setIsAddingFunds(false)} />
     </View>
   );
 }

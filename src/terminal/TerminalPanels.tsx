@@ -29,6 +29,7 @@ interface TerminalPanelsProps extends Pick<PositionActions, 'onSelectSymbol' | '
   markets: MarketDirectory;
   dexes: readonly string[] | null;
   available: TicketAvbl;
+  onAddFunds: () => void;
   say: Say;
 }
 
@@ -43,6 +44,7 @@ export function TerminalPanels({
   markets,
   dexes,
   available,
+  onAddFunds,
   say,
   onSelectSymbol,
   onLeverage,
@@ -95,6 +97,7 @@ export function TerminalPanels({
           symbol={symbol}
           setting={setting}
           available={available}
+          onAddFunds={onAddFunds}
           isClosingAll={isClosingAll}
           onCloseAll={closeAll}
           onSelectSymbol={useStableCallback(onSelectSymbol)}

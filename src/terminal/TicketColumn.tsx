@@ -22,7 +22,7 @@ import { useTicketPlacement } from './useTicketPlacement';
 
 interface TicketColumnProps extends Pick<
   OrderFormProps,
-  'pickedPrice' | 'pickedAmount' | 'onSliderDragging'
+  'pickedPrice' | 'pickedAmount' | 'onSliderDragging' | 'onAddFunds'
 > {
   market: ShownMarketFacts;
   settings: MarketSettings;

@@ -29,5 +29,11 @@ export const PendingLine = () => (
 );
 
 const styles = StyleSheet.create({
-  panel: { minHeight: 120, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  panel: {
+    minHeight: 120,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingVertical: 12,
+  },
 });

@@ -25,6 +25,7 @@ interface PositionsPanelProps extends PositionActions {
   symbol: string;
   setting: Leverage | undefined;
   available: TicketAvbl;
+  onAddFunds: () => void;
   hidesOthers: boolean;
   onToggleOthers: () => void;
   isClosingAll: boolean;
@@ -38,6 +39,7 @@ export function PositionsPanel({
   symbol,
   setting,
   available,
+  onAddFunds,
   hidesOthers,
   onToggleOthers,
   isClosingAll,
@@ -53,7 +55,7 @@ export function PositionsPanel({
   if (list.positions.length === 0) {
     return (
       <PanelEmpty icon="disc-outline">
-        {list.isAnswered ? <NoPositions available={available} /> : null}
+        {list.isAnswered ? <NoPositions available={available} onAddFunds={onAddFunds} /> : null}
       </PanelEmpty>
     );
   }
@@ -96,7 +98,13 @@ export function PositionsPanel({
   );
 }
 
-function NoPositions({ available }: { available: TicketAvbl }) {
+/** With less than this there is nothing to trade with, in USDC. */
+const FUNDED_FROM = 1;
+
+function NoPositions({
+  available,
+  onAddFunds,
+}: Pick<PositionsPanelProps, 'available' | 'onAddFunds'>) {
   const { t } = useTranslation('qel');
   const { avbl, stale, notice } = available;
   const value = avbl === null ? '—' : `${avbl.toFixed(2)} USDC`;
@@ -112,8 +120,20 @@ function NoPositions({ available }: { available: TicketAvbl }) {
           {t(notice ? 'orderForm.portfolioMarginUnsupported' : 'assets.noOpenPositions')}
         </QText>
       )}
+      {!(avbl !== null && avbl > FUNDED_FROM) && (
+        <PanelButton title={t('terminal.addFunds')} onPress={onAddFunds} style={styles.fund} />
+      )}
     </>
   );
 }
 
-const styles = StyleSheet.create({ note: { textAlign: 'center', paddingVertical: 32 } });
+const styles = StyleSheet.create({
+  note: { textAlign: 'center', paddingVertical: 32 },
+  fund: {
+    height: 32,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: qel.sub,
+    backgroundColor: 'transparent',
+  },
+});

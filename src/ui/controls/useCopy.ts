@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { copyText } from '@/platform/clipboard';
 
-/** Copies a text; for a while after each copy `isCopied` holds. */
+/** Copies a text, and answers whether the device took it; for a while after each copy `isCopied` holds. */
 export function useCopy(copiedMs: number) {
   /** Those that still show: each of them starts the time anew. */
   const [copies, setCopies] = useState(0);
@@ -12,8 +12,10 @@ export function useCopy(copiedMs: number) {
     return () => clearSure(timer);
   }, [copies, copiedMs]);
 
-  async function copy(text: string): Promise<void> {
-    if (await copyText(text)) setCopies((count) => count + 1);
+  async function copy(text: string): Promise<boolean> {
+    const isTaken = await copyText(text);
+    if (isTaken) setCopies((count) => count + 1);
+    return isTaken;
   }
   return { isCopied: copies > 0, copy };
 }

@@ -20,11 +20,6 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qpnl',
 
-  '/qdeposit',
-  '/qdeposit-history',
-  '/qdeposit-network',
-  '/qcexguide',
-
   '/qwithdraw',
   '/qwithdraw-detail',
   '/qwithdraw-history',

@@ -5,3 +5,7 @@ export const telegramShareUrl = (text: string, link: string): string =>
 /** Opens a post on X, ready to be sent. */
 export const xShareUrl = (text: string, link: string): string =>
   `https://x.com/intent/tweet?text=${encodeURIComponent(text)}&url=${encodeURIComponent(link)}`;
+
+/** Opens a message in LINE; the user chooses to whom. */
+export const lineShareUrl = (text: string): string =>
+  `https://line.me/R/share?text=${encodeURIComponent(text)}`;

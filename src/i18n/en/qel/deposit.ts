@@ -41,6 +41,7 @@ export const deposit = {
   hlInstantShort: 'Instant',
   shareCardTitle: 'Deposit {{coin}} to Vorlo',
   shareLine: 'Line',
+  cardSavedToPhotos: 'Your deposit address is in Photos.',
   rowCryptoSubtitle: 'Receive USDC from a crypto wallet',
   rowPaySubtitle: 'Buy USDC with {{pay}}',
   rowDebit: 'Debit',

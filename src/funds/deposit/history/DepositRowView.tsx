@@ -1,0 +1,114 @@
+import type { DepositArrival } from '@contract/backend';
+import { useTranslation } from 'react-i18next';
+import { ExplorerLink } from '@/ui/figures/ExplorerLink';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import {
+  arrivalBodyLine,
+  arrivalNeedsDeviceSignature,
+  arrivalStateKey,
+  arrivalStateTone,
+  type ArrivalTone,
+  type SignPhase,
+} from '../arrivals/arrivalState';
+import { onrampOrderStateKey, onrampProviderName } from '../arrivals/onrampOrderState';
+import { formatDepositCashUsd } from '../cash/depositCashAmount';
+import type { DepositRow } from './depositRows';
+import { HistoryRow } from './HistoryRow';
+
+const TONE_COLORS: Record<ArrivalTone, string> = {
+  positive: qel.up,
+  negative: qel.down,
+  action: qel.accent,
+  pending: qel.sub,
+};
+
+interface DepositRowViewProps {
+  row: DepositRow;
+  phase: SignPhase;
+  /** Has the signature made that the row waits for. */
+  onSign: () => void;
+}
+
+export function DepositRowView({ row, phase, onSign }: DepositRowViewProps) {
+  const { t } = useTranslation('qel');
+  switch (row.kind) {
+    case 'arrival': {
+      const { arrival } = row;
+      const { amountUsdc, txHash, source } = arrival;
+      const canSignAgain = phase === 'failed' && arrivalNeedsDeviceSignature(arrival);
+      return (
+        <HistoryRow
+          title={`+${amountUsdc} USDC`}
+          at={row.at}
+          detail={`${txHash.slice(0, 10)}…`}
+          tags={['ARBITRUM', ...(source === 'card' ? [t('deposit.badgeCard')] : [])]}
+          state={t(arrivalStateKey(arrival, phase))}
+          stateColor={TONE_COLORS[arrivalStateTone(arrival, phase)]}
+          onPress={canSignAgain ? onSign : undefined}
+        >
+          <ExplorerLink kind="arbitrum" hash={txHash} />
+          <Explanation arrival={arrival} />
+        </HistoryRow>
+      );
+    }
+    case 'venue': {
+      const { amountUsdc, venueHash, sourceAddress, balance } = row.deposit;
+      const isSpot = balance === 'spot';
+      return (
+        <HistoryRow
+          title={`+${amountUsdc} USDC`}
+          at={row.at}
+          detail={t('deposit.fromAddress', {
+            head: sourceAddress.slice(0, 8),
+            tail: sourceAddress.slice(-4),
+          })}
+          tags={['HYPERLIQUID']}
+          state={t(isSpot ? 'deposit.stateSpotToFutures' : 'deposit.stateCredited')}
+          stateColor={isSpot ? qel.accent : qel.up}
+        >
+          <ExplorerLink kind="hl" hash={venueHash} />
+        </HistoryRow>
+      );
+    }
+    case 'order': {
+      const { amountUsd } = row.order;
+      const provider = onrampProviderName(row.order.provider);
+      const state = onrampOrderStateKey(row.order);
+      const namesProvider =
+        state === 'deposit.processingWith' || state === 'deposit.cashRowCancelledPaying';
+      const amount = amountUsd ? ` ${formatDepositCashUsd(amountUsd)}` : '';
+      return (
+        <HistoryRow
+          title={t('deposit.cashRowTitle') + amount}
+          at={row.at}
+          state={namesProvider ? t(state, { provider }) : t(state)}
+          stateColor={qel.sub}
+        />
+      );
+    }
+  }
+}
+
+function Explanation({ arrival }: { arrival: DepositArrival }) {
+  const { t } = useTranslation('qel');
+  const line = arrivalBodyLine(arrival);
+  // Case by case: each text takes values of its own.
+  const text = () => {
+    switch (line?.key) {
+      case 'deposit.previousWalletLandedPartial':
+        return t(line.key, line.values);
+      case 'deposit.previousWalletOnVenueStrandedBody':
+        return t(line.key, line.values);
+      case 'deposit.previousWalletSendPendingBody':
+        return t(line.key);
+    }
+  };
+  return (
+    line && (
+      <QText size={12} color={qel.sub}>
+        {text()}
+      </QText>
+    )
+  );
+}
