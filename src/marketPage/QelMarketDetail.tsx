@@ -7,6 +7,10 @@ import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { LivePrice } from './LivePrice';
 import { MarketChart } from './MarketChart';
 import { MarketHeader } from './MarketHeader';
+import { openTradeTab } from './openTradeTab';
+import { QuickOrderHost } from './QuickOrderHost';
+import { TradeBar } from './TradeBar';
+import { useQuickOrder } from './useQuickOrder';
 
 /** The page of one perpetual market. */
 export function QelMarketDetail() {
@@ -14,6 +18,7 @@ export function QelMarketDetail() {
   const symbol = (Array.isArray(asked) ? asked[0] : asked) || 'BTC';
 
   const [isChartHeld, setIsChartHeld] = useState(false);
+  const { canPlace, start, sheet } = useQuickOrder(symbol);
 
   return (
     <SafeScreenView style={styles.screen}>
@@ -26,7 +31,8 @@ export function QelMarketDetail() {
             <MarketChart symbol={symbol} onInteracting={setIsChartHeld} />
           </View>
         </ScrollView>
-        <View>{/* the bar at the foot */}</View>
+        <TradeBar onTrade={(side) => (canPlace ? start({ side }) : openTradeTab({ symbol }))} />
+        {sheet && <QuickOrderHost symbol={symbol} {...sheet} />}
       </ScreenHoldProvider>
     </SafeScreenView>
   );

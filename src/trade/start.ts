@@ -1,4 +1,5 @@
 import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
+import { hydrateQuickOrderPrefs } from './quickOrder/quickOrderPrefs';
 import { walletSettings } from './settings/walletSettings';
 import { hydrateOrderUnitPrefs } from './ticket/amount/orderUnitPrefs';
 
@@ -6,4 +7,5 @@ import { hydrateOrderUnitPrefs } from './ticket/amount/orderUnitPrefs';
 export function startTrade(): void {
   registerAuthBoundaryIdentityResetter(walletSettings.signOut);
   void hydrateOrderUnitPrefs();
+  void hydrateQuickOrderPrefs();
 }

@@ -17,8 +17,12 @@ export function SettingsChips({ shown, isKnown, onMode, onLeverage }: SettingsCh
   const { t } = useTranslation('qel');
   return (
     <View style={styles.row}>
-      <Chip name={t('sheets.marginMode')} value={marginModeText(t, shown)} onPress={onMode} />
-      <Chip
+      <SettingChip
+        name={t('sheets.marginMode')}
+        value={marginModeText(t, shown)}
+        onPress={onMode}
+      />
+      <SettingChip
         name={t('terminal.leverage')}
         value={`${isKnown ? shown.value : '—'}x`}
         onPress={onLeverage}
@@ -27,7 +31,13 @@ export function SettingsChips({ shown, isKnown, onMode, onLeverage }: SettingsCh
   );
 }
 
-function Chip({ name, value, onPress }: { name: string; value: string; onPress: () => void }) {
+interface SettingChipProps {
+  name: string;
+  value: string;
+  onPress: () => void;
+}
+
+export function SettingChip({ name, value, onPress }: SettingChipProps) {
   return (
     <Touchable
       role="button"

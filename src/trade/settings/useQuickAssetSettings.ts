@@ -12,6 +12,8 @@ import { marginModeOf, withMarginMode, type MarginModeName } from './marginMode'
 import { settingFailureText, settingSetText, type SettingPart } from './settingTexts';
 import { useMarketSettings } from './useMarketSettings';
 
+export type QuickAssetSettings = ReturnType<typeof useQuickAssetSettings>;
+
 /** Leverage and margin mode of a market, outside the trading screen. */
 export function useQuickAssetSettings(symbol: string, enabled: boolean) {
   const { t } = useTranslation('qel');

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '../controls/Touchable';
 import { QText } from '../QText';
 import { qel } from '../tokens';
+
+export const KV_HEIGHT = 17;
 
 export interface KVProps {
   k: string;
@@ -9,17 +12,27 @@ export interface KVProps {
   /** The value is not current. */
   muted?: boolean;
   note?: string;
+  /** With it the name is a button that tells what it means. */
+  onExplain?: () => void;
   /** Stands at the right end. */
   right?: ReactNode;
 }
 
 /** A figure of a ticket, with its name at the left. */
-export function KV({ k, v, muted = false, note, right }: KVProps) {
+export function KV({ k, v, muted = false, note, onExplain, right }: KVProps) {
   return (
     <View style={styles.row}>
-      <QText size={12} color={qel.sub}>
-        {k}
-      </QText>
+      {onExplain ? (
+        <Touchable role="button" aria-label={k} onPress={onExplain} hitSlop={8}>
+          <QText size={12} color={qel.sub} style={styles.explained}>
+            {k}
+          </QText>
+        </Touchable>
+      ) : (
+        <QText size={12} color={qel.sub}>
+          {k}
+        </QText>
+      )}
       <QText
         size={12}
         color={muted ? qel.muted : qel.text}
@@ -41,6 +54,11 @@ export function KV({ k, v, muted = false, note, right }: KVProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: 17, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  row: { height: KV_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  explained: {
+    textDecorationLine: 'underline',
+    textDecorationStyle: 'dotted',
+    textDecorationColor: qel.muted,
+  },
   value: { flex: 1, textAlign: 'right' },
 });

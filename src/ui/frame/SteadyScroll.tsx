@@ -36,10 +36,10 @@ const SETTLED_MS = 60;
  */
 export function SteadyScroll({
   ref,
+  endsAboveKeyboard = false,
   children,
   onScroll,
   contentContainerStyle,
-  endsAboveKeyboard = false,
   ...scrollView
 }: SteadyScrollProps) {
   const scroller = useRef<ScrollView>(null);

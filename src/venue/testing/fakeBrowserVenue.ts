@@ -10,6 +10,7 @@ type Answer = (request: Frame) => unknown;
  */
 export function fakeBrowserVenue() {
   const sockets = new Set<FakeWebSocket>();
+  const allSent: Frame[] = [];
   let sent: Frame[] = [];
   let asked: Frame[] = [];
   let answer: Answer;
@@ -24,7 +25,10 @@ export function fakeBrowserVenue() {
     send(text: string) {
       const frame = JSON.parse(text) as Frame;
       if (frame.method === 'ping') this.onmessage?.({ data: '{"channel":"pong"}' });
-      else sent.push(frame);
+      else {
+        sent.push(frame);
+        allSent.push(frame);
+      }
     }
     close() {
       sockets.delete(this);
@@ -56,11 +60,22 @@ export function fakeBrowserVenue() {
       answer = next;
     },
     reads: (type: string) => asked.filter((request) => request.type === type),
+    readCount: () => asked.length,
     subscriptions: (type: string) =>
       sent.filter(
         ({ method, subscription }) =>
           method === 'subscribe' && (subscription as Frame).type === type,
       ),
+    /** What the app is subscribed to now. */
+    openSubscriptions() {
+      const open = new Set<string>();
+      for (const { method, subscription } of allSent) {
+        const name = JSON.stringify(subscription);
+        if (method === 'subscribe') open.add(name);
+        else if (method === 'unsubscribe') open.delete(name);
+      }
+      return [...open].sort();
+    },
     /** On every connection: each takes what it has asked for. */
     say(channel: string, data: unknown) {
       const text = JSON.stringify({ channel, data });

@@ -15,6 +15,8 @@ interface AmountGroupProps {
   /** Where the slider stands. */
   pct: number;
   coinName: string;
+  /** Stands in the empty box. */
+  name?: string;
   problem?: UserError;
   change: ChangeTicket;
   onSliderDragging?: (dragging: boolean) => void;
@@ -25,6 +27,7 @@ export function AmountGroup({
   amount,
   pct,
   coinName,
+  name,
   problem,
   change,
   onSliderDragging,
@@ -38,7 +41,7 @@ export function AmountGroup({
         <InputBox
           value={amount}
           onChangeText={(text) => change((ticket) => withTypedAmount(ticket, text))}
-          placeholder={t('orderForm.amount')}
+          placeholder={name ?? t('orderForm.amount')}
           unit={unit === 'coin' ? coinName : 'USDC'}
           unitAccessibilityLabel={t('orderForm.unitPrefAmountUnit')}
           onUnitPress={() => setIsChoosing(true)}

@@ -1,10 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import { explainBodyKey, explainTitleKey, type ExplainedTopic } from '@/i18n/keyFamilies';
-import { AccentButton } from '@/ui/controls/AccentButton';
-import { QText } from '@/ui/QText';
-import { SheetShell } from '@/ui/sheets/SheetShell';
-import { qel } from '@/ui/tokens';
+import { ExplainerSheet } from './ExplainerSheet';
 
 interface OptionExplainerProps {
   topic: ExplainedTopic;
@@ -13,24 +9,9 @@ interface OptionExplainerProps {
 }
 
 /** Tells what an option of the ticket does. */
-export function OptionExplainer({ topic, open, onClose }: OptionExplainerProps) {
+export function OptionExplainer({ topic, ...sheet }: OptionExplainerProps) {
   const { t } = useTranslation('qel');
   return (
-    <SheetShell open={open} onClose={onClose}>
-      <View style={styles.sheet}>
-        <QText size={17} weight="semi">
-          {t(explainTitleKey(topic))}
-        </QText>
-        <QText size={13} color={qel.sub} style={styles.body}>
-          {t(explainBodyKey(topic))}
-        </QText>
-        <AccentButton title={t('orderForm.ok')} height={44} onPress={onClose} />
-      </View>
-    </SheetShell>
+    <ExplainerSheet {...sheet} title={t(explainTitleKey(topic))} body={t(explainBodyKey(topic))} />
   );
 }
-
-const styles = StyleSheet.create({
-  sheet: { gap: 12 },
-  body: { lineHeight: 20, marginBottom: 4 },
-});

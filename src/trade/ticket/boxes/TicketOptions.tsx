@@ -2,14 +2,13 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { ExplainedTopic } from '@/i18n/keyFamilies';
-import { InputBox } from '@/ui/controls/InputBox';
 import { QCheck } from '@/ui/controls/QCheck';
-import { WithProblem } from '@/ui/figures/ProblemLine';
 import type { SlippageRead } from '../slippage';
 import type { BoxProblems } from '../ticketBoxes';
 import { withReduceOnlySwitched, type ChangeTicket, type TicketState } from '../ticketState';
 import { OptionExplainer } from './OptionExplainer';
 import { SlippageOption } from './SlippageOption';
+import { TpslBoxes } from './TpslBoxes';
 
 interface TicketOptionsProps {
   ticket: TicketState;
@@ -56,26 +55,12 @@ export function TicketOptions({ ticket, slippage, problems, change }: TicketOpti
         />
       </View>
       {type !== 'Conditional' && tpslOn && (
-        <>
-          <WithProblem problem={problems.tp}>
-            <InputBox
-              value={tp}
-              onChangeText={(text) => change((now) => ({ ...now, tp: text }))}
-              placeholder={t('tpsl.tpTrigger')}
-              unit="USDC"
-              invalid={problems.tp !== undefined}
-            />
-          </WithProblem>
-          <WithProblem problem={problems.sl}>
-            <InputBox
-              value={sl}
-              onChangeText={(text) => change((now) => ({ ...now, sl: text }))}
-              placeholder={t('tpsl.slTrigger')}
-              unit="USDC"
-              invalid={problems.sl !== undefined}
-            />
-          </WithProblem>
-        </>
+        <TpslBoxes
+          tp={tp}
+          sl={sl}
+          problems={problems}
+          onType={(box, text) => change((now) => ({ ...now, [box]: text }))}
+        />
       )}
       <OptionExplainer topic={topic} open={isExplaining} onClose={() => setIsExplaining(false)} />
     </>

@@ -6,11 +6,9 @@ import type { UserError } from '@/i18n/userError';
 import { clampPriceText, type MarketKind } from '@/lib/priceFormat';
 import { InputBox, INPUT_BOX_HEIGHT } from '@/ui/controls/InputBox';
 import { PickerButton } from '@/ui/controls/PickerButton';
-import { Touchable } from '@/ui/controls/Touchable';
 import { WithProblem } from '@/ui/figures/ProblemLine';
-import { QText } from '@/ui/QText';
 import { ChoiceSheet } from '@/ui/sheets/ChoiceSheet';
-import { qel } from '@/ui/tokens';
+import { BoxSwitch } from '../boxes/BoxSwitch';
 import { OptionExplainer } from '../boxes/OptionExplainer';
 import {
   withBboSwitched,
@@ -66,17 +64,11 @@ export function LimitPriceRow<Ticket extends PriceEntry>({
               style={styles.price}
             />
           )}
-          <Touchable
-            role="switch"
-            aria-label={t('orderForm.bbo')}
-            aria-checked={bboOn}
+          <BoxSwitch
+            label={t('orderForm.bbo')}
+            isOn={bboOn}
             onPress={() => change(withBboSwitched)}
-            style={[styles.bbo, bboOn && styles.bboOn]}
-          >
-            <QText size={12} weight="med" color={bboOn ? qel.accent : qel.sub}>
-              {t('orderForm.bbo')}
-            </QText>
-          </Touchable>
+          />
         </View>
       </WithProblem>
       <ChoiceSheet
@@ -116,13 +108,4 @@ export function LimitPriceRow<Ticket extends PriceEntry>({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6 },
   price: { flex: 1, height: INPUT_BOX_HEIGHT },
-  bbo: {
-    width: 42,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    borderWidth: 1,
-    borderColor: qel.input,
-  },
-  bboOn: { borderColor: qel.accent, backgroundColor: qel.accentBg },
 });

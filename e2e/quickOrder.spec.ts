@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './desk';
+
+/** By the address, as from a link: the app starts anew. */
+const openMarket = async (page: Page, coin: string) => {
+  const url = new URL(page.url());
+  await page.goto(`/qelmarket/${coin}${url.search}`);
+};
+
+test("an order from a market's page opens a position, and the sheet keeps the type", async ({
+  desk,
+  page,
+  world,
+}) => {
+  await openMarket(page, 'ETH');
+  await desk.button('Long').click();
+  await desk.box('Amount (USDC)').fill('100');
+  await desk.button('Buy/Long').dblclick();
+  await desk.hears(/^Filled Buy 0\.0\d+ ETH/);
+  await expect(desk.button('Buy/Long')).toBeHidden();
+  expect(world.orders()).toHaveLength(1);
+
+  await desk.button('Long').click();
+  await page.getByRole('switch', { name: 'Market' }).click();
+  await page.getByRole('button', { name: 'Close' }).click({ position: { x: 100, y: 50 } });
+  await expect(desk.button('Buy/Long')).toBeHidden();
+  await desk.button('Short').click();
+  await expect(desk.box('Price (USDC)')).not.toHaveValue('');
+  const price = world.away(-5, 'ETH');
+  await desk.box('Price (USDC)').fill(price);
+  await desk.box('Amount (USDC)').fill('50');
+  await desk.button('Sell/Short').click();
+  await desk.inDialog('Cancel').click();
+  await expect(desk.box('Price (USDC)')).toHaveValue(price);
+  expect(world.orders()).toHaveLength(1);
+
+  await desk.button('Trading page').click();
+  await expect(desk.tab('Trade')).toBeVisible();
+  await expect(desk.box('Price (USDC)')).toHaveValue(price);
+  await expect(desk.box('Amount')).toHaveValue('50');
+  await expect(page.getByText('Positions (1)')).toBeVisible();
+});
+
+test('a change of leverage that is lost holds its market on every screen', async ({
+  desk,
+  page,
+  world,
+}) => {
+  const held = page.getByRole('dialog').getByText('One moment…');
+  await desk.button(/^Leverage \d+x$/).click();
+  await desk.button('−').click();
+  world.fail({ match: 'updateLeverage', execute: false, reply: { status: 502 } });
+  await desk.button('Confirm').click();
+  await desk.inDialog('OK').click();
+
+  await openMarket(page, 'ETH');
+  await desk.button('Long').click();
+  await expect(desk.button(/^Adjust Leverage \d+x$/)).toBeVisible();
+  await expect(held).toBeHidden();
+  await openMarket(page, 'BTC');
+  for (let openings = 0; openings < 2; openings++) {
+    await desk.button('Long').click();
+    await expect(held).toBeVisible();
+    await page.getByRole('button', { name: 'Close' }).click({ position: { x: 100, y: 50 } });
+    await expect(desk.button('Buy/Long')).toBeHidden();
+  }
+  await desk.button('Long').click();
+  await expect(held).toBeHidden();
+  await desk.box('Amount (USDC)').fill('100');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Filled Buy/);
+
+  // The other way round, without a restart in between.
+  await desk.button('Long').click();
+  await desk.button(/^Adjust Leverage \d+x$/).click();
+  await desk.button('−').click();
+  world.fail({ match: 'updateLeverage', reply: { status: 502 } });
+  await desk.button('Confirm').click();
+  await expect(held).toBeVisible();
+  const inForce = await desk.button(/^Adjust Leverage \d+x$/).innerText();
+  await desk.button('Trading page').click();
+  await expect(desk.button(`Leverage ${inForce.match(/\d+x/)![0]}`)).toBeVisible();
+});

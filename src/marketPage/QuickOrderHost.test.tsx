@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { api } from '@/core/backend/api';
+import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { stage, until } from '@/ui/testStage';
+import { QUIET_ACCOUNT } from '@/venue/testing/accountAnswers';
+import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import { QuickOrderHost } from './QuickOrderHost';
+import { TradeBar } from './TradeBar';
+import { useQuickOrder } from './useQuickOrder';
+
+const venue = fakeBrowserVenue();
+
+const MARKETS = [{ symbol: 'BTC', name: 'Bitcoin', assetId: 0, szDecimals: 5, maxLeverage: 40 }];
+const BACKEND: Partial<Record<string, unknown>> = {
+  '/v1/markets': MARKETS,
+  '/v1/markets/{symbol}': MARKETS[0],
+  '/v1/hyperliquid/markets': { env: 'testnet', assets: MARKETS },
+  '/v1/portfolio': { withdrawable: '700', positions: [] },
+  '/v1/hyperliquid/agent': { status: 'approved' },
+  '/v1/hyperliquid/builder-fee': { status: 'approved' },
+};
+
+const user = {
+  status: 'authenticated',
+  mode: 'privy',
+  walletAddress: `0x${'ab'.repeat(20)}`,
+  subject: 'user',
+} as AuthContextValue;
+
+beforeEach(() => {
+  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
+    data: BACKEND[path],
+    response: new Response(),
+  })) as never);
+  venue.answerWith(({ type }) =>
+    type === 'activeAssetData'
+      ? { leverage: { type: 'cross', value: 20 } }
+      : (QUIET_ACCOUNT[String(type)] ?? {}),
+  );
+});
+
+function Foot() {
+  const { start, sheet } = useQuickOrder('BTC');
+  return (
+    <>
+      <TradeBar onTrade={(side) => start({ side })} />
+      {sheet && <QuickOrderHost symbol="BTC" {...sheet} />}
+    </>
+  );
+}
+
+async function tap(name: string, position?: { x: number; y: number }) {
+  // The sheet slides by the browser's own frames.
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
+  await page.getByRole('button', { name }).click({ position });
+}
+
+test('a closed sheet leaves no stream open, and nothing is read for it', async () => {
+  await stage(
+    <AuthContext value={user}>
+      <AppQueryProvider>
+        <Foot />
+      </AppQueryProvider>
+    </AuthContext>,
+  );
+  await venue.pass(5000);
+  const before = venue.openSubscriptions();
+
+  await tap('Short');
+  await until(() => expect(page.getByText('Sell/Short').query()).not.toBeNull());
+  await venue.pass(5000);
+  expect(venue.openSubscriptions().length).toBeGreaterThan(before.length);
+
+  await tap('Close', { x: 100, y: 50 });
+  await until(() => expect(page.getByText('Sell/Short').query()).toBeNull());
+  await venue.pass(5000);
+  expect(venue.openSubscriptions()).toEqual(before);
+  const reads = venue.readCount();
+  await venue.pass(60_000);
+  expect(venue.readCount()).toBe(reads);
+});

@@ -1,0 +1,47 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { OrderSide } from '@/trade/ticket/intent';
+import { KitButton } from '@/ui/controls/KitButton';
+import { qel } from '@/ui/tokens';
+
+const SIDES = [
+  { side: 'long', title: 'markets.long', fill: qel.up },
+  { side: 'short', title: 'markets.short', fill: qel.down },
+] as const;
+
+/** At the foot of the page, whatever is scrolled. */
+export function TradeBar({ onTrade }: { onTrade: (side: OrderSide) => void }) {
+  const { t } = useTranslation('qel');
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
+      {SIDES.map(({ side, title, fill }) => (
+        <KitButton
+          key={side}
+          title={t(title)}
+          fill={fill}
+          color="#FFFFFF"
+          weight="semi"
+          height={44}
+          textSize={15}
+          onPress={() => onTrade(side)}
+          style={styles.side}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingTop: 8,
+    borderTopWidth: 1,
+    borderTopColor: qel.line,
+    backgroundColor: qel.bg,
+  },
+  side: { flex: 1 },
+});

@@ -1,0 +1,17 @@
+import { router } from 'expo-router';
+
+interface TicketStart {
+  symbol: string;
+  /** For the ticket, as texts. */
+  price?: string;
+  amount?: string;
+}
+
+/** Leaves the pages above the tabs, and shows the market in the trade tab. */
+export function openTradeTab({ symbol, price, amount }: TicketStart): void {
+  if (router.canDismiss()) router.dismissAll();
+  router.navigate({
+    pathname: '/qfutures',
+    params: { symbol, ...(price && { px: price }), ...(amount && { amt: amount }) },
+  });
+}

@@ -1,0 +1,41 @@
+import { create } from 'zustand';
+import { quietly } from '@/core/quietly';
+import { isRecord } from '@/lib/record';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+export const QUICK_ORDER_PREFS_KEY = 'vorlo.quickOrderType.v1';
+
+export type QuickOrderType = 'Market' | 'Limit';
+
+export const DEFAULT_QUICK_ORDER_TYPE: QuickOrderType = 'Market';
+
+interface QuickOrderPrefs {
+  /** Chosen last in the quick order sheet. */
+  type: QuickOrderType;
+  setType: (type: QuickOrderType) => void;
+}
+
+export const useQuickOrderPrefs = create<QuickOrderPrefs>((set, get) => ({
+  type: DEFAULT_QUICK_ORDER_TYPE,
+  setType(type) {
+    if (type === get().type) return;
+    // Unsaved, it still holds until the app is closed.
+    keyValueStore.set(QUICK_ORDER_PREFS_KEY, JSON.stringify({ type })).catch(() => {});
+    set({ type });
+  },
+}));
+
+/** A step of the start. Never fails. */
+export async function hydrateQuickOrderPrefs(): Promise<void> {
+  const type = parseQuickOrderPrefs(
+    await keyValueStore.get(QUICK_ORDER_PREFS_KEY).catch(() => null),
+  );
+  if (type) useQuickOrderPrefs.setState({ type });
+}
+
+export function parseQuickOrderPrefs(text: string | null): QuickOrderType | null {
+  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  if (!isRecord(stored)) return null;
+  const { type } = stored;
+  return type === 'Limit' || type === 'Market' ? type : null;
+}

@@ -1,0 +1,87 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard } from 'react-native';
+import { attempt } from '@/core/attempt';
+import { sessionWatch } from '@/core/intentSession';
+import { userMessage } from '@/i18n/userMessage';
+import { haptics } from '@/platform/haptics';
+import { pressTick } from '@/ui/controls/pressTick';
+import { useToast } from '@/ui/notices/toast';
+import { useStableCallback } from '@/ui/useStableCallback';
+import { tellTpslWarning } from '../placing/tellTpslWarning';
+import { useQuickPlace } from '../placing/useQuickPlace';
+import type { SettingsGate } from '../settings/settingsGate';
+import type { OneTapIntent } from '../ticket/intent';
+import { TOAST_MS } from '../toast/createTerminalToast';
+import type { QuickTicket } from './quickTicket';
+
+/** Of a failure that the sheet can no longer show: it may take two lines. */
+const FAILURE_TOAST_MS = 6000;
+
+interface QuickSubmitOptions {
+  gate: SettingsGate;
+  coin: string;
+  quick: QuickTicket;
+  intentNow: () => OneTapIntent;
+  open: boolean;
+  onClose: () => void;
+}
+
+/** Places the order of the quick order sheet, and tells how it went, also once the sheet has gone. */
+export function useQuickSubmit({
+  gate,
+  coin,
+  quick,
+  intentNow,
+  open,
+  onClose,
+}: QuickSubmitOptions) {
+  const { t } = useTranslation('qel');
+  const { place, busy } = useQuickPlace(gate, coin);
+  const [refusal, setRefusal] = useState<{ text: string; of: QuickTicket } | null>(null);
+  const isOpen = useRef(open);
+  useLayoutEffect(() => {
+    isOpen.current = open;
+    return () => {
+      isOpen.current = false;
+    };
+  }, [open]);
+
+  const say = (text: string, durationMs: number) =>
+    useToast.getState().show(text, { placement: 'top', durationMs });
+  const close = useStableCallback(onClose);
+  const refuse = useStableCallback((text: string) => setRefusal({ text, of: quick }));
+
+  async function submit() {
+    let intent: OneTapIntent;
+    try {
+      intent = intentNow();
+    } catch (error) {
+      return refuse(userMessage(error, t));
+    }
+    pressTick();
+    Keyboard.dismiss();
+    const isSameUser = sessionWatch();
+    const result = await place(quick.side, intent);
+    if (result.kind === 'none' || !isSameUser()) return;
+
+    if (result.kind === 'refused') {
+      attempt(haptics.failure);
+      if (isOpen.current) refuse(result.text);
+      else say(result.text, FAILURE_TOAST_MS);
+      return;
+    }
+    // The user may have closed the sheet meanwhile, and opened it for another order.
+    if (isOpen.current) close();
+    attempt(haptics.success);
+    say(result.text, TOAST_MS);
+    if (result.warning) tellTpslWarning(t, result.text, result.warning);
+  }
+
+  return {
+    busy,
+    /** Stands until the next edit. */
+    refusal: refusal?.of === quick ? refusal.text : null,
+    submit: () => void submit(),
+  };
+}

@@ -1,0 +1,36 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { QText } from '@/ui/QText';
+import { SheetShell } from '@/ui/sheets/SheetShell';
+import { qel } from '@/ui/tokens';
+
+interface ExplainerSheetProps {
+  title: string;
+  body: string;
+  open: boolean;
+  onClose: () => void;
+}
+
+/** Tells what a word of a ticket means. */
+export function ExplainerSheet({ title, body, open, onClose }: ExplainerSheetProps) {
+  const { t } = useTranslation('qel');
+  return (
+    <SheetShell open={open} onClose={onClose}>
+      <View style={styles.sheet}>
+        <QText size={17} weight="semi">
+          {title}
+        </QText>
+        <QText size={13} color={qel.sub} style={styles.body}>
+          {body}
+        </QText>
+        <AccentButton title={t('orderForm.ok')} height={44} onPress={onClose} />
+      </View>
+    </SheetShell>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: 12 },
+  body: { lineHeight: 20, marginBottom: 4 },
+});
