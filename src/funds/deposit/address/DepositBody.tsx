@@ -81,7 +81,11 @@ export function DepositBody({ reload, onReload, onLeave }: DepositBodyProps) {
           />
         </View>
       )}
-      <DepositShareSheet shared={shared} onClose={() => setShared(null)} />
+      <DepositShareSheet
+        // Only a session that ends takes the address out of an open sheet.
+        shared={shared?.address === walletAddress ? shared : null}
+        onClose={() => setShared(null)}
+      />
       <DepositReminder
         // A sheet stands above all pages, also above one that has been opened since.
         open={reminder.isDue && isInFront}

@@ -19,8 +19,8 @@ const SKELETON_HEIGHT = 370;
 export function QelDepositHistory() {
   const { t } = useTranslation('qel');
   const goBack = useGoBack('/qdeposit');
-  const { arrivals, rows, rereadArrivals, arrivalsLoad, ordersLoad } = useDepositHistory();
-  const { phase, sign } = useDepositSigning(arrivals, rereadArrivals);
+  const { arrivals, readAt, rows, rereadArrivals, arrivalsLoad, ordersLoad } = useDepositHistory();
+  const { phase, sign } = useDepositSigning(arrivals, readAt, rereadArrivals);
 
   return (
     <SafeScreenView style={styles.screen}>

@@ -41,6 +41,7 @@ export function useDepositHistory() {
   const seen = arrivals.data ?? [];
   return {
     arrivals: seen,
+    readAt: arrivals.dataUpdatedAt,
     rows: depositRows(seen, venueDeposits.data ?? [], orders.data ?? []),
     rereadArrivals: () => void arrivals.refetch(),
     arrivalsLoad: useLoadPhase(arrivals, { selfRereads: true }),

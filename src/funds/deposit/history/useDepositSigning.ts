@@ -13,9 +13,13 @@ const PHASE_AFTER: Record<SweepSignOutcome, SignPhase> = {
   failed: 'failed',
 };
 
-/** Has signed what deposits wait for: by itself once for each new set of them, else when asked. */
+/**
+ * Has signed what deposits wait for: by itself once for each new set of them, else when asked.
+ * @param readAt when the arrivals were last read: the signer may start later than the page
+ */
 export function useDepositSigning(
   arrivals: readonly DepositArrival[],
+  readAt: number,
   onSigned: () => void,
 ): { phase: SignPhase; sign: () => void } {
   const [phase, setPhase] = useState<SignPhase>(null);
@@ -42,10 +46,10 @@ export function useDepositSigning(
     .join();
   const askedFor = useRef('');
   useEffect(() => {
-    if (!waiting || waiting === askedFor.current) return;
+    if (!waiting || waiting === askedFor.current || !hasSweepSigner()) return;
     askedFor.current = waiting;
     void sign();
-  }, [waiting, sign]);
+  }, [waiting, readAt, sign]);
 
   return { phase, sign: () => void sign() };
 }
