@@ -47,37 +47,47 @@ test('a change of leverage that is lost holds its market on every screen', async
   world,
 }) => {
   const held = page.getByRole('dialog').getByText('One moment…');
-  await desk.button(/^Leverage \d+x$/).click();
-  await desk.button('−').click();
-  world.fail({ match: 'updateLeverage', execute: false, reply: { status: 502 } });
-  await desk.button('Confirm').click();
+  const chip = desk.button(/^Adjust Leverage \d+x$/);
+  const closeSheet = async () => {
+    await page.getByRole('button', { name: 'Close' }).click({ position: { x: 100, y: 50 } });
+    await expect(chip).toBeHidden();
+  };
+  const loseChange = async () => {
+    await desk.button('−').click();
+    world.fail({ match: 'updateLeverage', execute: false, reply: { status: 502 } });
+    await desk.button('Confirm').click();
+  };
+  await desk.button('Leverage 20x').click();
+  await loseChange();
   await desk.inDialog('OK').click();
 
+  await page.clock.install();
   await openMarket(page, 'ETH');
   await desk.button('Long').click();
-  await expect(desk.button(/^Adjust Leverage \d+x$/)).toBeVisible();
+  await expect(chip).toHaveText(/20x/);
   await expect(held).toBeHidden();
   await openMarket(page, 'BTC');
-  for (let openings = 0; openings < 2; openings++) {
-    await desk.button('Long').click();
-    await expect(held).toBeVisible();
-    await page.getByRole('button', { name: 'Close' }).click({ position: { x: 100, y: 50 } });
-    await expect(desk.button('Buy/Long')).toBeHidden();
-  }
   await desk.button('Long').click();
+  await expect(held).toBeVisible();
+  await closeSheet();
+  await desk.button('Long').click();
+  await expect(held).toBeVisible();
+  await page.clock.fastForward(10_000);
   await expect(held).toBeHidden();
+  await expect(chip).toHaveText(/20x/);
   await desk.box('Amount (USDC)').fill('100');
   await desk.button('Buy/Long').click();
   await desk.hears(/^Filled Buy/);
 
   // The other way round, without a restart in between.
   await desk.button('Long').click();
-  await desk.button(/^Adjust Leverage \d+x$/).click();
-  await desk.button('−').click();
-  world.fail({ match: 'updateLeverage', reply: { status: 502 } });
-  await desk.button('Confirm').click();
+  await chip.click();
+  await loseChange();
   await expect(held).toBeVisible();
-  const inForce = await desk.button(/^Adjust Leverage \d+x$/).innerText();
   await desk.button('Trading page').click();
-  await expect(desk.button(`Leverage ${inForce.match(/\d+x/)![0]}`)).toBeVisible();
+  await expect(page.getByText('One moment…')).toBeVisible();
+  await expect(desk.button('Buy/Long')).toBeDisabled();
+  await page.clock.fastForward(10_000);
+  await expect(desk.button('Buy/Long')).toBeEnabled();
+  await expect(desk.button('Leverage 20x')).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { SheetShell } from '@/ui/sheets/SheetShell';
+import { SheetModal } from '@/ui/sheets/SheetModal';
 import { QuickOrderTicket, type QuickOrderTicketProps } from './QuickOrderTicket';
 
 interface QuickOrderSheetProps extends QuickOrderTicketProps {
@@ -13,9 +13,9 @@ interface QuickOrderSheetProps extends QuickOrderTicketProps {
 export function QuickOrderSheet({ onClosed, children, ...ticket }: QuickOrderSheetProps) {
   const { open, onClose, seed } = ticket;
   return (
-    <SheetShell open={open} onClose={onClose} onClosed={onClosed}>
+    <SheetModal open={open} onClose={onClose} onClosed={onClosed}>
       <QuickOrderTicket key={seed.nonce} {...ticket} />
       {children}
-    </SheetShell>
+    </SheetModal>
   );
 }

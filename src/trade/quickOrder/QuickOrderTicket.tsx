@@ -7,6 +7,7 @@ import { clampPriceText } from '@/lib/priceFormat';
 import { QCheck } from '@/ui/controls/QCheck';
 import { Touchable } from '@/ui/controls/Touchable';
 import { KV, KV_HEIGHT } from '@/ui/figures/KV';
+import { SheetForm } from '@/ui/frame/SheetForm';
 import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
@@ -19,7 +20,6 @@ import { AccountLines } from '../ticket/boxes/AccountLines';
 import { ExplainerSheet } from '../ticket/boxes/ExplainerSheet';
 import { SideCta } from '../ticket/boxes/SideCta';
 import { TpslBoxes } from '../ticket/boxes/TpslBoxes';
-import { KeyboardFrame } from './KeyboardFrame';
 import { QuickPriceRow } from './QuickPriceRow';
 import type { QuickOrderSeed } from './quickTicket';
 import { SideSwitch } from './SideSwitch';
@@ -86,11 +86,10 @@ export function QuickOrderTicket({
   const reason = blocked && !Object.values(problems).includes(blocked) ? blocked : null;
 
   return (
-    <KeyboardFrame
+    <SheetForm
       scrollEnabled={!isSliding}
-      contentContainerStyle={styles.ticket}
       foot={
-        <View style={styles.foot}>
+        <>
           <SideCta
             title={t(isLong ? 'orderForm.buyLong' : 'orderForm.sellShort')}
             color={isLong ? qel.up : qel.down}
@@ -106,97 +105,105 @@ export function QuickOrderTicket({
               </QText>
             )}
           </View>
-        </View>
+        </>
       }
     >
-      <View style={styles.head}>
-        <SideSwitch side={side} disabled={busy} onChange={setSide} />
-        <Touchable
-          role="button"
-          aria-label={t('quickOrder.tradingPage')}
-          onPress={() => onGoToTerminal(type === 'Limit' ? price : '', reading.amount)}
-          hitSlop={10}
-          style={styles.link}
-        >
-          <QText size={13} color={qel.sub}>
-            {t('quickOrder.tradingPage')}
-          </QText>
-          <Ionicons name="arrow-forward" size={14} color={qel.sub} />
-        </Touchable>
-      </View>
-      <QuickPriceRow
-        type={type}
-        price={price}
-        szDecimals={szDecimals}
-        problem={problems.price}
-        change={change}
-        onSwitchType={switchType}
-      />
-      <AmountGroup
-        amount={ticket.amount}
-        pct={reading.pct}
-        coinName={market.coinName}
-        name={
-          market.unit === 'coin'
-            ? t('quickOrder.amountCoin', { coin: market.coinName })
-            : t('quickOrder.amountUsdc')
-        }
-        problem={problems.amount}
-        change={change}
-        onSliderDragging={setIsSliding}
-      />
-      <View>
-        <AccountLines
-          avbl={avbl}
-          avblStale={isStale}
-          notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
-          onAddFunds={onAddFunds}
-        />
-        <KV k={t('orderForm.max')} v={leverage === null ? '—' : reading.max} muted={isStale} />
-        <View style={styles.cost}>
-          {reading.cost && (
-            <KV k={t('orderForm.cost')} v={reading.cost} onExplain={() => setIsExplaining(true)} />
-          )}
+      <View style={styles.ticket}>
+        <View style={styles.head}>
+          <SideSwitch side={side} disabled={busy} onChange={setSide} />
+          <Touchable
+            role="button"
+            aria-label={t('quickOrder.tradingPage')}
+            onPress={() => onGoToTerminal(type === 'Limit' ? price : '', reading.amount)}
+            hitSlop={10}
+            style={styles.link}
+          >
+            <QText size={13} color={qel.sub}>
+              {t('quickOrder.tradingPage')}
+            </QText>
+            <Ionicons name="arrow-forward" size={14} color={qel.sub} />
+          </Touchable>
         </View>
-      </View>
-      <View style={styles.options}>
-        <QCheck
-          checked={tpslOn}
-          label={t('orderForm.tpsl')}
-          onPress={() => change((now) => ({ ...now, tpslOn: !now.tpslOn }))}
+        <QuickPriceRow
+          type={type}
+          price={price}
+          szDecimals={szDecimals}
+          problem={problems.price}
+          change={change}
+          onSwitchType={switchType}
         />
-        <View style={styles.chips}>
-          <SettingChip
-            name={t('sheets.marginMode')}
-            value={
-              marginMode ? t(marginMode === 'Cross' ? 'terminal.cross' : 'terminal.isolated') : '—'
-            }
-            onPress={onMarginMode}
-          />
-          <SettingChip
-            name={t('sheets.adjustLeverage')}
-            value={`${leverage ?? '—'}x`}
-            onPress={onLeverage}
-          />
-        </View>
-      </View>
-      {tpslOn && (
-        <TpslBoxes
-          tp={tp}
-          sl={sl}
-          problems={problems}
-          onType={(box, text) =>
-            change((now) => ({ ...now, [box]: clampPriceText(text, szDecimals) }))
+        <AmountGroup
+          amount={ticket.amount}
+          pct={reading.pct}
+          coinName={market.coinName}
+          name={
+            market.unit === 'coin'
+              ? t('quickOrder.amountCoin', { coin: market.coinName })
+              : t('quickOrder.amountUsdc')
           }
+          problem={problems.amount}
+          change={change}
+          onSliderDragging={setIsSliding}
         />
-      )}
-      <ExplainerSheet
-        title={t('quickOrder.costExplainTitle')}
-        body={t('quickOrder.costExplainBody')}
-        open={isExplaining}
-        onClose={() => setIsExplaining(false)}
-      />
-    </KeyboardFrame>
+        <View>
+          <AccountLines
+            avbl={avbl}
+            avblStale={isStale}
+            notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
+            onAddFunds={onAddFunds}
+          />
+          <KV k={t('orderForm.max')} v={leverage === null ? '—' : reading.max} muted={isStale} />
+          <View style={styles.cost}>
+            {reading.cost && (
+              <KV
+                k={t('orderForm.cost')}
+                v={reading.cost}
+                onExplain={() => setIsExplaining(true)}
+              />
+            )}
+          </View>
+        </View>
+        <View style={styles.options}>
+          <QCheck
+            checked={tpslOn}
+            label={t('orderForm.tpsl')}
+            onPress={() => change((now) => ({ ...now, tpslOn: !now.tpslOn }))}
+          />
+          <View style={styles.chips}>
+            <SettingChip
+              name={t('sheets.marginMode')}
+              value={
+                marginMode
+                  ? t(marginMode === 'Cross' ? 'terminal.cross' : 'terminal.isolated')
+                  : '—'
+              }
+              onPress={onMarginMode}
+            />
+            <SettingChip
+              name={t('sheets.adjustLeverage')}
+              value={`${leverage ?? '—'}x`}
+              onPress={onLeverage}
+            />
+          </View>
+        </View>
+        {tpslOn && (
+          <TpslBoxes
+            tp={tp}
+            sl={sl}
+            problems={problems}
+            onType={(box, text) =>
+              change((now) => ({ ...now, [box]: clampPriceText(text, szDecimals) }))
+            }
+          />
+        )}
+        <ExplainerSheet
+          title={t('quickOrder.costExplainTitle')}
+          body={t('quickOrder.costExplainBody')}
+          open={isExplaining}
+          onClose={() => setIsExplaining(false)}
+        />
+      </View>
+    </SheetForm>
   );
 }
 
@@ -213,7 +220,6 @@ const styles = StyleSheet.create({
   cost: { height: KV_HEIGHT },
   options: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   chips: { flex: 1, flexDirection: 'row', gap: 6 },
-  foot: { gap: 6, paddingTop: 12 },
   // Two lines, partly in the empty foot of the sheet: the button does not move for them.
   reason: { minHeight: 2 * textLineHeight(11), marginBottom: -16 },
 });
