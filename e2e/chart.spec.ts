@@ -115,3 +115,20 @@ test('while another interval loads the old picture stays', async ({ desk, page, 
   await expect(page.getByTestId('chart').locator('svg').first()).toBeVisible();
   await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
 });
+
+test('orders, fills and the position stand on the chart for as long as there are any', async ({
+  desk: { page },
+  world,
+}) => {
+  const sees = (text: string | RegExp) =>
+    expect(page.getByTestId('chart').getByText(text).first()).toBeVisible();
+  await page.goto('/qelmarket/SOL');
+  await sees(/^PNL [+−]\d/);
+  await sees(/^B$/);
+  world.rest('SOL', '7', world.away(-1, 'SOL'));
+  await sees('Limit 7');
+  // The order is filled, and the position grows.
+  world.move(world.away(-2, 'SOL'), 'SOL');
+  await expect(page.getByText('Limit 7')).toBeHidden();
+  await sees(/^PNL −\d/);
+});

@@ -12,7 +12,10 @@ export interface PositionChip {
   tone: Tone;
 }
 
-export const pnlTone = (pnl: number): Tone => (pnl >= 0 ? 'up' : 'down');
+/** Less than that reads as nothing, and nothing is no loss. */
+const LEAST_LOSS = 0.005;
+
+export const pnlTone = (pnl: number): Tone => (pnl > -LEAST_LOSS ? 'up' : 'down');
 
 /** @param pnl the live profit, which is newer than the position's own */
 export function positionChip(
@@ -30,7 +33,7 @@ export function positionChip(
 }
 
 export const fmtSignedPnl = (pnl: number): string =>
-  `${pnl < 0 ? MINUS : '+'}${groupedDecimal(Math.abs(pnl), 2)}`;
+  `${pnlTone(pnl) === 'down' ? MINUS : '+'}${groupedDecimal(Math.abs(pnl), 2)}`;
 
 /** The position's profit at this mark; null where the venue has told none. */
 export function venueLivePnl(

@@ -45,6 +45,8 @@ export function ChartLegend({ model, mainInds, index, decimals, heightKey }: Cha
   const dot = model?.dotPts.find((point) => Math.abs(point.x - x) < 0.5);
   return (
     <View
+      // Measured anew: another choice of indicators may take as many lines.
+      key={heightKey}
       onLayout={({ nativeEvent }) => {
         if (model) rememberHeight(heightKey, nativeEvent.layout.height);
       }}

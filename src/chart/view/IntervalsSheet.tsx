@@ -81,15 +81,17 @@ function Intervals({ selected, onSelect }: Pick<IntervalsSheetProps, 'selected' 
       </QText>
       <View style={styles.grid}>
         {custom.filter(customItem).map((label) => cell(label, true))}
-        <Touchable
-          role="button"
-          aria-label={t('chart.customAdd')}
-          aria-expanded={isAdding}
-          onPress={() => setIsAdding(!isAdding)}
-          style={styles.cell}
-        >
-          <Ionicons name="add" size={18} color={qel.sub} />
-        </Touchable>
+        <View style={styles.place}>
+          <Touchable
+            role="button"
+            aria-label={t('chart.customAdd')}
+            aria-expanded={isAdding}
+            onPress={() => setIsAdding(!isAdding)}
+            style={styles.face}
+          >
+            <Ionicons name="add" size={18} color={qel.sub} />
+          </Touchable>
+        </View>
       </View>
     </View>
   );
@@ -138,14 +140,12 @@ function IntervalCell({ text, isEditing, isMarked, onPress, remove }: IntervalCe
 }
 
 const GAP = 8;
-const place = { width: '25%', height: 40 + GAP, padding: GAP / 2 } as const;
 
 const styles = StyleSheet.create({
   body: { gap: 10 },
   head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', margin: -GAP / 2 },
-  place,
-  cell: { ...place, alignItems: 'center', justifyContent: 'center' },
+  place: { width: '25%', height: 40 + GAP, padding: GAP / 2 },
   face: {
     flex: 1,
     alignItems: 'center',
