@@ -1,6 +1,7 @@
 import { createVenueConnection } from '@/venue/connection/createConnection';
 import { venueInfoWeight, type InfoRequest } from '@/venue/connection/requestWeight';
 import type { SocketEvents } from '@/venue/connection/socket';
+import type { VenueTime } from '@/venue/connection/time';
 import { createUserAccount, type UserAccount } from '@/venue/createUserAccount';
 import { createAllMids, type AllMids } from '@/venue/prices/allMids';
 import {
@@ -20,6 +21,7 @@ import type { Bench } from './bench';
 const benches: Bench[] = [
   { name: 'quiet-minute', mark: 250, measure: () => quietMinute(tradeTab, 1) },
   { name: 'quiet-minute-nine-dexes', mark: 400, measure: () => quietMinute(tradeTab, 9) },
+  { name: 'quiet-minute-spot', mark: 200, measure: () => quietMinute(spotTerminal, 1) },
   { name: 'one-order', mark: 40, measure: () => oneOrder(1) },
   { name: 'one-order-nine-dexes', mark: 60, measure: () => oneOrder(9) },
 ];
@@ -29,13 +31,25 @@ export default benches;
 const USER = '0xabc';
 
 /** Starts what a screen follows of the venue while it is shown. */
-type Screen = (venue: { account: UserAccount; allMids: AllMids; dexes: readonly string[] }) => void;
+type Screen = (venue: {
+  account: UserAccount;
+  allMids: AllMids;
+  dexes: readonly string[];
+  time: VenueTime;
+}) => void;
 
 const tradeTab: Screen = ({ account, allMids, dexes }) => {
   account.readers.follow({ wallet: USER, laneKey: dexes.join() }, () => {});
   account.livePositions(USER, dexes).start();
   account.liveOpenOrders({ user: USER, dexes }).start();
   allMids.follow(dexes);
+};
+
+const spotTerminal: Screen = ({ account, dexes, time }) => {
+  account.readers.follow({ wallet: USER, laneKey: dexes.join() }, () => {});
+  account.liveOpenOrders({ user: USER, dexes: [] }).start();
+  time.interval(() => void account.fetchSpotMetaAndAssetCtxs().catch(() => {}), 30_000);
+  time.interval(() => void account.fetchSpotBalances(USER), 15_000);
 };
 
 /** While nothing happens. */
@@ -90,7 +104,7 @@ function show(screen: Screen, builderDexes: number) {
 
   const account = createUserAccount({ connection });
   connection.subscribeUserEvents(USER, () => {});
-  screen({ account, allMids: createAllMids(connection), dexes });
+  screen({ account, allMids: createAllMids(connection), dexes, time });
   // Until an order there is announced, those of builder dexes have to be read often.
   say('orderUpdates', [{ order: { coin: coinOn(dexes[0]) } }]);
 

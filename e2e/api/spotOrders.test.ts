@@ -47,6 +47,19 @@ test('a limit order rests, is listed and booked, and is cancelled', async () => 
   expect(await cancelAll()).toMatchObject({ attempted: 0 });
 });
 
+test('between the tap and the order itself nothing is asked', async () => {
+  await submit(); // the pairs are known from now on, as at an open terminal
+  const { log } = desk.world;
+  const before = log.since(0).length;
+  await submit();
+  const paths = log
+    .since(0)
+    .slice(before)
+    .map(({ path }) => path)
+    .filter((path) => path !== '/v1/spot/orders/record-signed'); // books the first order
+  expect(paths[0]).toBe('/exchange');
+});
+
 test('an order is cancelled although the list of pairs is old and cannot be read anew', async () => {
   await submit();
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 300_000 });

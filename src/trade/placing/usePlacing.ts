@@ -3,12 +3,11 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
-import { userMessage } from '@/i18n/userMessage';
 import { clock } from '@/platform/clock';
 import { haptics } from '@/platform/haptics';
 import { useAction } from '@/ui/controls/useAction';
 import { TOAST_MS, type Say } from '../toast/createTerminalToast';
-import { setUpFailureText } from './setUpFailureText';
+import { placementFailureText, SetUpError, setUpFailureText } from './setUpFailureText';
 import { useSetUp } from './useSetUp';
 
 export interface PlacedReceipt {
@@ -19,11 +18,6 @@ export interface PlacedReceipt {
 
 /** Gives the receipt; null when the user has thought better of it. */
 type Place = (steps: { setUp: (() => Promise<void>) | null }) => Promise<PlacedReceipt | null>;
-
-/** The user could not be made ready to trade. The message is for them to read. */
-class SetUpError extends Error {
-  override name = 'SetUpError';
-}
 
 /** Places what a ticket hands over, one order at a time, and tells how it went. */
 export function usePlacing(say: Say) {
@@ -54,9 +48,7 @@ export function usePlacing(say: Say) {
       haptic: true,
       onError(error) {
         attempt(haptics.failure);
-        const isReadable = error instanceof SetUpError;
-        const fallback = t('terminal.orderFailedFallback');
-        say('err', isReadable ? error.message : userMessage(error, t, fallback));
+        say('err', placementFailureText(error, t));
       },
     },
   );

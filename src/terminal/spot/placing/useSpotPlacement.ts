@@ -2,14 +2,12 @@ import { useTranslation } from 'react-i18next';
 import { useSubmitSignedSpotOrder } from '@/execution/spot/useSubmitSignedSpotOrder';
 import type { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
-import type { BestPrices } from '@/trade/placing/crossChoice';
+import { bestPricesOf } from '@/trade/placing/crossChoice';
 import { usePlacing } from '@/trade/placing/usePlacing';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { BboRef } from '@/venue/book/useHlBboRef';
 import { placeSpotOrder, type SpotTicketOrder } from './placeSpotOrder';
-
-const UNKNOWN: BestPrices = { bid: 0, ask: 0 };
 
 /**
  * Places what the spot ticket hands over.
@@ -19,11 +17,9 @@ export function useSpotPlacement(shown: number, best: BboRef, say: Say) {
   const { t } = useTranslation('qel');
   const { mutateAsync: submit } = useSubmitSignedSpotOrder();
   const { place, isReceiptShown, ...placing } = usePlacing(say);
-  const bestPrices = useStableCallback((pairIndex: number) => {
-    if (pairIndex !== shown || !best.current) return UNKNOWN;
-    const { bid, ask } = best.current;
-    return { bid: bid?.price ?? 0, ask: ask?.price ?? 0 };
-  });
+  const bestPrices = useStableCallback((pairIndex: number) =>
+    bestPricesOf(pairIndex === shown ? best.current : null),
+  );
   return {
     ...placing,
     place: (order: SpotTicketOrder) =>

@@ -1,4 +1,5 @@
 import { UserError } from '@/i18n/userError';
+import { decToString, parseDec, rescale } from '@/lib/exactDecimal';
 import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { SpotTicketBlock } from './spotTicket';
 
@@ -15,10 +16,16 @@ export function spotProblem(
     case 'priceOffTick':
       return problem({ tick: block.tick });
     case 'belowMinimum':
-      return problem({ min: block.minimum, quote: quoteSymbol });
+      return problem({ min: upToCents(block.minimum), quote: quoteSymbol });
     case 'insufficient':
       return problem({ asset: block.asset === 'base' ? displayName : quoteSymbol });
     default:
       return problem();
   }
+}
+
+/** On one line, or the ticket would jump with each digit typed. Rounded up, it is always enough. */
+function upToCents(amount: string): string {
+  const exact = parseDec(amount);
+  return exact ? decToString(rescale(exact, 2, 'ceil'), 2) : amount;
 }
