@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
+import { preloadChart } from '@/chart/intervals/preloadChart';
 import { PairTitle } from '@/markets/picker/PairTitle';
 import { PriceAlertBell } from '@/notifications/priceAlerts/PriceAlertBell';
 import { BackButton } from '@/ui/frame/BackButton';
@@ -10,7 +11,11 @@ export function MarketHeader({ symbol }: { symbol: string }) {
   return (
     <View style={styles.header}>
       <BackButton onPress={useGoBack('/qhome')} />
-      <PairTitle symbol={symbol} onSelect={(chosen) => router.setParams({ symbol: chosen })} />
+      <PairTitle
+        symbol={symbol}
+        onSelect={(chosen) => router.setParams({ symbol: chosen })}
+        onAhead={preloadChart}
+      />
       <PriceAlertBell symbol={symbol} />
     </View>
   );

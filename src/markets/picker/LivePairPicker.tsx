@@ -10,10 +10,11 @@ interface LivePairPickerProps {
   onClose: () => void;
   /** The owner closes the picker and shows this market. */
   onSelect: (symbol: string) => void;
+  onAhead?: (symbol: string) => void;
 }
 
 /** The sheet in which a perpetual market is chosen. Closed, it reads and computes nothing. */
-export function LivePairPicker({ open, current, onClose, onSelect }: LivePairPickerProps) {
+export function LivePairPicker({ open, current, onClose, onSelect, onAhead }: LivePairPickerProps) {
   const [query, setQuery] = useState('');
   const [sort, setSort] = useState(FIRST_SORT);
   const hasPicked = useRef(false);
@@ -39,6 +40,7 @@ export function LivePairPicker({ open, current, onClose, onSelect }: LivePairPic
         sort={sort}
         onSort={setSort}
         onSelect={select}
+        onAhead={onAhead}
       />
     </SheetModal>
   );

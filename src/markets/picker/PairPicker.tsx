@@ -42,6 +42,7 @@ interface PairPickerProps {
   sort: PickerSort;
   onSort: (sort: PickerSort) => void;
   onSelect: (symbol: string) => void;
+  onAhead?: (symbol: string) => void;
 }
 
 /** The list of all perpetual markets, from its opening until it has left the screen. */
@@ -53,6 +54,7 @@ export function PairPicker({
   sort,
   onSort,
   onSelect,
+  onAhead,
 }: PairPickerProps) {
   const { t } = useTranslation('qel');
   const { height } = useWindowDimensions();
@@ -111,6 +113,7 @@ export function PairPicker({
             isCurrent={item.symbol === current}
             isStale={phase === 'stale'}
             onPick={pick}
+            onAhead={onAhead}
           />
         )}
         getItemLayout={placeOfRow}

@@ -21,10 +21,18 @@ interface PairTitleProps {
   /** Each higher number opens the picker once, as a link may ask for. */
   pickerAsks?: number;
   onSelect: (symbol: string) => void;
+  /** Told of a market that will probably be chosen next. */
+  onAhead?: (symbol: string) => void;
 }
 
 /** The market that a screen shows. A tap on it opens the list of all others. */
-export function PairTitle({ symbol, size = 17, pickerAsks = 0, onSelect }: PairTitleProps) {
+export function PairTitle({
+  symbol,
+  size = 17,
+  pickerAsks = 0,
+  onSelect,
+  onAhead,
+}: PairTitleProps) {
   const { t } = useTranslation('qel');
   const { dex } = splitSymbol(symbol);
   /** Null until it was opened for the first time. */
@@ -59,6 +67,7 @@ export function PairTitle({ symbol, size = 17, pickerAsks = 0, onSelect }: PairT
             open={isOpen}
             current={symbol}
             onClose={() => setIsOpen(false)}
+            onAhead={onAhead}
             onSelect={(chosen) => {
               setIsOpen(false);
               if (chosen !== symbol) onSelect(chosen);

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { fmtCompact, fmtPct } from '@/lib/numberFormat';
 import { fmtPriceFor, splitSymbol } from '@/lib/priceFormat';
+import { usePressAhead } from '@/ui/controls/usePressAhead';
 import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
 import { qel } from '@/ui/tokens';
@@ -15,6 +16,8 @@ interface PerpLineProps {
   /** The list could not be read again. */
   isStale: boolean;
   onPick: (symbol: string) => void;
+  /** Told while a finger still rests on the market. */
+  onAhead?: (symbol: string) => void;
 }
 
 /** A perpetual market in its picker. */
@@ -23,9 +26,11 @@ export const PerpLine = memo(function PerpLine({
   isCurrent,
   isStale,
   onPick,
+  onAhead,
 }: PerpLineProps) {
   const { t } = useTranslation('qel');
   const { symbol, name, dex, volume, szDecimals, price, change24hPct } = useLiveAssetRow(listed);
+  const touch = usePressAhead(() => onAhead?.(symbol));
   return (
     <PickerLine
       watchKey={symbol}
@@ -45,6 +50,7 @@ export const PerpLine = memo(function PerpLine({
       changeColor={change24hPct >= 0 ? qel.up : qel.down}
       isCurrent={isCurrent}
       onPress={() => onPick(symbol)}
+      touch={touch}
     />
   );
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/controls/Touchable';
+import type { usePressAhead } from '@/ui/controls/usePressAhead';
 import { DIM_OPACITY } from '@/ui/loading/Dimmed';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -23,6 +24,7 @@ interface PickerLineProps {
   changeColor: string;
   isCurrent: boolean;
   onPress: () => void;
+  touch?: ReturnType<typeof usePressAhead>;
 }
 
 /** A market in a picker. A tap takes it; one on its star does not. */
@@ -39,6 +41,7 @@ export function PickerLine({
   changeColor,
   isCurrent,
   onPress,
+  touch,
 }: PickerLineProps) {
   const pair = `${name}/${quote}`;
   return (
@@ -49,6 +52,7 @@ export function PickerLine({
         aria-label={pair}
         aria-selected={isCurrent}
         onPress={onPress}
+        {...touch}
         style={({ pressed }) => [lineStyles.market, pressed && styles.pressed]}
       >
         <AssetLogo symbol={logo} size={30} />
