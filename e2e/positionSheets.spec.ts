@@ -30,7 +30,8 @@ test('take profit and stop loss are set, and one of them is taken away', async (
   await expect(profit).toHaveValue('110000');
   await expect(loss).toHaveValue('90000');
   await profit.fill('');
-  await desk.inDialog('Remove TP/SL').click();
+  await expect(desk.page.getByText(/^Take Profit cleared/)).toBeVisible();
+  await desk.inDialog('Confirm').click();
   await expect.poll(() => triggers(world, 'BTC')).toEqual([kept]);
 });
 
@@ -91,6 +92,30 @@ test('a part is closed, at market or at a price, and a rest is never called clos
   expect(desk.told).not.toContain('Position closed');
 });
 
+test('the profit of a position adds up to its trades', async ({ desk, page, world }) => {
+  world.move(world.away(5));
+  await desk.onCard('BTCUSDC', 'Close').click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('textbox', { name: 'Amount' }).fill('0.01');
+  await desk.inDialog('Confirm').click();
+  await desk.hears(/^Position reduced by/);
+  await desk.onCard('BTCUSDC', 'PNL details').click();
+
+  // Those before belong to positions that are gone.
+  const all = world.trades('BTC');
+  const opening = all.findLastIndex(({ startPosition }) => Number(startPosition) === 0);
+  const trades = all.slice(opening);
+  const total = (figure: (trade: (typeof trades)[number]) => string | undefined) =>
+    trades.reduce((sum, trade) => sum + Number(figure(trade) ?? 0), 0);
+  const realized = total(({ closedPnl }) => closedPnl);
+  expect(realized).toBeGreaterThan(1);
+  await expect(dialog.getByText(`+$${realized.toFixed(2)}`)).toBeVisible();
+  const builder = total(({ builderFee }) => builderFee);
+  await expect(dialog.getByText(`−$${builder.toFixed(2)}`)).toBeVisible();
+  const rest = total(({ fee }) => fee) - builder;
+  await expect(dialog.getByText(`−$${rest.toFixed(2)}`)).toBeVisible();
+});
+
 test('margin is added once, also when the answer is lost', async ({ desk, world }) => {
   // By their nonces: a browser itself repeats a request whose connection broke.
   const posts = () => new Set(world.posts('updateIsolatedMargin').map(({ nonce }) => nonce)).size;
@@ -98,9 +123,15 @@ test('margin is added once, also when the answer is lost', async ({ desk, world 
     await desk.page.getByRole('dialog').getByRole('textbox', { name: 'Amount' }).fill('50');
     await desk.inDialog('Confirm').click();
   };
+  const liquidation = async () => {
+    const card = await desk.page.getByRole('group', { name: 'SOLUSDC' }).innerText();
+    return Number(/Liq\. Price \(USDC\)\s+([\d.]+)/.exec(card)?.[1]);
+  };
+  const before = await liquidation();
   await desk.onCard('SOLUSDC', 'Adjust Margin').click();
   await add();
   await desk.hears('Margin added');
+  await expect.poll(liquidation).toBeLessThan(before - 1);
   expect(posts()).toBe(1);
 
   world.fail({ match: 'updateIsolatedMargin', reply: 'close' });

@@ -80,6 +80,9 @@ export class TestWorld {
   /** Newest first, and without a status also those that have ended. */
   orders = (status?: OrderView['status']) =>
     this.venue.orders(this.address).filter((order) => !status || order.status === status);
+  /** Every trade of this person in a coin. */
+  trades = (coin: string) =>
+    this.venue.fillsSince(this.address, 0).filter((fill) => fill.coin === coin);
   /** The markets that this person has starred, as the backend knows them. */
   stars = () => [...this.user.watchlist];
   /** The price alerts that the backend keeps for this person. */

@@ -1,7 +1,6 @@
-import type { ServerPositionRow } from '@contract/backend';
 import { expect, test } from 'vitest';
 import type { VenuePositionMeta } from '@/venue/account/positions';
-import { positionRowFromVenueMeta, venueReconciledPosition } from './positionRows';
+import { positionRowFromVenueMeta } from './positionRows';
 
 const short: VenuePositionMeta = {
   coin: 'xyz:TSLA',
@@ -30,28 +29,4 @@ test('a position of the venue reads like one of the backend', () => {
     markPrice: '',
     notional: '',
   });
-});
-
-test("the venue's figures win over the backend's, where there are any", () => {
-  const listed = {
-    ...positionRowFromVenueMeta(short, 'xyz:TSLA')!,
-    id: 'p1',
-    leverage: '3',
-    liquidationPrice: '400',
-    takeProfit: '250',
-  } satisfies ServerPositionRow;
-
-  expect(venueReconciledPosition(listed, undefined)).toBe(listed);
-  const reconciled = venueReconciledPosition(listed, { ...short, szi: 4, leverage: 0 });
-  expect(reconciled).toMatchObject({
-    id: 'p1',
-    takeProfit: '250',
-    side: 'long',
-    size: '4',
-    markPrice: '150',
-    leverage: '3',
-    liquidationPrice: '',
-  });
-  const silent = { ...short, liquidationPx: undefined };
-  expect(venueReconciledPosition(listed, silent).liquidationPrice).toBe('400');
 });

@@ -37,28 +37,6 @@ export function positionRowFromVenueMeta(
   };
 }
 
-/** The backend's row with the venue's figures, where the venue has any. */
-export function venueReconciledPosition(
-  row: ServerPositionRow,
-  meta: VenuePositionMeta | undefined,
-): ServerPositionRow {
-  if (!meta) return row;
-  const { szi, entryPx, leverage, marginUsed, unrealizedPnl, positionValue, liquidationPx } = meta;
-  const mark = markOf(meta);
-  return {
-    ...row,
-    ...(Number.isFinite(szi) && { size: String(Math.abs(szi)), side: sideOf(szi) }),
-    ...(entryPx !== undefined && { entryPrice: String(entryPx) }),
-    ...(leverage > 0 && { leverage: String(leverage) }),
-    ...(marginUsed > 0 && { collateral: String(marginUsed) }),
-    ...(unrealizedPnl !== undefined && { unrealizedPnl: String(unrealizedPnl) }),
-    ...(positionValue > 0 && { notional: String(positionValue) }),
-    ...(mark > 0 && { markPrice: String(mark) }),
-    // Null is an answer: no price would liquidate it, whatever the backend had worked out.
-    ...(liquidationPx !== undefined && { liquidationPrice: figure(liquidationPx) }),
-  };
-}
-
 const sideOf = (szi: number): ServerPositionRow['side'] => (szi < 0 ? 'short' : 'long');
 
 /** In these rows the empty text stands for a figure that is not known. */

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { StyleSheet, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
@@ -33,16 +33,22 @@ export function SheetForm({
   scrollEnabled,
   children,
 }: SheetFormProps) {
-  // A browser's window counts as smaller once the keyboard is up.
-  const { height } = useSafeAreaFrame();
+  const frame = useSafeAreaFrame();
+  const window = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const keyboard = useKeyboardHeight();
   const margin = Math.max(bottom + FOOT_GAP, LEAST_BOTTOM);
-  const aboveKeyboard = useAnimatedStyle(() => ({
-    paddingBottom: Math.max(margin, keyboard.get() + FOOT_GAP),
-  }));
+  const place = useAnimatedStyle(() => {
+    const covered = keyboard.get();
+    // A browser takes the keyboard off its window's height, a phone does not.
+    const height = Math.min(frame.height, window.height + covered);
+    return {
+      maxHeight: height - top - TOP_GAP,
+      paddingBottom: Math.max(margin, covered + FOOT_GAP),
+    };
+  });
   return (
-    <Animated.View style={[{ maxHeight: height - top - TOP_GAP }, aboveKeyboard]}>
+    <Animated.View style={place}>
       <SheetDragSurface style={styles.head}>
         <View style={styles.grabber} />
         {title !== undefined && (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { fmtNum } from '@/lib/numberFormat';
 import { clampPriceText, splitSymbol } from '@/lib/priceFormat';
 import { formatHlPrice } from '@/signing/actions/venueNumber';
 import { AccentButton } from '@/ui/controls/AccentButton';
@@ -113,7 +114,7 @@ export function CloseForm({ position, isLive, onConfirm }: CloseFormProps) {
         value={amount}
         onChangeText={(text) => setEntries(withAmount(entries, text, open))}
         name={t('tpsl.amount')}
-        placeholder={`${Math.round(percent)}% (≈${trimNum((open * percent) / 100)})`}
+        placeholder={`${Math.round(percent)}% (≈${fmtNum((open * percent) / 100, 5)})`}
         unit={base}
         invalid={plan.isAmountUnreadable}
       />
@@ -123,7 +124,7 @@ export function CloseForm({ position, isLive, onConfirm }: CloseFormProps) {
         onChange={(value) => change({ percent: Math.round(value), amount: '' })}
         onDragging={setIsSliding}
       />
-      <FieldRow name={t('close.positionAmount')} value={`${trimNum(open)} ${base}`} />
+      <FieldRow name={t('close.positionAmount')} value={`${fmtNum(open, 5)} ${base}`} />
       <EstimatedPnl position={position} plan={plan} entries={entries} />
       <ProblemLine problem={isBelowMin && t('close.minNotional')} />
     </SheetForm>

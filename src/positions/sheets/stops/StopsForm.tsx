@@ -3,6 +3,7 @@ import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { BracketKind } from '@/execution/stops/bracketTriggers';
+import { fmtNum } from '@/lib/numberFormat';
 import { fmtPriceFor, splitSymbol } from '@/lib/priceFormat';
 import { formatHlPrice } from '@/signing/actions/venueNumber';
 import { MIN_ORDER_NOTIONAL_USDC } from '@/trade/ticket/amount/sizing';
@@ -19,9 +20,10 @@ import { colors } from '@/ui/tokens';
 import { useLiveMarkSelect } from '@/venue/prices/useLiveMarks';
 import { PositionFacts } from '../PositionFacts';
 import type { SheetPosition } from '../PositionSheetFrame';
-import { trimNum, trimPrice } from '../sheetNumber';
+import { trimPrice } from '../sheetNumber';
 import type { StopsChange } from './changeStops';
 import {
+  isLegEmpty,
   legOfTrigger,
   legPrice,
   legProblem,
@@ -102,13 +104,14 @@ function StopEntries({ position, bracket, onConfirm, children }: StopEntriesProp
   });
   const plan = planTpslOrder({ pct, fullSize: size, legs: wish.legs });
   const isTooSmall = pct < TPSL_AMOUNT_MAX_PCT && isWorthTooLittle(plan);
-  const isRemoval = plan === null && wish.removed.length > 0;
+  const isRemoval =
+    wish.removed.length > 0 && BRACKET_KINDS.every((kind) => isLegEmpty(legs[kind]));
   const canConfirm =
     bracket !== null &&
     !bracket.blocked &&
     !wish.isBlocked &&
     !isTooSmall &&
-    (plan !== null || isRemoval);
+    (plan !== null || wish.removed.length > 0);
 
   const { busy, run } = useAction(onConfirm);
   const [refusal, setRefusal] = useState<string | null>(null);
@@ -187,9 +190,9 @@ function StopEntries({ position, bracket, onConfirm, children }: StopEntriesProp
           </QText>
         </View>
       )}
-      <FieldRow name={t('tpsl.amount')} value={`${pct}% (≈${trimNum(terms.size)}) ${base}`} />
+      <FieldRow name={t('tpsl.amount')} value={`${pct}% (≈${fmtNum(terms.size, 5)}) ${base}`} />
       <QelSlider value={pct} onChange={changeAmount} onDragging={setIsSliding} />
-      <FieldRow name={t('tpsl.positionAmount')} value={`${trimNum(size)} ${base}`} />
+      <FieldRow name={t('tpsl.positionAmount')} value={`${fmtNum(size, 5)} ${base}`} />
     </SheetForm>
   );
 }

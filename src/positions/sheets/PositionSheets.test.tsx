@@ -1,0 +1,103 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { api } from '@/core/backend/api';
+import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { InputBox } from '@/ui/controls/InputBox';
+import { QelSlider } from '@/ui/controls/QelSlider';
+import { stage, until } from '@/ui/testStage';
+import { QUIET_ACCOUNT } from '@/venue/testing/accountAnswers';
+import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import { positionRowFromVenueMeta } from '../actions/positionRows';
+import type { PositionSheet } from '../actions/sheetTargets';
+import { PositionSheets } from './PositionSheets';
+
+vi.mock('@/ui/controls/InputBox', { spy: true });
+vi.mock('@/ui/controls/QelSlider', { spy: true });
+
+const venue = fakeBrowserVenue();
+const user = {
+  status: 'authenticated',
+  mode: 'privy',
+  walletAddress: `0x${'ab'.repeat(20)}`,
+  subject: 'user',
+} as AuthContextValue;
+const meta = {
+  coin: 'ETH',
+  isolated: true,
+  leverage: 10,
+  marginUsed: 300,
+  positionValue: 3000,
+  szi: 1,
+  entryPx: 3000,
+  unrealizedPnl: 0,
+};
+const row = positionRowFromVenueMeta(meta, 'ETH')!;
+const list = { positions: [{ row, isClosing: false }], figures: new Map([['ETH', meta]]) };
+const markets = new Map([['ETH', { symbol: 'ETH', szDecimals: 4 }]]);
+
+const host = (sheet: PositionSheet | null) => (
+  <AuthContext value={user}>
+    <AppQueryProvider>
+      <PositionSheets
+        targets={{
+          shown: sheet ? { [sheet]: { ...row, opening: 1 } } : {},
+          open: () => {},
+          dismiss: () => {},
+        }}
+        list={list}
+        markets={markets}
+        onClose={() => {}}
+        say={() => {}}
+      />
+    </AppQueryProvider>
+  </AuthContext>
+);
+
+// Those of the user run as long as the session: the fills that were read once are kept up by them.
+const marketFeeds = () => venue.openSubscriptions().filter((feed) => !feed.includes('"user"'));
+const mark = (px: string) =>
+  venue.say('activeAssetCtx', { coin: 'ETH', ctx: { markPx: px, midPx: px, prevDayPx: '1' } });
+
+beforeEach(() => {
+  vi.spyOn(api, 'GET').mockImplementation((async () => ({
+    data: [],
+    response: new Response(),
+  })) as never);
+  venue.answerWith(({ type }) => QUIET_ACCOUNT[String(type)] ?? []);
+});
+
+test.each(['tpsl', 'close', 'pnl', 'margin'] as const)(
+  'the %s sheet holds nothing once it is shut',
+  async (sheet) => {
+    const screen = await stage(host(null));
+    await venue.pass(1000);
+    const before = marketFeeds();
+    await screen.rerender(host(sheet));
+    await until(() => expect(page.getByRole('dialog').query()).not.toBeNull());
+    await venue.pass(1000);
+    const feeds = marketFeeds().filter((feed) => !before.includes(feed));
+    expect(feeds.join().includes('activeAssetCtx')).toBe(sheet !== 'margin');
+    await screen.rerender(host(null));
+    await venue.pass(60_000);
+    expect(page.getByRole('dialog').query()).toBeNull();
+    expect(marketFeeds()).toEqual(before);
+    expect(venue.reads('userFills').length).toBeLessThanOrEqual(1);
+  },
+);
+
+test.each(['tpsl', 'close'] as const)(
+  'a price that moves leaves the boxes of the %s sheet alone',
+  async (sheet) => {
+    await stage(host(sheet));
+    await venue.pass(1000);
+    mark('3000');
+    await venue.pass(1000);
+    vi.clearAllMocks();
+    mark('3100');
+    await venue.pass(1000);
+    expect(page.getByText('3,100.0').query()).not.toBeNull();
+    expect(InputBox).not.toHaveBeenCalled();
+    expect(QelSlider).not.toHaveBeenCalled();
+  },
+);
