@@ -1,13 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
-import { fmtPct } from '@/lib/numberFormat';
 import { PairTitle } from '@/markets/picker/PairTitle';
+import { LivePairChange } from '@/markets/rows/LivePairChange';
 import type { ShownMarketFacts } from '@/markets/useShownMarket';
 import { Touchable } from '@/ui/controls/Touchable';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
-import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { useHlAssetCtx } from '@/venue/prices/useHlAssetCtx';
 
 interface PairHeaderProps {
   market: ShownMarketFacts;
@@ -32,19 +30,6 @@ export function PairHeader({ market, pickerAsks, onSelectSymbol }: PairHeaderPro
         <Ionicons name="stats-chart" size={20} color={qel.sub} />
       </Touchable>
     </View>
-  );
-}
-
-/** The change in 24 hours, in percent. It alone is drawn again with each price. */
-function LivePairChange({ coin, fallback }: { coin: string; fallback?: number }) {
-  const ctx = useHlAssetCtx(coin);
-  const change =
-    ctx && ctx.prevDayPx > 0 ? ((ctx.markPx - ctx.prevDayPx) / ctx.prevDayPx) * 100 : fallback;
-  const color = change === undefined ? qel.sub : change >= 0 ? qel.up : qel.down;
-  return (
-    <QText size={12} weight="med" color={color}>
-      {fmtPct(change)}
-    </QText>
   );
 }
 

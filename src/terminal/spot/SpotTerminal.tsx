@@ -2,9 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { ChartSheet } from '@/chart/sheet/ChartSheet';
+import { CHART_SHEET_GAP } from '@/chart/sheet/sheetGeometry';
 import { usePendingSpotOrderIntent } from '@/execution/spot/usePendingSpotOrderIntent';
 import { useSpotBalances } from '@/spot/holdings/useSpotBalances';
-import type { SpotMarket } from '@/spot/pairs/spotMarkets';
+import { openSpotPair } from '@/spot/pairs/openSpotPair';
+import { spotPairName, type SpotMarket } from '@/spot/pairs/spotMarkets';
 import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
 import { QelOrderBook } from '@/trade/book/QelOrderBook';
 import type { PickedText } from '@/trade/ticket/orderFormProps';
@@ -15,6 +18,7 @@ import { DENSE_TEXT_CAP, TextSizeCap } from '@/ui/textSize';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useOrderSurface } from '@/venue/screen/useOrderSurface';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
+import { useChartRoom } from '../useChartRoom';
 import { PendingIntentBanner } from '../VerifyingOrderBanner';
 import { SpotPanels } from './panels/SpotPanels';
 import { SpotPairHeader } from './SpotPairHeader';
@@ -45,6 +49,7 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
   const [foundOrders, setFoundOrders] = useState(0);
   const intent = usePendingSpotOrderIntent();
   const scroller = useRef<SteadyScrollHandle>(null);
+  const chartRoom = useChartRoom();
   const pickPrice = useStableCallback((text: string) =>
     setPickedPrice((last) => ({ text, nonce: (last?.nonce ?? 0) + 1 })),
   );
@@ -63,17 +68,18 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
   useEffect(() => follow(), [shown, index]);
 
   return (
-    <View style={styles.screen}>
+    <View onLayout={chartRoom.onScreenLayout} style={styles.screen}>
       <SteadyScroll
         ref={scroller}
         scrollEnabled={!isSliding}
+        onScroll={chartRoom.onScroll}
         contentContainerStyle={styles.content}
       >
         {market ? (
           <>
             <SpotPairHeader market={market} />
             <TextSizeCap value={DENSE_TEXT_CAP}>
-              <View style={styles.ticketAndBook}>
+              <View onLayout={chartRoom.onTicketLayout} style={styles.ticketAndBook}>
                 <SpotTicketColumn
                   market={market}
                   spot={spot}
@@ -98,7 +104,18 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
         )}
         {/* Whatever the list of pairs says: an order that rests can be cancelled. */}
         <SpotPanels pairIndex={shown} markets={markets} spot={spot} say={toast.say} />
+        <View style={chartRoom.spacer} />
       </SteadyScroll>
+      {market && (
+        <ChartSheet
+          coin={market.wireCoin}
+          tradesSymbol={market.wireCoin}
+          baseLabel={market.displayName}
+          label={t('spotTrade.spotChart', { pair: spotPairName(market) })}
+          onOpenFull={() => openSpotPair(market.index)}
+          target={chartRoom.target}
+        />
+      )}
       <PendingIntentBanner
         toast={toast}
         kind="Spot"
@@ -112,7 +129,7 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { paddingHorizontal: 12, paddingBottom: 24 },
+  content: { paddingHorizontal: 12, paddingBottom: CHART_SHEET_GAP },
   ticketAndBook: { flexDirection: 'row', gap: 12 },
   book: { width: '38%' },
 });

@@ -3,8 +3,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { clock } from '@/platform/clock';
+import { PositionShareSheet } from '@/positions/share/PositionShareSheet';
+import type { PositionShareSnapshot } from '@/positions/share/shareSnapshot';
 import { SpotHoldingCard } from '@/spot/holdings/SpotHoldingCard';
-import { visibleSpotHoldings } from '@/spot/holdings/spotHoldings';
+import { visibleSpotHoldings, type SpotHolding } from '@/spot/holdings/spotHoldings';
+import { spotHoldingShareSnapshot } from '@/spot/holdings/spotHoldingShareSnapshot';
 import { useHideZeroSpotHoldings, useSpotHoldingsPrefs } from '@/spot/holdings/spotHoldingsPrefs';
 import type { SpotBalancesRead } from '@/spot/holdings/useSpotBalances';
 import { useSpotOpenOrders } from '@/spot/orders/useSpotOpenOrders';
@@ -60,6 +64,12 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
   const setHideZero = useSpotHoldingsPrefs((prefs) => prefs.setHideZero);
   const held = visibleSpotHoldings(spot.holdings, hidesSmall);
   const holdingsWait = useQuietStuck(isLive && !spot.balances, spot.refetch);
+
+  const [shared, setShared] = useState<PositionShareSnapshot | null>(null);
+  const share = useStableCallback((holding: SpotHolding) => {
+    const market = marketOf.get(holding.pairIndex ?? -1);
+    setShared(spotHoldingShareSnapshot(holding, market, clock.now()));
+  });
 
   function cancelAllOrders() {
     if (orders.answered && !orders.stale) return cancelAll(orders.rows.length);
@@ -118,6 +128,7 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
             key={holding.token}
             holding={holding}
             market={market}
+            onShare={spotHoldingShareSnapshot(holding, market, 0) ? share : undefined}
             onOpen={market && openSpotPair}
           />
         );
@@ -145,6 +156,7 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
         )}
       </View>
       {open === 0 ? ordersPanel : holdingsPanel}
+      <PositionShareSheet snapshot={shared} onClose={() => setShared(null)} />
     </View>
   );
 }
