@@ -87,6 +87,10 @@ export class TestWorld {
   stars = () => [...this.user.watchlist];
   /** The price alerts that the backend keeps for this person. */
   alerts = () => this.user.alerts.map(({ alert }) => alert);
+  /** How long a minute of a TWAP takes. */
+  setTwapMinute = (ms: number) => this.venue.setTwapMinuteMs(ms);
+  /** The TWAPs that run. */
+  twaps = () => (this.venue.state(this.address, this.now) as { twaps: { id: number }[] }).twaps;
   /** The trading keys that this person has approved. */
   keys = () => this.venue.agents(this.address, this.now);
 

@@ -8,6 +8,7 @@ import { useRowActionBusy } from '@/positions/actions/rowActions';
 import { useOrderList } from '@/positions/list/useOrderList';
 import { useBookPrice } from '@/trade/book/useBookPrice';
 import { useOrderTicket } from '@/trade/ticket/useOrderTicket';
+import { fmtLasting, twapAvgPx } from '@/trade/twap/twapRows';
 import { stage, takePictures, until } from '@/ui/testStage';
 import { useLiveMark } from '@/venue/prices/useLiveMarks';
 import { QUIET_ACCOUNT, sentClearinghouse, sentPosition } from '@/venue/testing/accountAnswers';
@@ -17,6 +18,7 @@ import { QelTerminal } from './QelTerminal';
 // Hooks run with every drawing of what they serve.
 vi.mock('@/trade/ticket/useOrderTicket', { spy: true });
 vi.mock('@/trade/book/useBookPrice', { spy: true });
+vi.mock('@/trade/twap/twapRows', { spy: true });
 vi.mock('@/positions/list/useOrderList', { spy: true });
 vi.mock('@/positions/actions/rowActions', { spy: true });
 vi.mock('@/venue/prices/useLiveMarks', { spy: true });
@@ -49,6 +51,8 @@ const drawn = {
   panels: () => vi.mocked(useOrderList).mock.calls.length,
   card: () => vi.mocked(useRowActionBusy).mock.calls.length,
   figures: () => vi.mocked(useLiveMark).mock.calls.length,
+  twap: () => vi.mocked(twapAvgPx).mock.calls.length,
+  twapTime: () => vi.mocked(fmtLasting).mock.calls.length,
 };
 
 /** What is drawn again while this happens. */
@@ -136,6 +140,21 @@ test('a mark that moves draws the figures of its position, and not the list', as
   expect(drawnParts).not.toContain('panels');
   expect(drawnParts).not.toContain('card');
   await takePictures('terminal');
+});
+
+test('a slice draws its TWAP, and a second that passes only how long it has run', async () => {
+  await show();
+  const slice = async (executedSz: string) => {
+    const terms = { coin: 'BTC', side: 'B', sz: '1', minutes: 30, timestamp: Date.now() };
+    const state = { ...terms, executedSz, executedNtl: '1', reduceOnly: false, randomize: false };
+    say('twapStates', { user: user.walletAddress, dex: '', states: [[1, state]] });
+    await pass(100);
+  };
+  await slice('0');
+  await act(() => page.getByRole('button', { name: 'TWAP (1)' }).click());
+  await pass(100);
+  expect(await drawnBy(() => slice('0.1'))).toEqual(['twap', 'twapTime']);
+  expect(await drawnBy(() => pass(1000))).toEqual(['twapTime']);
 });
 
 test('prices that no order can be made with are dimmed, and draw no ticket', async () => {

@@ -60,7 +60,7 @@ export function QelTerminal({
   const changeSetting = useSettingChanges(settings.gate, toast.say);
   const available = useTicketAvbl(symbol, useAuth().mode === 'privy');
   const positions = usePositionList(markets, dexes);
-  const { pickPrice, ...picks } = useTicketPicks(carry);
+  const { pickPrice, pickType, ...picks } = useTicketPicks(carry);
   const [isSliding, setIsSliding] = useState(false);
   const [isAddingFunds, setIsAddingFunds] = useState(false);
   const addFunds = () => setIsAddingFunds(true);
@@ -132,6 +132,10 @@ export function QelTerminal({
           onSelectSymbol={selectSymbol}
           onLeverage={sheets.openLeverageFor}
           onAddFunds={addFunds}
+          onCreateTwap={() => {
+            pickType('TWAP');
+            showTop();
+          }}
         />
         <View style={chartRoom.spacer} />
       </SteadyScroll>

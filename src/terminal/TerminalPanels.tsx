@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useAuth } from '@/auth/authContext';
+import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import { usePositionSheetTargets } from '@/positions/actions/sheetTargets';
 import type { PositionActions } from '@/positions/card/TerminalPositionCard';
@@ -16,6 +18,8 @@ import { PositionSheets } from '@/positions/sheets/PositionSheets';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
 import type { MarketSettings } from '@/trade/settings/useMarketSettings';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { useTwapCount } from '@/trade/twap/feeds/useTwapFeeds';
+import { TwapTab } from '@/trade/twap/tab/TwapTab';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { OrdersPanel, type OrderKind } from './panels/OrdersPanel';
@@ -31,10 +35,13 @@ interface TerminalPanelsProps extends Pick<PositionActions, 'onSelectSymbol' | '
   available: TicketAvbl;
   onAddFunds: () => void;
   say: Say;
+  onCreateTwap: () => void;
 }
 
 /** Stands for a number that nobody can vouch for now. */
 const UNKNOWN = '—';
+/** So that three counts of two digits fit on the narrowest phone, and an icon behind them. */
+const TABS_GAP = 12;
 
 /** What the user holds. One panel is open at a time. */
 export function TerminalPanels({
@@ -48,6 +55,7 @@ export function TerminalPanels({
   say,
   onSelectSymbol,
   onLeverage,
+  onCreateTwap,
 }: TerminalPanelsProps) {
   const { t } = useTranslation('qel');
   const [open, setOpen] = useState(0);
@@ -83,6 +91,17 @@ export function TerminalPanels({
     orders.state === 'answered' || (orders.state === 'stale' && !isOpen)
       ? listed.length + venueOnly.length + conditional.length
       : UNKNOWN;
+
+  const { mode, walletAddress } = useAuth();
+  const isLive = mode === 'privy';
+  // Not before it is known for which dexes: the main one alone would pass for all.
+  const twapUser = (isLive && dexes && walletAddress) || undefined;
+  const twapCount = useTwapCount(twapUser, dexes ?? []);
+
+  const leverageFor = (market: string): number | undefined =>
+    positions.figures.get(hlCoin(market))?.leverage ||
+    Number(positions.positions.find(({ row }) => row.symbol === market)?.row.leverage) ||
+    (market === symbol ? setting?.value : undefined);
 
   const panels = [
     {
@@ -122,11 +141,31 @@ export function TerminalPanels({
         />
       ),
     },
+    {
+      title: t('twap.tab', { count: isLive ? (twapCount ?? UNKNOWN) : 0 }),
+      body: (
+        <TwapTab
+          {...common}
+          user={twapUser}
+          isLive={isLive}
+          dexes={dexes ?? []}
+          symbol={symbol}
+          leverageFor={leverageFor}
+          onCreate={onCreateTwap}
+          say={say}
+        />
+      ),
+    },
   ];
 
   return (
     <View style={styles.panels}>
-      <UnderlineTabs tabs={panels.map(({ title }) => title)} active={open} onChange={setOpen} />
+      <UnderlineTabs
+        tabs={panels.map(({ title }) => title)}
+        active={open}
+        onChange={setOpen}
+        gap={TABS_GAP}
+      />
       {panels[open]?.body}
       <PositionShareSheet snapshot={shared} onClose={() => setShared(null)} />
       <PositionSheets

@@ -13,6 +13,7 @@ import type { OrderFormProps } from '@/trade/ticket/orderFormProps';
 import { bboLevelPrice } from '@/trade/ticket/price/bboPrice';
 import { QelOrderForm } from '@/trade/ticket/QelOrderForm';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { useTwapChecking } from '@/trade/twap/useTwapChecking';
 import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -22,7 +23,7 @@ import { useTicketPlacement } from './useTicketPlacement';
 
 interface TicketColumnProps extends Pick<
   OrderFormProps,
-  'pickedPrice' | 'pickedAmount' | 'onSliderDragging' | 'onAddFunds'
+  'pickedPrice' | 'pickedAmount' | 'pickedType' | 'onSliderDragging' | 'onAddFunds'
 > {
   market: ShownMarketFacts;
   settings: MarketSettings;
@@ -51,7 +52,9 @@ export function TicketColumn({
 }: TicketColumnProps) {
   const { t } = useTranslation('qel');
   const { gate, shown, isKnown, isHeld, isPending } = settings;
-  const { place, isPlacing, resetNonce } = useTicketPlacement(gate, coin, say);
+  const { place, isPlacing, resetNonce } = useTicketPlacement(gate, { coin, position }, say);
+  const [foundTwaps, setFoundTwaps] = useState(0);
+  const isTwapChecking = useTwapChecking(symbol, () => setFoundTwaps((count) => count + 1));
   const isRestricted = useRegionRestricted();
   const isHoldTold = useDelayedFlag(isHeld, HOLD_UNTOLD_MS);
 
@@ -80,7 +83,8 @@ export function TicketColumn({
         notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
         position={position}
         onSubmit={useStableCallback(place)}
-        resetNonce={resetNonce + foundOrders}
+        resetNonce={resetNonce + foundOrders + foundTwaps}
+        twapChecking={isTwapChecking}
         busy={isPlacing || isHeld}
         busyReason={isHoldTold ? t('terminal.settingsSyncToast') : undefined}
         onBusyRetry={isHoldTold && !isPending ? gate.retry : undefined}

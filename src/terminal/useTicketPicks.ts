@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { PickedText } from '@/trade/ticket/orderFormProps';
+import type { PickedText, PickedType } from '@/trade/ticket/orderFormProps';
 import { useStableCallback } from '@/ui/useStableCallback';
 
 /** Price and amount that came with the market from another screen. */
@@ -14,19 +14,32 @@ interface Picks {
   taken: number;
   pickedPrice: PickedText | null;
   pickedAmount: PickedText | null;
+  pickedType: PickedType | null;
 }
 
 /** What is put into the ticket from outside. The same price, tapped twice, reaches it twice. */
 export function useTicketPicks(carry: TicketCarry | null = null) {
-  const [picks, setPicks] = useState<Picks>({ taken: 0, pickedPrice: null, pickedAmount: null });
+  const [picks, setPicks] = useState<Picks>({
+    taken: 0,
+    pickedPrice: null,
+    pickedAmount: null,
+    pickedType: null,
+  });
   // In the same drawing as the market that it is for.
   const current = carry && carry.n !== picks.taken ? withCarry(picks, carry) : picks;
   if (current !== picks) setPicks(current);
 
-  const { pickedPrice, pickedAmount } = current;
+  const { pickedPrice, pickedAmount, pickedType } = current;
   return {
     pickedPrice,
     pickedAmount,
+    pickedType,
+    pickType: useStableCallback((type: PickedType['type']) =>
+      setPicks((now) => ({
+        ...now,
+        pickedType: { type, nonce: (now.pickedType?.nonce ?? 0) + 1 },
+      })),
+    ),
     pickPrice: useStableCallback((text: string) =>
       setPicks((now) => ({ ...now, pickedPrice: next(now.pickedPrice, text) })),
     ),
@@ -34,6 +47,7 @@ export function useTicketPicks(carry: TicketCarry | null = null) {
 }
 
 const withCarry = (picks: Picks, carry: TicketCarry): Picks => ({
+  ...picks,
   taken: carry.n,
   pickedPrice: carry.price === undefined ? picks.pickedPrice : next(picks.pickedPrice, carry.price),
   pickedAmount:

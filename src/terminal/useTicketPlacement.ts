@@ -3,11 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
+import { splitSymbol } from '@/lib/priceFormat';
 import { clock } from '@/platform/clock';
 import { haptics } from '@/platform/haptics';
+import { beginTap } from '@/trade/placing/beginTap';
 import { bestPricesOf } from '@/trade/placing/crossChoice';
 import { placeFromTicket } from '@/trade/placing/placeFromTicket';
 import { AloWouldCrossError } from '@/trade/placing/postOnly';
+import { twapStartedReceipt } from '@/trade/placing/receipts';
 import {
   placementFailureText,
   SetUpError,
@@ -16,8 +19,16 @@ import {
 import { tellTpslWarning } from '@/trade/placing/tellTpslWarning';
 import { useOneTapOrder } from '@/trade/placing/useOneTapOrder';
 import { useSetUp } from '@/trade/placing/useSetUp';
+import { useTwapOrder } from '@/trade/placing/useTwapOrder';
+import { assertAdmitted } from '@/trade/settings/admission';
 import type { SettingsGate } from '@/trade/settings/settingsGate';
-import type { OrderFormIntent, OrderSide } from '@/trade/ticket/intent';
+import type {
+  OneTapIntent,
+  OrderFormIntent,
+  OrderSide,
+  ReduciblePosition,
+  TwapIntent,
+} from '@/trade/ticket/intent';
 import { TOAST_MS, type Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
@@ -29,11 +40,18 @@ function feelFailure(error: unknown): never {
   throw error;
 }
 
+interface TicketMarket {
+  coin: string;
+  /** What reduce-only orders reduce. */
+  position: ReduciblePosition | null;
+}
+
 /** Places what the ticket hands over, one order at a time, and tells how it went. */
-export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
+export function useTicketPlacement(gate: SettingsGate, { coin, position }: TicketMarket, say: Say) {
   const { t } = useTranslation('qel');
   const makeReady = useSetUp();
   const { place } = useOneTapOrder();
+  const startTwap = useTwapOrder();
   const best = useHlBboRef(coin);
   const receiptAt = useRef(-Infinity);
   const [resetNonce, setResetNonce] = useState(0);
@@ -44,29 +62,50 @@ export function useTicketPlacement(gate: SettingsGate, coin: string, say: Say) {
       throw new SetUpError(setUpFailureText(error, t));
     });
   }
+  const road = { gate, setUp: makeReady && (() => setUp(makeReady)) };
 
-  async function submit(side: OrderSide, intent: OrderFormIntent) {
-    // The ticket does not offer the others yet.
-    if (intent.type === 'TWAP' || intent.type === 'Scaled') return;
-    // A second tap finds the amount gone. That is no news beside the receipt of the first.
-    const isReceiptShown = clock.monotonic() - receiptAt.current < TOAST_MS;
-    if (isReceiptShown && !(intent.notionalUsdc > 0)) return;
-    Keyboard.dismiss();
+  function tellPlaced(kind: 'ok' | 'warn', text: string) {
+    setResetNonce((nonce) => nonce + 1);
+    attempt(haptics.success);
+    receiptAt.current = clock.monotonic();
+    say(kind, text);
+  }
+
+  async function placeOrder(side: OrderSide, intent: OneTapIntent) {
     const isSameUser = sessionWatch();
     const receipt = await placeFromTicket(side, intent, {
-      gate,
-      setUp: makeReady && (() => setUp(makeReady)),
+      ...road,
       tappedPx: peekMid(coin),
       bestPrices: () => bestPricesOf(best.current),
       place: (...order) => place(...order).catch(feelFailure),
       t,
     });
     if (!receipt || !isSameUser()) return;
-    setResetNonce((nonce) => nonce + 1);
-    attempt(haptics.success);
-    receiptAt.current = clock.monotonic();
-    say(receipt.isPartial ? 'warn' : 'ok', receipt.text);
+    tellPlaced(receipt.isPartial ? 'warn' : 'ok', receipt.text);
     if (receipt.warning) tellTpslWarning(t, receipt.text, receipt.warning);
+  }
+
+  async function placeTwap(side: OrderSide, intent: TwapIntent) {
+    const isSameUser = sessionWatch();
+    const pass = await beginTap(intent, road);
+    const { symbol } = pass;
+    const preSubmit = () => assertAdmitted(gate, pass);
+    const request = { symbol, side, intent, position, preSubmit };
+    const { status, terms } = await startTwap(request).catch(feelFailure);
+    if (!isSameUser()) return;
+    // Its amount stays in the ticket until it is known whether it runs.
+    if (status === 'checking') return say('info', t('twapTicket.checking'));
+    tellPlaced('ok', twapStartedReceipt(t, { ...terms, base: splitSymbol(symbol).base }));
+  }
+
+  async function submit(side: OrderSide, intent: OrderFormIntent) {
+    // The ticket does not offer it yet.
+    if (intent.type === 'Scaled') return;
+    // A second tap finds the amount gone. That is no news beside the receipt of the first.
+    const isReceiptShown = clock.monotonic() - receiptAt.current < TOAST_MS;
+    if (isReceiptShown && !(intent.notionalUsdc > 0)) return;
+    Keyboard.dismiss();
+    await (intent.type === 'TWAP' ? placeTwap(side, intent) : placeOrder(side, intent));
   }
 
   const { run, busy } = useAction(submit, {

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function TwapRunningDetail() {
-  return <Frame title="TWAP order" />;
-}
+export { TwapRunningDetail as default } from '@/trade/twap/details/TwapRunningDetail';

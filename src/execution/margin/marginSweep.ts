@@ -1,6 +1,7 @@
+import { dexOf } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
-import { fetchDexAccount, fetchDexOpenOrderCount } from '@/venue/userAccount';
+import { fetchDexAccount, fetchDexOpenOrderCount, fetchTwapHistory } from '@/venue/userAccount';
 import type { MarginSession } from '../session/agentSession';
 import { postDexTransfer, signDexTransfer } from './dexTransfer';
 import { laneRoutingAllowed } from './laneReads';
@@ -42,10 +43,21 @@ async function isStillIdle(wallet: string, { dex, amount }: MarginMove): Promise
   return now !== undefined && Number(now.amount) >= Number(amount);
 }
 
-/** Counting orders costs the venue's patience: only a lane that may be swept is asked for them. */
+/** Counting them costs the venue's patience: only a lane that may be swept is asked for its orders. */
 async function readSweepInput(wallet: string, dex: string): Promise<SweepInput> {
   const { withdrawable, positions } = await fetchDexAccount(wallet, dex, LIVE_ACCOUNT_READ);
   const lane = { dex, withdrawable, positions };
   if (planSweep([{ ...lane, openOrders: 0 }]).length === 0) return lane;
-  return { ...lane, openOrders: await fetchDexOpenOrderCount(wallet, dex, LIVE_ACCOUNT_READ) };
+  const [resting, running] = await Promise.all([
+    fetchDexOpenOrderCount(wallet, dex, LIVE_ACCOUNT_READ),
+    runningTwaps(wallet, dex),
+  ]);
+  return { ...lane, openOrders: resting + running };
+}
+
+/** Between two slices nothing of a TWAP rests, and without margin the next one ends it. */
+async function runningTwaps(wallet: string, dex: string): Promise<number> {
+  const history = await fetchTwapHistory(wallet, LIVE_ACCOUNT_READ);
+  return history.filter(({ state, status }) => status === 'activated' && dexOf(state.coin) === dex)
+    .length;
 }

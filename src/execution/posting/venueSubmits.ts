@@ -12,17 +12,12 @@ import { splitSignature, type VenueSignature } from '@/signing/keys/signature';
 import { postExchange, type VenueAnswer } from './exchange';
 import { nextNonce } from './nonce';
 import { signInTime } from './transferSignatureDeadline';
-import {
-  parseSimpleAnswer,
-  parseTwapCancelResponse,
-  parseTwapOrderResponse,
-  type SubmitResult,
-} from './venueAnswers';
+import { parseSimpleAnswer, type SubmitResult } from './venueAnswers';
 
 /*
- * One submit for each kind of action but orders and cancels. None of them sends anything twice: a
- * refusal is a result, a lost answer an error (`isVenueResponseLoss`), and the caller decides what
- * follows.
+ * One submit for each kind of action but orders, TWAPs and cancels. None of them sends anything
+ * twice: a refusal is a result, a lost answer an error (`isVenueResponseLoss`), and the caller
+ * decides what follows.
  */
 
 export type SignTypedData = (typedData: object) => Promise<VenueSignature>;
@@ -35,19 +30,6 @@ export const submitSimpleAction = async (
   expiresAfter?: number,
 ): Promise<SubmitResult> =>
   parseSimpleAnswer(await postExchange(action, nonce, signature, expiresAfter));
-
-export const submitTwapToVenue = async (
-  action: VenueAction,
-  nonce: number,
-  signature: VenueSignature,
-  expiresAfter?: number,
-) => parseTwapOrderResponse(await postExchange(action, nonce, signature, expiresAfter));
-
-export const submitTwapCancelToVenue = async (
-  action: VenueAction,
-  nonce: number,
-  signature: VenueSignature,
-): Promise<SubmitResult> => parseTwapCancelResponse(await postExchange(action, nonce, signature));
 
 /** For actions that go with a document signed by the main wallet. */
 export async function submitUserSignedToVenue(

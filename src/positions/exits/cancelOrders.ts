@@ -1,11 +1,11 @@
 import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
+import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import type { ShownOrders } from '../list/orderRounds';
-import { confirmExit, type ExitUser } from './confirmExit';
 
 /** What the cancels of a screen need of the outside. */
 export interface CancellingRoad {

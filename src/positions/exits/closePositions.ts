@@ -4,13 +4,13 @@ import type { CloseAllOutcome } from '@/execution/closing/closeAllLegs';
 import type { SignedCloseOutcome, SignedCloseParams } from '@/execution/closing/submitSignedClose';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
+import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
-import { confirmExit, type ExitUser } from './confirmExit';
 
 /** What the closes of a screen need of the outside. */
 export interface ClosingRoad {

@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
+import { PanelEmpty } from '@/ui/loading/PanelEmpty';
 import { TapToReload } from '@/ui/loading/TapToReload';
 import { useOneReload } from '@/ui/loading/useOneReload';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { PanelEmpty } from './PanelEmpty';
 
 interface OrdersEmptyProps {
   icon?: ComponentProps<typeof PanelEmpty>['icon'];

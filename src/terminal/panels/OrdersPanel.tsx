@@ -5,6 +5,7 @@ import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
 import type { ShownOrders } from '@/positions/list/orderRounds';
 import type { OrderList } from '@/positions/list/useOrderList';
 import { PanelButton } from '@/ui/controls/PanelButton';
+import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { BasicOrderCard } from './BasicOrderCard';
@@ -12,7 +13,6 @@ import { ConditionalOrderCard } from './ConditionalOrderCard';
 import { dbBasicRow, venueBasicRow } from './orderRows';
 import { OrdersEmpty } from './OrdersEmpty';
 import { OrderTabs } from './OrderTabs';
-import { PanelToolbar } from './PanelToolbar';
 
 export type OrderKind = 'basic' | 'trigger';
 const KINDS: readonly OrderKind[] = ['basic', 'trigger'];

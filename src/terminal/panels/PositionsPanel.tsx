@@ -9,12 +9,12 @@ import type { ShownPosition } from '@/positions/list/positionRounds';
 import type { PositionList } from '@/positions/list/usePositionList';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
 import { PanelButton } from '@/ui/controls/PanelButton';
+import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { PanelEmpty, PendingLine } from '@/ui/loading/PanelEmpty';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { useStableCallback } from '@/ui/useStableCallback';
-import { PanelEmpty, PendingLine } from './PanelEmpty';
-import { PanelToolbar } from './PanelToolbar';
 
 interface PositionsPanelProps extends PositionActions {
   list: PositionList;

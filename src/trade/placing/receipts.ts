@@ -1,6 +1,7 @@
 import type { Translate } from '@/i18n/keys';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { OrderSide } from '../ticket/intent';
+import { durationUnits } from '../ticket/twap/durationUnits';
 import { formatTwapDuration } from '../ticket/twap/twapTime';
 
 /** What every line names. Sizes and prices are shown as they come. */
@@ -72,11 +73,7 @@ export const scaledPlacedReceipt = (
 ): string => t('qel:receipts.scaledPlaced', sided(t, order));
 
 const duration = (t: Translate, minutes: number): string =>
-  formatTwapDuration(minutes, {
-    day: (n) => t('qel:twapTicket.unitDay', { n }),
-    hour: (n) => t('qel:twapTicket.unitHour', { n }),
-    min: (n) => t('qel:twapTicket.unitMin', { n }),
-  });
+  formatTwapDuration(minutes, durationUnits(t));
 
 const sided = <Order extends Traded>(t: Translate, order: Order) => ({
   ...order,

@@ -55,7 +55,7 @@ export function useOneTapOrder() {
   return { place, busy };
 }
 
-const signableSizeDecimals = (symbol: string) =>
+export const signableSizeDecimals = (symbol: string) =>
   cachedMarketList()?.assets.find((market) => market.symbol === symbol)?.szDecimals;
 
 const listedSizeDecimals = (symbol: string) =>

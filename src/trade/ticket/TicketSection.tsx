@@ -2,11 +2,13 @@ import type { ComponentType } from 'react';
 import { OneTapSection } from './OneTapSection';
 import type { TicketType } from './orderTypes';
 import type { TicketSectionProps } from './ticketSectionProps';
+import { TwapSection } from './twap/TwapSection';
 
 const SECTIONS: { [Type in TicketType]: ComponentType<TicketSectionProps<Type>> } = {
   Limit: OneTapSection,
   Market: OneTapSection,
   Conditional: OneTapSection,
+  TWAP: TwapSection,
 };
 
 /** What an order type asks for, how it reads that, and what it hands to the host. */

@@ -42,6 +42,9 @@ export interface OrderFormProps {
   /** The host holds that book only while this is on. */
   onBboActive?: (active: boolean) => void;
 
+  /** Nobody knows yet whether the last TWAP of this market runs: it takes no other meanwhile. */
+  twapChecking?: boolean;
+
   /** The host is placing, or holds orders back. */
   busy?: boolean;
   busyReason?: string;

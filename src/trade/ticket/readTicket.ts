@@ -88,7 +88,7 @@ export function readTicket(ticket: TicketState, market: TicketMarket): TicketRea
   };
 }
 
-interface AmountReading {
+export interface AmountReading {
   pct: number;
   text: string;
   value: number;
@@ -97,7 +97,7 @@ interface AmountReading {
   closingCoins: number;
 }
 
-function readAmount(ticket: TicketState, market: TicketMarket, px: number): AmountReading {
+export function readAmount(ticket: TicketState, market: TicketMarket, px: number): AmountReading {
   const { reduceOnly } = ticket;
   const share = parsePctText(ticket.amount);
   const pct = share ?? 0;
@@ -131,7 +131,8 @@ function isBelowMinimum(
   return closingCoins * px < MIN_ORDER_NOTIONAL_USDC;
 }
 
-function sideFigures(
+/** What both sides show, whatever blocks them. */
+export function sideFigures(
   side: OrderSide,
   { reduceOnly }: TicketState,
   market: TicketMarket,

@@ -4,19 +4,23 @@ import { bboCrosses } from './price/bboPrice';
 import { readTicket, type TicketMarket } from './readTicket';
 import type { TicketState } from './ticketState';
 
-/** The order of a tap, read from the market as it is at the tap; null while the side is blocked. */
+/**
+ * The one order of a tap, read from the market as it is at the tap. Null while the side is blocked,
+ * and for the types that are more than one order.
+ */
 export function ticketIntent(
-  ticket: TicketState<OneTapIntent['type']>,
+  ticket: TicketState,
   market: TicketMarket,
   side: OrderSide,
 ): OneTapIntent | null {
   const { sides, amount, pct } = readTicket(ticket, market);
-  if (sides[side].isBlocked) return null;
   const { type, exec: condExec, stop: stopPx, condLimit: condLimitPx, bboOption } = ticket;
+  if (sides[side].isBlocked || type === 'TWAP') return null;
   const bboPrice = market.bboPrices?.[side];
   const intent = buildOrderFormIntent({
     ...ticket,
     ...market,
+    type,
     price: bboPrice ? String(bboPrice) : ticket.price,
     amount,
     pct,

@@ -37,6 +37,10 @@ export interface TicketState<Type extends TicketType = TicketType> {
   stop: string;
   exec: 'market' | 'limit';
   condLimit: string;
+  /** For how long a TWAP runs. */
+  twapMinutes: number | null;
+  /** Chosen on the wheels: the presets are off until that is taken back. */
+  isTwapTimeCustom: boolean;
 
   /** As of the last drawing. */
   host: HostInputs;
@@ -68,6 +72,8 @@ const EMPTY_BOXES = {
   sl: '',
   stop: '',
   condLimit: '',
+  twapMinutes: null,
+  isTwapTimeCustom: false,
   refusal: null,
 };
 

@@ -11,8 +11,6 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qelspot/[index]',
 
-  '/qtwap/[twapId]',
-
   '/qtrades',
   '/qtrade-detail',
 

@@ -10,15 +10,17 @@ export interface TabRowProps {
   /** Also called for the active tab. */
   onChange: (index: number) => void;
   size?: number;
+  /** Between two tabs. */
+  gap?: number;
   /** Left edge and width, whenever a tab is laid out. */
   onItemLayout?: (index: number, x: number, width: number) => void;
 }
 
 const TAB_SLOP = { top: 8, bottom: 8, left: 8, right: 8 };
 
-export function TabRow({ tabs, active, onChange, size = 14, onItemLayout }: TabRowProps) {
+export function TabRow({ tabs, active, onChange, size = 14, gap = 16, onItemLayout }: TabRowProps) {
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, { gap }]}>
       {tabs.map((tab, index) => {
         const isActive = index === active;
         return (
@@ -52,7 +54,7 @@ export function TabRow({ tabs, active, onChange, size = 14, onItemLayout }: TabR
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 16 },
+  row: { flexDirection: 'row', alignItems: 'flex-end' },
   tab: { gap: 3 },
   bar: { height: 3, borderRadius: 2 },
   activeBar: { backgroundColor: qel.accent },

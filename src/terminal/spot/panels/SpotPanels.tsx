@@ -16,6 +16,7 @@ import { openSpotPair } from '@/spot/pairs/openSpotPair';
 import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { PanelButton } from '@/ui/controls/PanelButton';
+import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { isBuilt } from '@/ui/frame/isBuilt';
@@ -26,7 +27,6 @@ import { qel } from '@/ui/tokens';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
 import { OrdersEmpty } from '../../panels/OrdersEmpty';
-import { PanelToolbar } from '../../panels/PanelToolbar';
 import { SpotOrderCard } from './SpotOrderCard';
 import { useSpotCancelling } from './useSpotCancelling';
 

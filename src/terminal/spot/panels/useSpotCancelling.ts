@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
+import { confirmExit } from '@/execution/session/confirmExit';
 import { useCancelSpotOrders } from '@/execution/spot/useCancelSpotOrders';
 import { userMessage } from '@/i18n/userMessage';
-import { confirmExit } from '@/positions/exits/confirmExit';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import type { SpotOpenOrder } from '@/venue/spot/spotOpenOrders';

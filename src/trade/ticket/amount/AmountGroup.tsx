@@ -5,6 +5,9 @@ import type { UserError } from '@/i18n/userError';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
 import { WithProblem } from '@/ui/figures/ProblemLine';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { FieldBubble } from '../boxes/FieldBubble';
 import { withTypedAmount, type ChangeTicket } from '../ticketState';
 import { AMOUNT_BOX_MAX_LENGTH, parsePctText, pctText } from './amountText';
 import { useOrderUnitPrefs } from './orderUnitPrefs';
@@ -18,6 +21,10 @@ interface AmountGroupProps {
   /** Stands in the empty box. */
   name?: string;
   problem?: UserError;
+  /** In a bubble above the box: why it is red. */
+  lack?: string;
+  /** Under the box, while nothing is wrong. */
+  note?: string;
   change: ChangeTicket;
   onSliderDragging?: (dragging: boolean) => void;
 }
@@ -29,6 +36,8 @@ export function AmountGroup({
   coinName,
   name,
   problem,
+  lack,
+  note,
   change,
   onSliderDragging,
 }: AmountGroupProps) {
@@ -37,7 +46,8 @@ export function AmountGroup({
   const [isChoosing, setIsChoosing] = useState(false);
   return (
     <View>
-      <WithProblem problem={problem}>
+      {lack !== undefined && <FieldBubble text={lack} />}
+      <WithProblem problem={problem} note={note !== undefined && <NoteLine text={note} />}>
         <InputBox
           value={amount}
           onChangeText={(text) => change((ticket) => withTypedAmount(ticket, text))}
@@ -45,7 +55,7 @@ export function AmountGroup({
           unit={unit === 'coin' ? coinName : 'USDC'}
           unitAccessibilityLabel={t('orderForm.unitPrefAmountUnit')}
           onUnitPress={() => setIsChoosing(true)}
-          invalid={problem !== undefined}
+          invalid={problem !== undefined || lack !== undefined}
           maxLength={AMOUNT_BOX_MAX_LENGTH}
           selectsAllOnTap={parsePctText(amount) !== null}
         />
@@ -69,6 +79,14 @@ export function AmountGroup({
         onClose={() => setIsChoosing(false)}
       />
     </View>
+  );
+}
+
+function NoteLine({ text }: { text: string }) {
+  return (
+    <QText size={11} color={qel.sub} numberOfLines={1}>
+      {text}
+    </QText>
   );
 }
 

@@ -9,23 +9,25 @@ import { SideCta } from './SideCta';
 
 interface SideBlocksProps extends Pick<TicketSectionProps, 'ticket' | 'host'> {
   sides: Record<OrderSide, SideReading>;
+  /** On both buttons, in place of what they do. */
+  title?: string;
   onTap: (side: OrderSide) => void;
 }
 
 /** What each side may place at most and costs, above its button. */
-export function SideBlocks({ ticket, host, sides, onTap }: SideBlocksProps) {
+export function SideBlocks({ ticket, host, sides, title, onTap }: SideBlocksProps) {
   const { t } = useTranslation('qel');
   const { avbl, avblStale = false, busy = false } = host;
   const isMaxStale = avbl !== null && avblStale && !ticket.reduceOnly;
 
-  const block = (side: OrderSide, title: string, color: string) => {
+  const block = (side: OrderSide, name: string, color: string) => {
     const { max, cost, approx, isBlocked } = sides[side];
     return (
       <View>
         <KV k={t('orderForm.max')} v={max} muted={isMaxStale} />
         <KV k={t('orderForm.cost')} v={cost} />
         <SideCta
-          title={title}
+          title={title ?? name}
           color={color}
           approx={approx}
           held={busy}

@@ -1,14 +1,12 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { UserError } from '@/i18n/userError';
 import { InputBox } from '@/ui/controls/InputBox';
-import { QCheck } from '@/ui/controls/QCheck';
 import { WithProblem } from '@/ui/figures/ProblemLine';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { SLIPPAGE_MAX_PCT, SLIPPAGE_MIN_PCT, type SlippageRead } from '../slippage';
 import type { ChangeTicket, SlippageEntry } from '../ticketState';
-import { OptionExplainer } from './OptionExplainer';
+import { OptionCheck } from './OptionCheck';
 
 interface SlippageOptionProps<Ticket> extends SlippageEntry {
   slippage: SlippageRead;
@@ -25,14 +23,13 @@ export function SlippageOption<Ticket extends SlippageEntry>({
   change,
 }: SlippageOptionProps<Ticket>) {
   const { t } = useTranslation('qel');
-  const [isExplaining, setIsExplaining] = useState(false);
   return (
     <>
-      <QCheck
+      <OptionCheck
+        topic="slippage"
         checked={slippageOn}
         label={t('orderForm.slippageTolerance')}
         onPress={() => change((now) => ({ ...now, slippageOn: !now.slippageOn }))}
-        onLabelPress={() => setIsExplaining(true)}
       />
       {slippage.active && (
         <WithProblem problem={problem} note={<SlippageLine slippage={slippage} />}>
@@ -46,11 +43,6 @@ export function SlippageOption<Ticket extends SlippageEntry>({
           />
         </WithProblem>
       )}
-      <OptionExplainer
-        topic="slippage"
-        open={isExplaining}
-        onClose={() => setIsExplaining(false)}
-      />
     </>
   );
 }

@@ -1,12 +1,10 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { ExplainedTopic } from '@/i18n/keyFamilies';
-import { QCheck } from '@/ui/controls/QCheck';
 import type { SlippageRead } from '../slippage';
 import type { BoxProblems } from '../ticketBoxes';
-import { withReduceOnlySwitched, type ChangeTicket, type TicketState } from '../ticketState';
-import { OptionExplainer } from './OptionExplainer';
+import type { ChangeTicket, TicketState } from '../ticketState';
+import { OptionCheck } from './OptionCheck';
+import { ReduceOnlyCheck } from './ReduceOnlyCheck';
 import { SlippageOption } from './SlippageOption';
 import { TpslBoxes } from './TpslBoxes';
 
@@ -19,12 +17,6 @@ interface TicketOptionsProps {
 
 export function TicketOptions({ ticket, slippage, problems, change }: TicketOptionsProps) {
   const { t } = useTranslation('qel');
-  const [topic, setTopic] = useState<ExplainedTopic>('reduceOnly');
-  const [isExplaining, setIsExplaining] = useState(false);
-  const explain = (asked: ExplainedTopic) => () => {
-    setTopic(asked);
-    setIsExplaining(true);
-  };
   const { type, slippageOn, slipPct, tpslOn, tp, sl, reduceOnly } = ticket;
 
   return (
@@ -40,19 +32,14 @@ export function TicketOptions({ ticket, slippage, problems, change }: TicketOpti
       )}
       <View style={styles.switches}>
         {type !== 'Conditional' && (
-          <QCheck
+          <OptionCheck
+            topic="tpsl"
             checked={tpslOn}
             label={t('orderForm.tpsl')}
             onPress={() => change((now) => ({ ...now, tpslOn: !now.tpslOn }))}
-            onLabelPress={explain('tpsl')}
           />
         )}
-        <QCheck
-          checked={reduceOnly}
-          label={t('orderForm.reduceOnly')}
-          onPress={() => change(withReduceOnlySwitched)}
-          onLabelPress={explain('reduceOnly')}
-        />
+        <ReduceOnlyCheck reduceOnly={reduceOnly} change={change} />
       </View>
       {type !== 'Conditional' && tpslOn && (
         <TpslBoxes
@@ -62,7 +49,6 @@ export function TicketOptions({ ticket, slippage, problems, change }: TicketOpti
           onType={(box, text) => change((now) => ({ ...now, [box]: text }))}
         />
       )}
-      <OptionExplainer topic={topic} open={isExplaining} onClose={() => setIsExplaining(false)} />
     </>
   );
 }

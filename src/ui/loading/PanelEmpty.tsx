@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { LoadingBox } from '@/ui/loading/LoadingBox';
-import { SkelText } from '@/ui/loading/SkelText';
-import { qel } from '@/ui/tokens';
+import { qel } from '../tokens';
+import { LoadingBox } from './LoadingBox';
+import { SkelText } from './SkelText';
 
 interface PanelEmptyProps {
   icon: ComponentProps<typeof Ionicons>['name'];

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { QCheck } from '@/ui/controls/QCheck';
+import { QCheck } from './QCheck';
 
 interface PanelToolbarProps {
   hidesOthers: boolean;

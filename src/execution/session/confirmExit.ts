@@ -1,6 +1,6 @@
 import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
-import type { ExitOwner } from '@/execution/session/exitOwner';
 import { ask } from '@/platform/dialogs';
+import type { ExitOwner } from './exitOwner';
 
 /** Whoever looks at the screen. */
 export interface ExitUser {

@@ -1,0 +1,98 @@
+import { dexOf } from '@/lib/venueCoin';
+import { buildTwapOrderAction } from '@/signing/actions/twapActions';
+import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import { withExclusiveSymbolOps } from '../intents/intentSurface';
+import { ensureMarginFor } from '../margin/ensureMarginFor';
+import { noteMarginActivity } from '../margin/marginActivity';
+import { withMarginLock } from '../margin/marginLock';
+import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
+import { signableMarket } from '../markets/signableMarket';
+import { signOrder } from '../order/signOrder';
+import { submitWithAgent } from '../permission/submitWithAgent';
+import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import { parseTwapOrderResponse } from '../posting/venueAnswers';
+import { venueTimeFor } from '../posting/venueClock';
+import { isVenueResponseLoss } from '../posting/venueErrors';
+import { ensureKey, type OrderSession } from '../session/agentSession';
+import { assertSignedIn, still } from '../session/orderOwner';
+import { holdTwap, noteStartedTwap, twapPendingFor, type TwapTerms } from './twapPending';
+
+export interface TwapOrder extends TwapTerms {
+  reduceOnly: boolean;
+  /** In USDC: brought to the market's lane before anything is signed, unless it only reduces. */
+  collateral: string;
+  /** The last word of the caller, when all is signed. Throws what is in the way. */
+  preSubmit?: () => void;
+}
+
+/** "checking": its answer was lost, or that of an earlier one, whose terms these are. */
+export type TwapStart = { status: 'started' | 'checking'; terms: TwapTerms };
+
+/** The venue's own words. */
+export class TwapRejectedError extends Error {
+  override name = 'TwapRejectedError';
+}
+
+/** Hands the venue an order that it carries out in slices. It never does so twice for one tap. */
+export async function startTwap(
+  order: TwapOrder,
+  session: OrderSession,
+  road: OrderRoad = orderRoad,
+): Promise<TwapStart> {
+  const { symbol, side, size, minutes, reduceOnly, collateral } = order;
+  const { owner, signTypedData } = session;
+  const { wallet } = owner;
+  const earlier = twapPendingFor(wallet, symbol);
+  if (earlier) return { status: 'checking', terms: earlier };
+  const now = road.now();
+  const tapAt = venueTimeFor(now) ?? now;
+
+  return withExclusiveSymbolOps(owner, symbol, async () => {
+    const { assetId: assetIndex } = await still(owner, signableMarket(symbol));
+    if (!reduceOnly) await still(owner, settlePendingMarginAdjustForOpen(owner, symbol));
+    await ensureKey(session);
+    const isBuy = side === 'long';
+    const action = buildTwapOrderAction({ assetIndex, isBuy, size, reduceOnly, minutes });
+
+    return withMarginLock(owner, async () => {
+      assertSignedIn(owner);
+      // The venue looks at the margin with each slice only: without any it would still say "running".
+      if (!reduceOnly) {
+        await still(owner, ensureMarginFor({ owner, signTypedData, symbol, collateral }));
+      }
+      noteMarginActivity();
+      const answer = await submitWithAgent(
+        {
+          what: 'TWAP',
+          submit: () => submit(action, { ...order, tapAt }, session, road),
+          refusalOf: (said) => ('refusal' in said ? said.refusal : null),
+        },
+        session,
+      ).finally(() => dropDexAccountSnapshot(wallet, dexOf(symbol) ?? ''));
+      if ('refusal' in answer) throw new TwapRejectedError(answer.refusal);
+      return answer;
+    });
+  });
+}
+
+async function submit(
+  action: ReturnType<typeof buildTwapOrderAction>,
+  { symbol, side, size, szDecimals, minutes, preSubmit, tapAt }: TwapOrder & { tapAt: number },
+  { owner }: OrderSession,
+  road: OrderRoad,
+): Promise<TwapStart | { refusal: string }> {
+  const terms = { symbol, side, size, szDecimals, minutes };
+  const signed = await still(owner, signOrder(action, road));
+  const { nonce, signature, expiresAfter } = signed;
+  preSubmit?.();
+  try {
+    const answer = parseTwapOrderResponse(await road.post(action, nonce, signature, expiresAfter));
+    if (!answer.ok) return { refusal: answer.message };
+    noteStartedTwap(answer.twapId);
+    return { status: 'started', terms };
+  } catch (error) {
+    if (!isVenueResponseLoss(error)) throw error;
+    holdTwap({ ...terms, wallet: owner.wallet, tapAt, expiresAfter });
+    return { status: 'checking', terms };
+  }
+}

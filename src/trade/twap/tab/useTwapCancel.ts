@@ -1,0 +1,33 @@
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/auth/authContext';
+import { sessionWatch } from '@/core/intentSession';
+import { useAgentSession } from '@/execution/permission/useAgentSession';
+import { confirmExit } from '@/execution/session/confirmExit';
+import { endTwap, type RunningTwap } from '@/execution/twap/endTwap';
+import { userMessage } from '@/i18n/userMessage';
+import type { Say } from '../../toast/createTerminalToast';
+
+/** Ends a TWAP, if the user still wants that when asked, and tells how it went. Never fails. */
+export function useTwapCancel(say: Say): (twap: RunningTwap) => Promise<void> {
+  const { t } = useTranslation('qel');
+  const user = useAuth();
+  const openSession = useAgentSession();
+  return async (twap) => {
+    const isSameUser = sessionWatch();
+    const owner = await confirmExit(user, {
+      title: t('twap.endConfirmTitle'),
+      message: t('twap.endConfirmBody'),
+      cancel: t('twap.cancel'),
+      confirm: t('twap.end'),
+    });
+    if (!owner) return;
+    try {
+      const outcome = await endTwap(twap, openSession(owner));
+      if (!isSameUser() || outcome === 'busy') return;
+      if (outcome === 'ended') say('ok', t('twap.endedToast'));
+      else say('info', t('twap.checkingShort'));
+    } catch (error) {
+      if (isSameUser()) say('err', userMessage(error, t, t('terminal.somethingWentWrong')));
+    }
+  };
+}

@@ -1,0 +1,11 @@
+import { useState } from 'react';
+import { useHeldInterval } from '@/venue/screen/useHeldInterval';
+import { fmtLasting, type TwapTabRow } from './twapRows';
+import { venueNowMs } from './venueNow';
+
+/** How long a TWAP has run, to the second while it does. */
+export function useLastingText({ state, endedAt }: TwapTabRow): string {
+  const [now, setNow] = useState(venueNowMs);
+  useHeldInterval(endedAt === undefined ? () => setNow(venueNowMs()) : null, 1000);
+  return fmtLasting((endedAt ?? now) - state.timestamp);
+}
