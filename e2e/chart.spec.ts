@@ -78,7 +78,6 @@ test('a market remembers its interval and indicators, and the chart follows the 
   for (let y = 100; y > 20; y -= 10) await fingers.move([100, y]);
   expect(await top()).toEqual(before);
   await fingers.up();
-  await expect(page.getByText('%Chg')).toBeHidden();
 
   await page.goto('/qelmarket/ETH');
   await expect(desk.button('1d')).toHaveAttribute('aria-selected', 'true');
@@ -131,4 +130,18 @@ test('orders, fills and the position stand on the chart for as long as there are
   world.move(world.away(-2, 'SOL'), 'SOL');
   await expect(page.getByText('Limit 7')).toBeHidden();
   await sees(/^PNL −\d/);
+});
+
+test('a held crosshair offers an order at its price', async ({ desk, page }) => {
+  await page.goto('/qelmarket/BTC');
+  await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
+  const fingers = await fingersOn(page);
+  await fingers.down([100, 200]);
+  await expect(page.getByText('%Chg')).toBeVisible();
+  await fingers.up();
+  const pill = page.getByRole('button', { name: /^Order [\d,]+ [+−]/ });
+  const price = (await pill.getAttribute('aria-label'))!.split(' ')[1]!.replace(',', '');
+  await pill.tap();
+  await expect(page.getByRole('dialog').getByRole('textbox').first()).toHaveValue(price);
+  await desk.button('Close').first().tap();
 });

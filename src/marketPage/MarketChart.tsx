@@ -9,10 +9,12 @@ import { useBookPrice } from '@/trade/book/useBookPrice';
 interface MarketChartProps {
   symbol: string;
   onInteracting: (isInteracting: boolean) => void;
+  /** Missing where the user cannot place an order. */
+  onQuickOrder?: (price: number) => void;
 }
 
 /** The market's candles, with what the user has there. */
-export function MarketChart({ symbol, onInteracting }: MarketChartProps) {
+export function MarketChart({ symbol, onInteracting, onQuickOrder }: MarketChartProps) {
   const coin = hlCoin(symbol);
   const { szDecimals } = useShownMarket(symbol);
   const { last } = useBookPrice(symbol);
@@ -30,6 +32,7 @@ export function MarketChart({ symbol, onInteracting }: MarketChartProps) {
       onInteracting={onInteracting}
       entryPx={position?.entryPx}
       overlays={overlays}
+      onQuickOrder={onQuickOrder}
     />
   );
 }

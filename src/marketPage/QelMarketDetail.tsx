@@ -28,7 +28,11 @@ export function QelMarketDetail() {
         <ScrollView scrollEnabled={!isChartHeld} contentContainerStyle={styles.content}>
           <LivePrice symbol={symbol} />
           <View style={styles.chart}>
-            <MarketChart symbol={symbol} onInteracting={setIsChartHeld} />
+            <MarketChart
+              symbol={symbol}
+              onInteracting={setIsChartHeld}
+              onQuickOrder={canPlace ? (px) => start({ px }) : undefined}
+            />
           </View>
         </ScrollView>
         <TradeBar onTrade={(side) => (canPlace ? start({ side }) : openTradeTab({ symbol }))} />

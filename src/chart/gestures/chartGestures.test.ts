@@ -7,6 +7,7 @@ let model: ChartModel | null;
 const view: ChartView = { offset: 0, rest: 0, bars: 0 };
 const told: boolean[] = [];
 const setCrosshair = vi.fn();
+let keepsCrosshair: boolean;
 let gestures: ReturnType<typeof createChartGestures>;
 
 const draw = (changes: Partial<ChartView> = {}) => {
@@ -18,12 +19,14 @@ beforeEach(() => {
   vi.useFakeTimers();
   draw({ offset: 0, rest: 0, bars: 56 });
   told.length = 0;
+  keepsCrosshair = false;
   setCrosshair.mockClear();
   gestures = createChartGestures({
     model: () => model,
     show: draw,
     setCrosshair,
     onInteracting: (isInteracting) => told.push(isInteracting),
+    keepsCrosshair: () => keepsCrosshair,
   });
 });
 
@@ -87,6 +90,19 @@ test('two fingers zoom around the candle between them, after a first two percent
   expect(Math.abs(candleThere() - before)).toBeLessThanOrEqual(1);
   gestures.move([at(145), at(155)]);
   expect(view.bars).toBe(240);
+});
+
+test('where an order is offered, the crosshair stays until the next tap', () => {
+  keepsCrosshair = true;
+  gestures.start([at(50)]);
+  vi.advanceTimersByTime(200);
+  gestures.end();
+  gestures.leave();
+  gestures.end();
+  expect(setCrosshair).not.toHaveBeenCalledWith(null);
+  gestures.start([at(50)]);
+  gestures.end();
+  expect(setCrosshair).toHaveBeenLastCalledWith(null);
 });
 
 test('an old picture takes no gesture', () => {

@@ -39,6 +39,8 @@ export interface GestureTarget {
   setCrosshair: (crosshair: Crosshair | null) => void;
   /** The page must not scroll meanwhile. */
   onInteracting: (isInteracting: boolean) => void;
+  /** A crosshair that is let go stays until the next touch. */
+  keepsCrosshair: () => boolean;
 }
 
 interface PinchStart {
@@ -140,6 +142,9 @@ export function createChartGestures(target: GestureTarget) {
       }, LONG_PRESS_MS);
     },
 
+    /** The finger has come down on a button: it is no tap on the chart, and holds no candle. */
+    leave: cancelLongPress,
+
     /** Whether this move is the chart's, while nobody has it yet. */
     claims(fingers: readonly Finger[]): boolean {
       if (mode !== 'none') return true;
@@ -169,9 +174,10 @@ export function createChartGestures(target: GestureTarget) {
     /** Also when the chart goes away, or the page would stay locked. */
     end() {
       const wasTouched = longPress !== null || mode !== 'none';
+      const isKept = mode === 'cross' && target.keepsCrosshair();
       if (mode === 'pan') target.show({ rest: 0 });
       enter('none');
-      if (wasTouched) target.setCrosshair(null);
+      if (wasTouched && !isKept) target.setCrosshair(null);
     },
   };
 }

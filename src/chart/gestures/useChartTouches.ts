@@ -4,23 +4,27 @@ import { holdBrowserBack } from '@/platform/browserTouch';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { createChartGestures, type Finger, type GestureTarget } from './chartGestures';
 
-/** The touch handlers of the chart's frame. */
+/**
+ * The touch handlers of the chart's frame. `leave` is for a button that stands on it: told of a touch
+ * that begins there.
+ */
 export function useChartTouches(target: GestureTarget) {
   const newest: GestureTarget = {
     model: useStableCallback(target.model),
     show: useStableCallback(target.show),
     setCrosshair: useStableCallback(target.setCrosshair),
     onInteracting: useStableCallback(target.onInteracting),
+    keepsCrosshair: useStableCallback(target.keepsCrosshair),
   };
   const [handlers] = useState(() => createHandlers(newest));
-  useEffect(() => handlers.onTouchEnd, [handlers]);
+  useEffect(() => handlers.touches.onTouchEnd, [handlers]);
   return handlers;
 }
 
 function createHandlers(target: GestureTarget) {
   const gestures = createChartGestures(target);
   const { end, isActive } = gestures;
-  return {
+  const touches = {
     // While a gesture lasts, a browser would scroll the page by the same finger.
     ref: (view: View | null) => (view ? holdBrowserBack(view, isActive, 'pan-y') : undefined),
     onStartShouldSetResponderCapture(event: GestureResponderEvent) {
@@ -38,6 +42,7 @@ function createHandlers(target: GestureTarget) {
     // A mouse that is let go tells nothing else.
     onPointerUp: end,
   };
+  return { touches, leave: gestures.leave };
 }
 
 /** Those on the chart: another one may rest elsewhere on the screen. */

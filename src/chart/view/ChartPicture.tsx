@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { Crosshair } from '../gestures/chartGestures';
-import { layoutChartOverlays } from '../model/overlayLayout';
 import type { ChartOverlays, Tone } from '../overlays/chartOverlays';
 import type { Drawing } from '../waiting/useKeptDrawing';
 import { CandlePlot } from './CandlePlot';
@@ -11,6 +10,7 @@ import { EntryLine, LivePositionChip, positionBand } from './EntryLine';
 import { LastPriceLine } from './LastPriceLine';
 import { FillBadges, OverlayLines } from './OverlayLines';
 import { PriceMarks, ScaleTexts, TimeAxis } from './PlotTexts';
+import type { ChartPlaces } from './useChartPlaces';
 
 interface ChartPictureProps {
   drawing: Drawing;
@@ -18,56 +18,33 @@ interface ChartPictureProps {
   isExpired: boolean;
   /** What the finger has moved beyond whole slots. */
   rest: number;
-  price: number;
   decimals: number;
-  compact: boolean;
-  entryPx?: number;
+  places: ChartPlaces;
   entryTone?: Tone;
   overlays?: ChartOverlays;
   crosshair: Crosshair | null;
+  /** The price at the crosshair stands on the pill. */
+  hasPill: boolean;
   legendIndex: number;
 }
 
 /** All that is drawn of a chart. Nothing of it takes a touch. */
 export function ChartPicture({
-  drawing: { coin, model, line, intraday, subInd, candles, axisStep },
+  drawing: { coin, model, line, intraday, subInd },
   isExpired,
   rest,
-  price,
   decimals,
-  compact,
-  entryPx = 0,
+  places,
   entryTone,
   overlays,
   crosshair,
+  hasPill,
   legendIndex,
 }: ChartPictureProps) {
   const { t } = useTranslation('qel');
   const { plotW, paneH, latest } = model;
-  const texts = {
-    limit: t('terminal.limit'),
-    order: t('terminal.order'),
-    pnl: t('chart.pnl'),
-    liq: t('chart.liq'),
-  };
-  const layout =
-    overlays &&
-    layoutChartOverlays({
-      model,
-      candles,
-      axisStep,
-      isExpired,
-      overlays,
-      coin,
-      decimals,
-      texts,
-    });
-
-  const lastPrice = price > 0 ? price : isExpired ? 0 : latest.close;
-  const lastY = Math.min(Math.max(model.y(lastPrice), paneH * 0.02), paneH * 0.98);
-  const entryY = entryPx > 0 ? model.y(entryPx) : NaN;
-  const hasEntry = entryY >= 0 && entryY <= paneH;
-  const chipRows = layout?.position && hasEntry ? (compact ? 1 : 2) : 0;
+  const { layout, last, entry, chipRows } = places;
+  const position = overlays?.position ?? null;
 
   return (
     <>
@@ -80,31 +57,29 @@ export function ChartPicture({
       <ScaleTexts model={model} decimals={decimals} subInd={subInd} isExpired={isExpired} />
       {!isExpired && <SubLegend model={model} subInd={subInd} index={legendIndex} />}
       {layout && <OverlayLines orders={layout.orders} liq={layout.liq} width={plotW} />}
-      {hasEntry && (
+      {entry && (
         <EntryLine
+          {...entry}
           coin={coin}
-          price={entryPx}
-          y={entryY}
           width={plotW}
           decimals={decimals}
-          position={overlays?.position ?? null}
+          position={position}
           tone={entryTone}
         />
       )}
-      {chipRows > 0 && (
+      {entry && chipRows > 0 && (
         <LivePositionChip
           coin={coin}
-          position={overlays?.position ?? null}
+          position={position}
           szDecimals={overlays?.szDecimals}
-          label={texts.pnl}
+          label={t('chart.pnl')}
           rows={chipRows}
-          top={positionBand(entryY, chipRows).top}
+          top={positionBand(entry.y, chipRows).top}
         />
       )}
-      {model.atLatest && lastPrice > 0 && (
+      {last && (
         <LastPriceLine
-          price={lastPrice}
-          y={lastY}
+          {...last}
           width={plotW}
           decimals={decimals}
           isUp={latest.close >= latest.open}
@@ -116,7 +91,8 @@ export function ChartPicture({
           model={model}
           decimals={decimals}
           intraday={intraday}
-          positionBand={hasEntry ? positionBand(entryY, chipRows) : null}
+          positionBand={entry && positionBand(entry.y, chipRows)}
+          hasPill={hasPill}
         />
       )}
     </>

@@ -20,6 +20,8 @@ interface CrosshairLayerProps {
   intraday: boolean;
   /** What the card must not cover. */
   positionBand: { top: number; bottom: number } | null;
+  /** It tells the price. */
+  hasPill: boolean;
 }
 
 export function CrosshairLayer({
@@ -28,6 +30,7 @@ export function CrosshairLayer({
   decimals,
   intraday,
   positionBand,
+  hasPill,
 }: CrosshairLayerProps) {
   const { plotW, paneH, subTop, subBottom } = model;
   const candle = i === null ? undefined : model.c[i];
@@ -49,13 +52,15 @@ export function CrosshairLayer({
         </Svg>
       )}
       <LevelLine y={y} width={plotW} color={qel.sub} dash={DASH} />
-      <PriceTag
-        y={y}
-        text={fmtPrice(model.priceAt(y), decimals)}
-        color={qel.text}
-        fill={qel.input}
-        size={11}
-      />
+      {!hasPill && (
+        <PriceTag
+          y={y}
+          text={fmtPrice(model.priceAt(y), decimals)}
+          color={qel.text}
+          fill={qel.input}
+          size={11}
+        />
+      )}
       {candle && (
         <>
           <View style={[styles.timeTag, { top: paneH + 4, left: timeTagLeft }]}>

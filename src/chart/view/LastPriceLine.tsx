@@ -2,8 +2,7 @@ import { fmtPrice } from '@/lib/priceFormat';
 import { qel } from '@/ui/tokens';
 import { LevelLine } from './LevelLine';
 import { PriceTag } from './PriceTag';
-
-const LAST_TAG_HEIGHT_PX = 20;
+import { LAST_TAG_HEIGHT_PX } from './useChartPlaces';
 
 interface LastPriceLineProps {
   price: number;

@@ -11,6 +11,7 @@ import { useChartTouches } from '../gestures/useChartTouches';
 import { useChartView } from '../gestures/useChartView';
 import { PRICE_SCALE_WIDTH_PX, TIME_AXIS_HEIGHT_PX } from '../model/chartModel';
 import type { ChartOverlays, Tone } from '../overlays/chartOverlays';
+import { quickOrderPill } from '../overlays/quickOrderPill';
 import { ChartPlaceholder } from '../waiting/ChartPlaceholder';
 import { useChartStuckWatch } from '../waiting/useChartStuckWatch';
 import { useKeptDrawing } from '../waiting/useKeptDrawing';
@@ -21,9 +22,11 @@ import { CompactButtons } from './CompactButtons';
 import { IndicatorRow } from './IndicatorRow';
 import { IntervalRow, MoreIntervals } from './IntervalRow';
 import { IntervalsSheet } from './IntervalsSheet';
+import { QUICK_PILL_HEIGHT_PX, QuickPill } from './QuickPill';
 import { useChartChoices } from './useChartChoices';
 import { useChartLoad } from './useChartLoad';
 import { chartDecimals, useChartModel } from './useChartModel';
+import { takenHeights, useChartPlaces } from './useChartPlaces';
 
 const CHART_PANE_HEIGHT_PX = 300;
 const COMPACT_PANE_HEIGHT_PX = 200;
@@ -46,6 +49,8 @@ export interface QelChartProps {
   /** How the market's asset is called on screen. */
   baseLabel?: string;
   overlays?: ChartOverlays;
+  /** With it the crosshair stays when it is let go, and offers an order at its price. */
+  onQuickOrder?: (price: number) => void;
 }
 
 const NOBODY = () => {};
@@ -63,6 +68,7 @@ export function QelChart({
   entryTone,
   baseLabel,
   overlays,
+  onQuickOrder,
 }: QelChartProps) {
   const { t } = useTranslation('qel');
   const { width } = useWindowDimensions();
@@ -121,12 +127,37 @@ export function QelChart({
     failed: !model && (slotPhase === 'failed' || load.hasError),
     retry: load.restart,
   });
-  const touches = useChartTouches({ model: () => model, show, setCrosshair, onInteracting });
+  const { touches, leave } = useChartTouches({
+    model: () => model,
+    show,
+    setCrosshair,
+    onInteracting,
+    keepsCrosshair: () => onQuickOrder !== undefined,
+  });
 
   const cross = model && crosshair;
   const legendModel = isExpired ? null : (drawing?.model ?? null);
   const lastIndex = (legendModel?.c.length ?? 1) - 1;
   const legendIndex = Math.min(cross?.i ?? lastIndex, lastIndex);
+  const places = useChartPlaces({
+    drawing,
+    isExpired,
+    price,
+    entryPx,
+    decimals,
+    overlays,
+    compact,
+  });
+  const pill =
+    model && cross && model.c[cross.i ?? -1] && onQuickOrder
+      ? quickOrderPill(model.priceAt(cross.y), price || model.latest.close, {
+          crossY: cross.y,
+          paneH: model.paneH,
+          pillH: QUICK_PILL_HEIGHT_PX,
+          decimals,
+          avoid: takenHeights(places),
+        })
+      : null;
   const isDimmed = isExpired || (model !== null && load.isOld);
 
   return (
@@ -158,18 +189,18 @@ export function QelChart({
                 drawing={drawing}
                 isExpired={isExpired}
                 rest={model ? rest : 0}
-                price={price}
+                places={places}
                 decimals={decimals}
-                compact={compact}
-                entryPx={entryPx}
                 entryTone={entryTone}
                 overlays={overlays}
                 crosshair={cross}
+                hasPill={pill !== null}
                 legendIndex={legendIndex}
               />
             </FadeIn>
           </Dimmed>
         ) : null}
+        {pill && onQuickOrder && <QuickPill {...pill} onOrder={onQuickOrder} onTouch={leave} />}
         {!model && (
           <StateSlot
             phase={slotPhase}

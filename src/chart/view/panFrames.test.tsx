@@ -6,6 +6,7 @@ import { stage } from '@/ui/testStage';
 import { hourlyCandles } from '../testing/candles';
 import { ChartPicture } from './ChartPicture';
 import { useChartModel } from './useChartModel';
+import { useChartPlaces } from './useChartPlaces';
 
 declare module 'vitest' {
   interface TaskMeta {
@@ -42,6 +43,13 @@ function Host() {
     paneHeight: 300,
     subPaneHeight: 80,
   });
+  const places = useChartPlaces({
+    drawing,
+    isExpired: false,
+    price: 0,
+    decimals: 1,
+    compact: false,
+  });
   return (
     <>
       <QText>{number}</QText>
@@ -49,10 +57,10 @@ function Host() {
         drawing={drawing!}
         isExpired={false}
         rest={0}
-        price={0}
+        places={places}
         decimals={1}
-        compact={false}
         crosshair={null}
+        hasPill={false}
         legendIndex={0}
       />
     </>
