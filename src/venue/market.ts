@@ -14,6 +14,10 @@ export const { fetchFundingHistory, onScreenCoins, peekMid } = market;
 export const { fetchCandlesBefore, prefetchCandles } = market.candleReads;
 export const { acquireLiveMark, releaseLiveMark } = market.liveMarks;
 
+/** Of a coin that a screen follows; undefined without a fresh one. */
+export const liveMarkOf = (coin: string): number | undefined =>
+  market.liveMarks.prices.getState().marks.get(coin);
+
 /** True when spot prices and the user's balances come from the same network. */
 export const spotMidsCoherentWithAccount = (): boolean => !connection.hasSpotRouting;
 

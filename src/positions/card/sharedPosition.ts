@@ -1,6 +1,6 @@
 import { livePnl } from '@/portfolio/livePnl';
 import { roiPct } from '@/portfolio/positionFigures';
-import { market } from '@/venue/market';
+import { liveMarkOf } from '@/venue/market';
 import type { PositionShareSnapshot } from '../share/shareSnapshot';
 import type { PositionCardFigures } from './positionCard';
 
@@ -11,7 +11,7 @@ export function sharedPosition(
   szDecimals: number | undefined,
 ): PositionShareSnapshot {
   const { coin, side, leverage, entry, mark, marginPutIn } = figures;
-  const liveMark = market.liveMarks.prices.getState().marks.get(coin);
+  const liveMark = liveMarkOf(coin);
   const pnl = livePnl(figures, liveMark);
   return {
     symbol,

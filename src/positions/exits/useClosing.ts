@@ -9,7 +9,7 @@ import type { MarketDirectory } from '@/markets/marketDirectory';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useStableCallback } from '@/ui/useStableCallback';
-import { peekMid } from '@/venue/market';
+import { liveMarkOf, peekMid } from '@/venue/market';
 import type { ShownPosition } from '../list/positionRounds';
 import type { PositionList } from '../list/usePositionList';
 import { closePosition, type CloseOrder } from './closePosition';
@@ -63,7 +63,8 @@ export function useClosing({
     closePaper,
     placeOrder,
     sizeOf,
-    priceOf: (symbol) => peekMid(hlCoin(symbol)),
+    // The mark first: in a thin book anybody can move the middle.
+    priceOf: (symbol) => liveMarkOf(hlCoin(symbol)) ?? peekMid(hlCoin(symbol)),
     szDecimalsOf: (symbol) => markets.get(hlCoin(symbol))?.szDecimals,
     t,
     say,

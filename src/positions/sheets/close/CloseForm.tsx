@@ -15,7 +15,7 @@ import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { SheetForm } from '@/ui/frame/SheetForm';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { market } from '@/venue/market';
+import { liveMarkOf } from '@/venue/market';
 import { useHlAssetCtx } from '@/venue/prices/useHlAssetCtx';
 import { useLiveMark, useLiveMarkSelect } from '@/venue/prices/useLiveMarks';
 import type { CloseOrder } from '../../exits/closePosition';
@@ -56,7 +56,7 @@ export function CloseForm({ position, isLive, onConfirm }: CloseFormProps) {
 
   function chooseType(chosen: CloseEntries['type']) {
     if (chosen === type) return;
-    const mark = market.liveMarks.prices.getState().marks.get(coin) ?? figures.mark;
+    const mark = liveMarkOf(coin) ?? figures.mark;
     change({ type: chosen, price: chosen === 'limit' && mark > 0 ? written(mark) : '' });
   }
 
