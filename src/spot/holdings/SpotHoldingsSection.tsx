@@ -1,20 +1,14 @@
-import { useState } from 'react';
-import { View } from 'react-native';
-import { clock } from '@/platform/clock';
-import { PositionShareSheet } from '@/positions/share/PositionShareSheet';
-import type { PositionShareSnapshot } from '@/positions/share/shareSnapshot';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
 import { asRead } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
-import { useStableCallback } from '@/ui/useStableCallback';
-import { openSpotPair } from '../pairs/openSpotPair';
-import { USDC_TOKEN_INDEX } from '../pairs/spotMarkets';
+import { USDC_TOKEN_INDEX, type SpotMarket } from '../pairs/spotMarkets';
 import { useSpotMarkets } from '../pairs/useSpotMarkets';
-import { SpotHoldingCard } from './SpotHoldingCard';
+import { SpotHoldingCards } from './SpotHoldingCards';
 import { visibleSpotHoldings, type SpotHolding } from './spotHoldings';
-import { spotHoldingShareSnapshot } from './spotHoldingShareSnapshot';
 import { useSpotBalances } from './useSpotBalances';
+
+const NO_MARKETS: readonly SpotMarket[] = [];
 
 interface SpotHoldingsSectionProps {
   walletAddress: string | null | undefined;
@@ -39,14 +33,6 @@ export function SpotHoldingsSection({ walletAddress, hidden, holdings }: SpotHol
     }),
   );
   const { data, refused } = useSpotMarkets(true);
-  const marketOf = new Map((!refused && data ? data : []).map((market) => [market.index, market]));
-  const [shared, setShared] = useState<PositionShareSnapshot | null>(null);
-  const snapshotOf = (holding: SpotHolding, at: number) =>
-    spotHoldingShareSnapshot(holding, marketOf.get(holding.pairIndex ?? -1), at);
-  const share = useStableCallback((holding: SpotHolding) =>
-    setShared(snapshotOf(holding, clock.now())),
-  );
-
   const shown = visibleSpotHoldings(listed ?? [], true).filter(
     ({ token }) => token !== USDC_TOKEN_INDEX,
   );
@@ -54,24 +40,13 @@ export function SpotHoldingsSection({ walletAddress, hidden, holdings }: SpotHol
   return (
     <FadeAfterWait phase={phase}>
       <Dimmed on={phase === 'stale'}>
-        {shown.map((holding) => {
-          const market = marketOf.get(holding.pairIndex ?? -1);
-          return (
-            <SpotHoldingCard
-              key={holding.token}
-              holding={holding}
-              market={market}
-              hidden={hidden}
-              onShare={!hidden && snapshotOf(holding, 0) ? share : undefined}
-              onOpen={market && openSpotPair}
-              inAssetsList
-            />
-          );
-        })}
+        <SpotHoldingCards
+          holdings={shown}
+          markets={(!refused && data) || NO_MARKETS}
+          hidden={hidden}
+          inAssetsList
+        />
       </Dimmed>
-      <View>
-        <PositionShareSheet snapshot={shared} onClose={() => setShared(null)} />
-      </View>
     </FadeAfterWait>
   );
 }

@@ -3,16 +3,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
-import { clock } from '@/platform/clock';
-import { PositionShareSheet } from '@/positions/share/PositionShareSheet';
-import type { PositionShareSnapshot } from '@/positions/share/shareSnapshot';
-import { SpotHoldingCard } from '@/spot/holdings/SpotHoldingCard';
-import { visibleSpotHoldings, type SpotHolding } from '@/spot/holdings/spotHoldings';
-import { spotHoldingShareSnapshot } from '@/spot/holdings/spotHoldingShareSnapshot';
+import { SpotHoldingCards } from '@/spot/holdings/SpotHoldingCards';
+import { visibleSpotHoldings } from '@/spot/holdings/spotHoldings';
 import { useHideZeroSpotHoldings, useSpotHoldingsPrefs } from '@/spot/holdings/spotHoldingsPrefs';
 import type { SpotBalancesRead } from '@/spot/holdings/useSpotBalances';
 import { useSpotOpenOrders } from '@/spot/orders/useSpotOpenOrders';
-import { openSpotPair } from '@/spot/pairs/openSpotPair';
 import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { PanelButton } from '@/ui/controls/PanelButton';
@@ -27,6 +22,7 @@ import { qel } from '@/ui/tokens';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
 import { OrdersEmpty } from '../../panels/OrdersEmpty';
+
 import { SpotOrderCard } from './SpotOrderCard';
 import { useSpotCancelling } from './useSpotCancelling';
 
@@ -64,12 +60,6 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
   const setHideZero = useSpotHoldingsPrefs((prefs) => prefs.setHideZero);
   const held = visibleSpotHoldings(spot.holdings, hidesSmall);
   const holdingsWait = useQuietStuck(isLive && !spot.balances, spot.refetch);
-
-  const [shared, setShared] = useState<PositionShareSnapshot | null>(null);
-  const share = useStableCallback((holding: SpotHolding) => {
-    const market = marketOf.get(holding.pairIndex ?? -1);
-    setShared(spotHoldingShareSnapshot(holding, market, clock.now()));
-  });
 
   function cancelAllOrders() {
     if (orders.answered && !orders.stale) return cancelAll(orders.rows.length);
@@ -121,18 +111,7 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
           {...emptyState(holdingsWait)}
         />
       )}
-      {held.map((holding) => {
-        const market = marketOf.get(holding.pairIndex ?? -1);
-        return (
-          <SpotHoldingCard
-            key={holding.token}
-            holding={holding}
-            market={market}
-            onShare={spotHoldingShareSnapshot(holding, market, 0) ? share : undefined}
-            onOpen={market && openSpotPair}
-          />
-        );
-      })}
+      <SpotHoldingCards holdings={held} markets={markets} />
     </>
   );
 
@@ -156,7 +135,6 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
         )}
       </View>
       {open === 0 ? ordersPanel : holdingsPanel}
-      <PositionShareSheet snapshot={shared} onClose={() => setShared(null)} />
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { UserError } from '@/i18n/userError';
 import { decToString, parseDec, rescale } from '@/lib/exactDecimal';
 import { fmtEstFee, spotEstFee } from '@/spot/fees/spotEstFee';
+import { AddButton } from '@/trade/ticket/boxes/AddButton';
 import { OrderTypePicker } from '@/trade/ticket/boxes/OrderTypePicker';
 import { SideCta } from '@/trade/ticket/boxes/SideCta';
 import { SlippageOption } from '@/trade/ticket/boxes/SlippageOption';
@@ -30,7 +31,7 @@ const SPOT_ORDER_TYPES: readonly SpotOrderType[] = ['Limit', 'Market'];
 export const SpotOrderForm = memo(function SpotOrderForm(props: SpotTicketProps) {
   const { t } = useTranslation('qel');
   const { ticket, reading, slippage, isRestricted, isTaker, change, submit } = useSpotTicket(props);
-  const { market, funds, fees, builderTenthsBps, busy, onSliderDragging } = props;
+  const { market, funds, fees, builderTenthsBps, busy, onSliderDragging, onTransfer } = props;
   const { displayName: base, quoteSymbol: quote, szDecimals } = market;
   const { side, type } = ticket;
   const isBuy = side === 'buy';
@@ -95,6 +96,7 @@ export const SpotOrderForm = memo(function SpotOrderForm(props: SpotTicketProps)
           k={t('orderForm.avbl')}
           v={isBuy ? `${inCents(funds.quoteAvailable)} ${quote}` : inCoins(reading.maxSell)}
           muted={funds.isOld}
+          right={onTransfer && <AddButton label={t('spotTrade.transfer')} onPress={onTransfer} />}
         />
         <KV
           k={t(isBuy ? 'spotTrade.maxBuy' : 'spotTrade.maxSell')}

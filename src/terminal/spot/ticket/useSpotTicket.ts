@@ -33,6 +33,8 @@ export interface SpotTicketProps extends Required<
   resetNonce: number;
   busy: boolean;
   onSubmit: (order: SpotTicketOrder) => void;
+  /** Opens the way from the other balance. Without it there is no button for that. */
+  onTransfer?: () => void;
   /** Told why a tap places nothing. */
   onRefuse: (problem: UserError) => void;
 }

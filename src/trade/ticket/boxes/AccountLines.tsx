@@ -1,10 +1,10 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { Touchable } from '@/ui/controls/Touchable';
 import { KV } from '@/ui/figures/KV';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { OrderFormProps } from '../orderFormProps';
+import { AddButton } from './AddButton';
 
 type AccountLinesProps = Pick<
   OrderFormProps,
@@ -32,7 +32,7 @@ export function AccountLines({
         k={t('orderForm.avbl')}
         v={avbl === null ? '—' : `${avbl.toFixed(2)} USDC`}
         muted={avblStale}
-        right={onAddFunds && <AddFundsButton onPress={onAddFunds} />}
+        right={onAddFunds && <AddButton label={t('terminal.addFunds')} onPress={onAddFunds} />}
       />
       {earnHint && (
         <Touchable role="button" aria-label={earnHint} onPress={onEarnHint} hitSlop={4}>
@@ -42,14 +42,5 @@ export function AccountLines({
         </Touchable>
       )}
     </>
-  );
-}
-
-function AddFundsButton({ onPress }: { onPress: () => void }) {
-  const { t } = useTranslation('qel');
-  return (
-    <Touchable role="button" aria-label={t('terminal.addFunds')} onPress={onPress} hitSlop={12}>
-      <Ionicons name="add-circle-outline" size={15} color={qel.accent} />
-    </Touchable>
   );
 }

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { UNKNOWN_ACCOUNT_BALANCES, type AccountBalances } from '@/venue/account/balances/balances';
+import { spotFunds } from './spotFunds';
+
+const balance = (token: number, totalText: string, holdText: string) => ({
+  coin: 'X',
+  token,
+  total: 0, // what can be spent comes from the texts
+  hold: 0,
+  entryNtl: 0,
+  totalText,
+  holdText,
+});
+const BALANCES = [balance(0, '100.3', '0.1'), balance(150, '1.5', '2')];
+const funds = (account: Partial<AccountBalances>, pair = { baseToken: 150, quoteToken: 0 }) =>
+  spotFunds(pair, {
+    account: { ...UNKNOWN_ACCOUNT_BALANCES, ...account },
+    balances: BALANCES,
+    isBalanceError: false,
+  });
+
+test.each<[string, Partial<AccountBalances>, object]>([
+  ['two balances', { model: 'standard' }, { quoteAvailable: '100.2', baseAvailable: '0' }],
+  ['one balance', { model: 'unified', available: 1.5e-7 }, { quoteAvailable: '0.00000015' }],
+  ['an overdrawn one', { model: 'unified', available: -3 }, { quoteAvailable: '0' }],
+  ['one that is not read', { model: 'unified' }, { quoteAvailable: null, balancesKnown: true }],
+  ['a portfolio', { model: 'portfolio' }, { balancesKnown: false, trouble: 'portfolio' }],
+  ['a kind that cannot be read', { modeStale: true }, { balancesKnown: false, trouble: 'unread' }],
+  ['a kind that is still being read', {}, { balancesKnown: false, trouble: null }],
+])('with %s it is known what can be spent', (_, account, known) => {
+  expect(funds(account)).toMatchObject(known);
+});
+
+test('a pair in another stable coin is paid from that coin, also with one balance', () => {
+  const pair = { baseToken: 0, quoteToken: 7 };
+  expect(funds({ model: 'unified', available: 9 }, pair).quoteAvailable).toBe('0');
+});
