@@ -175,3 +175,15 @@ test('without spot trading there is nothing to choose', async ({ desk, page, san
   await expect(desk.heading('BTCUSDC')).toBeVisible();
   await expect(desk.button('Spot')).toHaveCount(0);
 });
+
+test('without the backend an order goes out, and is cancelled', async ({ desk, world }) => {
+  world.fail({ on: 'backend', execute: false, reply: { status: 503 }, times: 0 });
+  await desk.chooseType('Market', 'Limit');
+  await desk.box('Price (USDC)').fill('20');
+  await desk.box('Amount (HYPE)').fill('1');
+  await desk.button('Buy HYPE').click();
+  await expect(desk.button('Open Orders (1)')).toBeVisible();
+  await desk.button('Cancel').click();
+  await expect(desk.button('Open Orders (0)')).toBeVisible();
+  expect(world.orders('open')).toEqual([]);
+});
