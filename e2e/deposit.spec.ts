@@ -39,6 +39,16 @@ test('five touches bring the address into the clipboard, and the reminder comes 
   await expect(page.getByText('Deposit Reminder')).toBeHidden();
 });
 
+test('whoever cannot pay an order is led out from under it', async ({ desk, page }) => {
+  await page.goto('/qelmarket/ETH');
+  await desk.button('Long').click();
+  await desk.inDialog('Add Funds').click();
+  await page.waitForURL('**/qdeposit-network?next=deposit');
+  await chooseArbitrum(desk);
+  await expect(page.getByText('Deposit Reminder')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+});
+
 test('money that arrives can be traded without a tap', async ({ desk, page, world }) => {
   await page.clock.install();
   await page.reload();

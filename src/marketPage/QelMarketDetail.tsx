@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { AddFundsSheet } from '@/funds/deposit/entry/AddFundsSheet';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
@@ -18,7 +19,7 @@ export function QelMarketDetail() {
   const symbol = (Array.isArray(asked) ? asked[0] : asked) || 'BTC';
 
   const [isChartHeld, setIsChartHeld] = useState(false);
-  const { canPlace, start, sheet } = useQuickOrder(symbol);
+  const { canPlace, start, sheet, funds } = useQuickOrder(symbol);
 
   return (
     <SafeScreenView style={styles.screen}>
@@ -37,6 +38,7 @@ export function QelMarketDetail() {
         </ScrollView>
         <TradeBar onTrade={(side) => (canPlace ? start({ side }) : openTradeTab({ symbol }))} />
         {sheet && <QuickOrderHost symbol={symbol} {...sheet} />}
+        <AddFundsSheet {...funds} />
       </ScreenHoldProvider>
     </SafeScreenView>
   );

@@ -14,6 +14,7 @@ interface QuickOrderHostProps {
   open: boolean;
   onClose: () => void;
   onClosed: () => void;
+  onAddFunds: () => void;
 }
 
 /** The quick order sheet, with the user's balance and settings: they are read while it is there. */

@@ -10,6 +10,7 @@ export function useQuickOrder(symbol: string) {
   const [lastNonce, setLastNonce] = useState(0);
   const [seed, setSeed] = useState<QuickOrderSeed | null>(null);
   const [open, setOpen] = useState(false);
+  const [lacksFunds, setLacksFunds] = useState(false);
 
   return {
     canPlace: isSignedIn && allAssets.some((row) => row.symbol === symbol),
@@ -17,8 +18,20 @@ export function useQuickOrder(symbol: string) {
       setLastNonce(lastNonce + 1);
       setSeed({ ...from, nonce: lastNonce + 1 });
       setOpen(true);
+      setLacksFunds(false);
     },
     /** Null while there is no sheet. */
-    sheet: seed && { seed, open, onClose: () => setOpen(false), onClosed: () => setSeed(null) },
+    sheet: seed && {
+      seed,
+      open,
+      onClose: () => setOpen(false),
+      onClosed: () => setSeed(null),
+      onAddFunds() {
+        setLacksFunds(true);
+        setOpen(false);
+      },
+    },
+    /** For the sheet that adds funds. The page behind it would open under an order sheet. */
+    funds: { open: lacksFunds && seed === null, onClose: () => setLacksFunds(false) },
   };
 }

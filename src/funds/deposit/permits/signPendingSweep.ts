@@ -1,3 +1,4 @@
+import { attempt } from '@/core/attempt';
 import { api } from '@/core/backend/api';
 import { sessionWatch } from '@/core/intentSession';
 import { isNamed } from '@/core/timers/deadlines';
@@ -20,10 +21,14 @@ export type SweepSignOutcome = 'none' | 'already' | 'refused' | 'signed' | 'fail
 let signedId: string | undefined;
 let refusedId: string | undefined;
 
-/** Signs what takes the USDC that has arrived to the venue, if it is that and nothing more. */
+/**
+ * Signs what takes the USDC that has arrived to the venue, if it is that and nothing more.
+ * @param onSigned told of a deposit that the backend now carries out; nobody waits for it
+ */
 export async function signPendingSweepOutcome(
   signTypedData: SignTypedData,
   owner: string,
+  onSigned: (depositId: string) => unknown = () => {},
 ): Promise<SweepSignOutcome> {
   if (PREVIEW || !POSTURE.executionAllowed) return 'none';
   const isSameUser = sessionWatch();
@@ -43,6 +48,7 @@ export async function signPendingSweepOutcome(
     if (depositId === signedId) return 'already';
     if (!(await submitDeposit(depositId, signature))) return 'failed';
     signedId = depositId;
+    attempt(() => onSigned(depositId!));
     return 'signed';
   } catch (error) {
     if (!isNamed(error, 'TypedDataMismatchError')) return 'failed';

@@ -3,6 +3,7 @@ import { useAuth } from '@/auth/authContext';
 import { clearSure, sureInterval } from '@/core/timers/sureTimers';
 import { appState } from '@/platform/appState';
 import { POSTURE } from '@/settings/posture';
+import { refreshOnceCredited } from './refreshOnceCredited';
 import { signPendingSweepOutcome } from './signPendingSweep';
 import { registerSweepSigner } from './sweepSigner';
 
@@ -18,7 +19,9 @@ export function useSweepAutoSign(enabled: boolean): void {
     let isTakingTurn = false;
 
     const run = async () =>
-      isStopped ? 'none' : signPendingSweepOutcome(signTypedData, walletAddress);
+      isStopped
+        ? 'none'
+        : signPendingSweepOutcome(signTypedData, walletAddress, refreshOnceCredited);
     async function takeTurn() {
       if (isTakingTurn) return; // a wallet that is slow to sign gets no second request
       isTakingTurn = true;
