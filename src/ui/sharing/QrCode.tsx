@@ -1,30 +1,9 @@
-import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
-import { colors } from '../tokens';
-import { qrPath } from './qrPath';
-
-interface QrCodeProps {
-  value: string;
-  /** In points, without the white around it. */
-  size: number;
-  /** Readers need white around the code: four squares' width of it is safe. */
-  margin: number;
-  label?: string;
-}
+import { lazy } from 'react';
 
 /**
- * Black on white, as every reader finds it. The code that works out the squares is large: load the
- * sheet that shows this by `lazy`.
+ * What works out the squares is large, and comes with the first code that is shown: until then this
+ * suspends. (Imported by two pages, it would be a part of the first load.)
  */
-export function QrCode({ value, size, margin, label }: QrCodeProps) {
-  const squares = qrPath(value);
-  return (
-    <View role="img" aria-label={label} style={[styles.paper, { padding: margin }]}>
-      <Svg width={size} height={size} viewBox={`0 0 ${squares.size} ${squares.size}`}>
-        <Path d={squares.path} fill="#000000" />
-      </Svg>
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({ paper: { backgroundColor: colors.bg.iconPlate } });
+export const QrCode = lazy(async () => ({
+  default: (await import('./DrawnQrCode')).DrawnQrCode,
+}));

@@ -7,7 +7,7 @@ import { dialogStore } from '@/platform/dialogs';
 import { pictures } from '@/platform/pictures';
 import { AccentButton } from '../controls/AccentButton';
 import { stage } from '../testStage';
-import { QrCode } from './QrCode';
+import { DrawnQrCode } from './DrawnQrCode';
 import { usePictureActions } from './usePictureActions';
 
 const LINK = 'https://vorlo.example/r/TRADER-2041';
@@ -20,7 +20,7 @@ test('a reader finds the link in a picture of the smallest code', async () => {
   const card = createRef<View>();
   await stage(
     <View ref={card} collapsable={false} style={{ alignItems: 'flex-end', padding: 20 }}>
-      <QrCode value={LINK} size={52} margin={4} />
+      <DrawnQrCode value={LINK} size={52} margin={4} />
     </View>,
   );
   prepareZXingModule({ overrides: { locateFile: () => reader.href } });

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { NETWORKS } from '@/funds/networks/networks';
 import type { RailLook } from '@/funds/rail/railView';
-import { stage } from '@/ui/testStage';
+import { stage, until } from '@/ui/testStage';
 import { AddressArea } from './AddressArea';
 import type { Reload } from './useAddressLoad';
 
@@ -32,7 +32,6 @@ const shown = async () => {
   await new Promise(requestAnimationFrame);
   const has = (text: string) => document.body.textContent.includes(text);
   if (has('Tap to reload')) return 'reload';
-  if (has(ADDRESS)) return 'address';
   return document.querySelector('[role=progressbar]') ? 'skeleton' : 'nothing';
 };
 
@@ -59,7 +58,7 @@ test.each(['waiting', 'lost'] as const)(
     await screen.rerender(<Area look="waiting" />);
     expect(await seenAt(0, 7_900, 8_100)).toEqual(['skeleton', 'skeleton', 'reload']);
     await screen.rerender(<Area look="open" />);
-    expect(await seenAt(0)).toEqual(['address']);
+    await until(() => expect(document.body.textContent).toContain(ADDRESS));
   },
 );
 

@@ -1,3 +1,4 @@
+import { Suspense } from 'react';
 import { StyleSheet } from 'react-native';
 import type { RailLook } from '@/funds/rail/railView';
 import { FadeIn } from '@/ui/loading/FadeIn';
@@ -19,20 +20,23 @@ interface AddressAreaProps extends OpenAddressProps {
 /** The address, for as long as what is sent there is noticed. */
 export function AddressArea({ look, readFailure, reload, onReload, ...address }: AddressAreaProps) {
   const { phase, retrying, failure } = useAddressLoad(look, readFailure, reload);
+  const skeleton = (
+    <LoadingBox style={styles.area}>
+      <AddressSkeleton />
+    </LoadingBox>
+  );
   switch (look) {
     case 'open':
       return (
-        <FadeIn>
-          <OpenAddress {...address} />
-        </FadeIn>
+        <Suspense fallback={skeleton}>
+          <FadeIn>
+            <OpenAddress {...address} />
+          </FadeIn>
+        </Suspense>
       );
     case 'behind':
       // It catches up by itself: trying again would not help.
-      return (
-        <LoadingBox style={styles.area}>
-          <AddressSkeleton />
-        </LoadingBox>
-      );
+      return skeleton;
     default:
       return (
         <StateSlot

@@ -1,4 +1,4 @@
-import { createRef } from 'react';
+import { createRef, Suspense } from 'react';
 import type { View } from 'react-native';
 import { expect, test } from 'vitest';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
@@ -18,7 +18,12 @@ test.each(availableNetworks(true))(
   async (network) => {
     prepareZXingModule({ overrides: { locateFile: () => reader.href } });
     const card = createRef<View>();
-    await stage(<DepositCard ref={card} address={ADDRESS} network={network} />);
+    await stage(
+      <Suspense>
+        <DepositCard ref={card} address={ADDRESS} network={network} />
+      </Suspense>,
+    );
+    await expect.poll(() => card.current).not.toBeNull();
     const picture = await (await fetch(await pictures.take(card.current!))).blob();
     expect((await readBarcodes(picture)).map(({ text }) => text)).toEqual([ADDRESS]);
   },

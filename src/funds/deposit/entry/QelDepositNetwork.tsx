@@ -6,6 +6,7 @@ import { setDepositNetwork } from '@/funds/networks/depositNetwork';
 import { availableNetworks, type NetworkInfo } from '@/funds/networks/networks';
 import { useDepositRail } from '@/funds/rail/useDepositRail';
 import { Touchable } from '@/ui/controls/Touchable';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -42,18 +43,21 @@ export function QelDepositNetwork() {
 function Networks({ onChoose }: { onChoose: (network: NetworkInfo) => void }) {
   const { t } = useTranslation('qel');
   const { hlTransfersEnabled, minDepositUsd } = useDepositRail();
+  const networks = availableNetworks(hlTransfersEnabled);
+  // The second tap on what opened this page must not change the network unseen.
+  const isSettled = useSettledRows(networks.map(({ id }) => id));
   const guide = [t('networks.cexGuidePrompt'), t('networks.cexGuideLink')] as const;
   return (
     <ScrollView contentContainerStyle={styles.content}>
       <QText size={12} color={qel.sub}>
         {t('networks.wrongNetworkLoss')}
       </QText>
-      {availableNetworks(hlTransfersEnabled).map((network) => (
+      {networks.map((network) => (
         <NetworkChoice
           key={network.id}
           network={network}
           minDepositUsd={minDepositUsd}
-          onPress={() => onChoose(network)}
+          onPress={() => isSettled(network.id) && onChoose(network)}
         />
       ))}
       <Touchable

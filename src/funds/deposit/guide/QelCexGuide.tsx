@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { useDepositRail } from '@/funds/rail/useDepositRail';
-import { Touchable } from '@/ui/controls/Touchable';
+import { RadioRow } from '@/ui/controls/RadioRow';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
@@ -29,25 +29,12 @@ export function QelCexGuide() {
         <QelHeader title={t('deposit.cexGuideTitle')} onBack={goBack} />
       </View>
       <ScrollView contentContainerStyle={styles.content}>
-        <View role="tablist" style={styles.chips}>
-          {EXCHANGES.map((exchange) => {
-            const isShown = exchange === shown;
-            return (
-              <Touchable
-                key={exchange.name}
-                role="tab"
-                aria-selected={isShown}
-                hitSlop={{ top: 6, bottom: 6 }}
-                onPress={() => setShown(exchange)}
-                style={[styles.chip, isShown && styles.shownChip]}
-              >
-                <QText size={13} weight="med" color={isShown ? qel.text : qel.sub}>
-                  {exchange.name}
-                </QText>
-              </Touchable>
-            );
-          })}
-        </View>
+        <RadioRow
+          label={t('deposit.cexGuideTitle')}
+          options={EXCHANGES.map(({ name }) => ({ id: name, label: name }))}
+          chosen={shown.name}
+          onChange={(chosen) => setShown(EXCHANGES.find(({ name }) => name === chosen)!)}
+        />
         <View role="list" style={styles.card}>
           {steps.map((step, index) => (
             <View key={step} role="listitem" style={styles.step}>
@@ -78,18 +65,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   header: { paddingHorizontal: 16 },
   content: { gap: 16, padding: 16 },
-  chips: { flexDirection: 'row', gap: 8 },
-  chip: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    height: 34,
-    borderRadius: 8,
-    borderWidth: 1,
-    borderColor: 'transparent',
-    backgroundColor: qel.card,
-  },
-  shownChip: { borderColor: qel.text },
   card: { gap: 14, padding: 16, borderRadius: 12, backgroundColor: qel.card },
   step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   number: {
