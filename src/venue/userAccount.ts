@@ -60,4 +60,5 @@ export const {
   subscribeUserTwapHistory,
   subscribeUserTwapSliceFills,
   walkLedgerUpdates,
+  walkUserFunding,
 } = userAccount;

@@ -3,7 +3,7 @@ import type { InfoReadOptions } from '../connection/infoReads';
 import { parseUserFills } from './fills';
 import { parseHistoricalOrders } from './historicalOrders';
 import { parseLedgerUpdates, parseUserFunding } from './ledger';
-import { walkLedgerUpdates } from './ledgerWalk';
+import { walkLedgerUpdates, walkUserFunding, type WalkOptions } from './ledgerWalk';
 import { parseTwapHistory, parseUserTwapSliceFills } from './twap';
 
 /** With fewer rows than this the answer is complete. */
@@ -20,7 +20,7 @@ export const createHistoryReads = ({ askAccount, postAccountInfo, userRead }: Ac
     // By what was sent: a row that is no trade has taken the place of one all the same.
     return { fills, complete: (answer as unknown[]).length < FILLS_BY_TIME_MAX_ROWS };
   },
-  /** 500 rows at most, the oldest first. */
+  /** 500 rows at most, the oldest first; `walkUserFunding` reads them all. */
   fetchUserFunding: async (user: string, startTime: number) =>
     parseUserFunding(await postAccountInfo({ type: 'userFunding', user, startTime })),
   /** 500 rows at most, the oldest first; `walkLedgerUpdates` reads them all. */
@@ -28,8 +28,10 @@ export const createHistoryReads = ({ askAccount, postAccountInfo, userRead }: Ac
     const request = { type: 'userNonFundingLedgerUpdates', user, startTime };
     return parseLedgerUpdates(await postAccountInfo(request));
   },
-  walkLedgerUpdates: (user: string, startTime: number, options?: InfoReadOptions) =>
+  walkLedgerUpdates: (user: string, startTime: number, options?: WalkOptions) =>
     walkLedgerUpdates(askAccount, user, startTime, options),
+  walkUserFunding: (user: string, startTime: number, options?: WalkOptions) =>
+    walkUserFunding(askAccount, user, startTime, options),
   fetchHistoricalOrders: userRead('historicalOrders', parseHistoricalOrders),
   fetchTwapHistory: userRead('twapHistory', parseTwapHistory),
   fetchUserTwapSliceFills: userRead('userTwapSliceFills', parseUserTwapSliceFills),

@@ -17,7 +17,7 @@ const row = (time: number, fields: Partial<LedgerUpdate> = {}): LedgerUpdate => 
 
 /** As the venue does it: the oldest rows from a time on. */
 const pagesOf =
-  (ledger: readonly LedgerUpdate[]) =>
+  (ledger: readonly { time: number }[]) =>
   ({ startTime }: { startTime: number }) =>
     Response.json(ledger.filter(({ time }) => time >= startTime).slice(0, PAGE), {
       headers: { Date: `after ${startTime}` },
@@ -51,6 +51,24 @@ test('rows of one transaction are all kept, wherever a page ends', async () => {
   ]) {
     expect((await walk(pagesOf(ledger))).rows).toEqual(ledger);
   }
+});
+
+test('of eight coins that are paid in one moment no payment is lost between two pages', async () => {
+  const ledger = Array.from({ length: 1200 }, (_, index) => ({
+    time: 1 + Math.floor(index / 8),
+    hash: '0x0',
+    delta: {
+      type: 'funding',
+      coin: `COIN${index % 8}`,
+      usdc: '-0.1',
+      szi: '1',
+      fundingRate: '0.0001',
+    },
+  }));
+  const { account } = openFakeAccount({ userFunding: pagesOf(ledger) });
+  expect(await account.walkUserFunding(USER, 1)).toMatchObject({ rows: ledger, complete: true });
+  const cut = await account.walkUserFunding(USER, 1, { maxPages: 1 });
+  expect(cut).toMatchObject({ rows: ledger.slice(0, PAGE), complete: false });
 });
 
 test('a moment that fills a page cannot be passed', async () => {

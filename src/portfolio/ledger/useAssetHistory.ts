@@ -1,0 +1,13 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { useIsFocused } from 'expo-router/react-navigation';
+import { assetHistoryQuery } from './assetHistoryQuery';
+
+/** What came to this wallet and left it in 30 days, read for as long as the page is in front. */
+export function useAssetHistory(address: string | null | undefined) {
+  const query = assetHistoryQuery(address ?? '');
+  return useQuery({
+    ...query,
+    queryFn: address ? query.queryFn : skipToken,
+    subscribed: useIsFocused(),
+  });
+}
