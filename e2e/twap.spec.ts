@@ -78,11 +78,19 @@ test('a TWAP whose answer was lost is found, and does not invite to a second one
   expect(world.posts('twapCancel')).toHaveLength(1);
 });
 
-test('a TWAP that may still arrive holds its market back', async ({ desk, world }) => {
+test('a TWAP that may still arrive holds its market until it has expired', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await page.clock.install();
+  await page.goto('/qfutures');
   world.fail({ match: 'twapOrder', execute: false, ...LOST });
   await buy(desk, '500');
   await expect(desk.button('Checking…')).toHaveCount(2);
   await expect(desk.button('Checking…').first()).toBeDisabled();
+  await page.clock.fastForward(112_000);
+  await expect(desk.button('Buy/Long')).toBeEnabled();
   await expect(desk.box('Amount')).toHaveValue('500');
   expect(world.posts('twapOrder')).toHaveLength(1);
 });

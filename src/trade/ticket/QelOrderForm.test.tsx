@@ -166,6 +166,46 @@ test('a conditional order in coins', async () => {
   });
 });
 
+test('a TWAP is reviewed first, and belongs to its market', async () => {
+  await show({ pickedType: { type: 'TWAP', nonce: 1 } });
+  await expect.element(buy).toBeDisabled(); // for want of a time
+  await tap(button('30m'));
+  await tap(buy);
+  await expect.element(page.getByText('Enter an amount.')).toBeVisible();
+  await type('Amount', '99');
+  await expect.element(page.getByText(/^Minimum total size is 100 USDC ≈ /)).toBeVisible();
+  await type('Amount', '500');
+  await expect.element(page.getByText('Enter an amount.')).not.toBeInTheDocument();
+
+  await tap(buy);
+  const confirm = button('Confirm Buy');
+  await atRest(confirm);
+  host({ symbol: 'ETH', coin: 'ETH' });
+  await until(() => expect(confirm.query()).toBeNull());
+  expect(onSubmit).not.toHaveBeenCalled();
+
+  host({ symbol: 'BTC', coin: 'BTC' });
+  await trade('97123');
+  await type('Amount', '500');
+  await tap(button('30m'));
+  await tap(buy);
+  await atRest(confirm);
+  await venue.pass(300);
+  await tap(confirm);
+  expect(onSubmit).toHaveBeenCalledExactlyOnceWith('long', {
+    type: 'TWAP',
+    symbol: 'BTC',
+    limitPx: 0,
+    notionalUsdc: 500,
+    costUsdc: 50,
+    sizeCoin: 0.00515,
+    reduceOnly: false,
+    twapMinutes: 30,
+  });
+  host({ twapChecking: true });
+  await expect.element(button('Checking…').first()).toBeDisabled();
+});
+
 test('a price of the book is gone once it is too old, though nobody says so', async () => {
   let price: number | null = 97_001;
   await show({ resolveBboPrice: () => price, subscribeBbo: () => () => {} });

@@ -4,6 +4,7 @@ import { failing, openFakeAccount } from '@/venue/testing/fakeAccount';
 import { pass, stopClock } from '@/venue/testing/fakeTime';
 import { joinLanes } from './runningTwaps';
 import { createTwapFeeds, TWAP_SLICE_FILLS_MAX } from './twapFeeds';
+import { twapDecodeDropCounts, twapLastDecodeDrop } from './twapFrames';
 
 const user = '0xabc';
 
@@ -75,6 +76,8 @@ test('an empty list of running TWAPs is an answer, an unreadable one is none', a
   expect(running().data).toHaveLength(3);
   sayStates('', []);
   expect(running()).toEqual({ data: [], answered: true });
+  expect(twapDecodeDropCounts()).toMatchObject({ states: 3, statesNotRunning: 1 });
+  expect(twapLastDecodeDrop()).toMatchObject({ dropped: { states: 'nonsense' } });
 });
 
 test('the history is what the stream says, the last word on each TWAP first', async () => {

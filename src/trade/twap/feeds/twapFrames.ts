@@ -61,18 +61,14 @@ function drop(kind: Drop['kind'], dropped: unknown): null {
 export function readTwapStatesFrame(frame: unknown): TwapState[] | null {
   const elements = listIn(frame, 'states');
   if (!elements) return drop('states', frame);
-  let isAnyRead = elements.length === 0;
-  const running = elements.filter((element) => {
-    if (!twapStateIn(element)) {
-      drop('states', element);
-      return false;
-    }
-    isAnyRead = true;
-    if (isRunning(element)) return true;
-    drops.statesNotRunning += 1;
-    return false;
+  const read = elements.flatMap((element) => {
+    const state = twapStateIn(element);
+    return state ? [{ state, runs: isRunning(element) }] : (drop('states', element) ?? []);
   });
-  return isAnyRead ? running.map((element) => twapStateIn(element)!) : null;
+  if (elements.length > 0 && read.length === 0) return null;
+  const running = read.filter(({ runs }) => runs);
+  drops.statesNotRunning += read.length - running.length;
+  return running.map(({ state }) => state);
 }
 
 /** The last status of each TWAP in the message; null for one without a list. */
