@@ -47,6 +47,7 @@ module.exports = defineConfig([
       'src/settings/hosts.ts',
       'src/auth/login/loginService*.ts',
       'src/platform/deviceLock.web.ts',
+      'src/platform/pushService*.ts',
     ],
     rules: { 'no-restricted-properties': ['error', { object: 'process', property: 'env' }] },
   },

@@ -6,6 +6,7 @@ import { App } from 'expo-router/build/qualified-entry';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
 import { startAuth } from './src/auth/start';
 import { startChart } from './src/chart/start';
+import { attempt } from './src/core/attempt';
 import { startServerState } from './src/core/cache/startServerState';
 import { startOverlay } from './src/core/overlay/startOverlay';
 import { installErrorReporting } from './src/core/reports/installErrorReporting';
@@ -13,6 +14,7 @@ import { startExecution } from './src/execution/start';
 import { startFunds } from './src/funds/start';
 import { startI18n } from './src/i18n/start';
 import { startMarkets } from './src/markets/start';
+import { startNotifications } from './src/notifications/start';
 import { startPortfolio } from './src/portfolio/start';
 import { settingProblems } from './src/settings/problems';
 import { values } from './src/settings/values';
@@ -28,6 +30,11 @@ startServerState();
 startOverlay();
 startVenue();
 startExecution({
+  askToNotifyAfterFirstOrder: () =>
+    attempt(async () => {
+      const { askToNotifyAfterFirstOrder } = await import('./src/notifications/pushes/pushAsks');
+      await askToNotifyAfterFirstOrder();
+    }),
   // Loaded with the first session: the sign-in page does without it.
   async hydratePendingWithdrawal(wallet) {
     const { hydratePendingWithdrawal } =
@@ -42,6 +49,7 @@ startChart();
 startSpot();
 startTrade();
 startTerminal();
+startNotifications();
 startAuth();
 installErrorReporting();
 

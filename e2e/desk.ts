@@ -14,6 +14,9 @@ export class Desk {
       this.told.push(text.split('\n').at(-1)!); // an icon stands before it
     });
     await this.page.addInitScript(() => {
+      // Has been asked about notifications before: the question would stand before what is tested.
+      localStorage.setItem('vorlo.pushAsk.order.v1', 'asked');
+      localStorage.setItem('vorlo.pushAsk.deposit.v1', 'asked');
       let last = '';
       new MutationObserver(() => {
         const regions = Array.from(document.querySelectorAll<HTMLElement>('[aria-live]'));

@@ -1,5 +1,7 @@
+import type { NotificationData } from '@contract/backend';
 import type { ExchangeAction, ExchangeRequest, OrderAction, OrderLeg } from '@contract/venue';
 import { noteArrival } from '../sandbox/backend/arrivals';
+import { notify } from '../sandbox/backend/notify';
 import type { Fault } from '../sandbox/server/faults';
 import type { LoggedRequest } from '../sandbox/server/requestLog';
 import type { Sandbox } from '../sandbox/start';
@@ -91,6 +93,20 @@ export class TestWorld {
   setTwapMinute = (ms: number) => this.venue.setTwapMinuteMs(ms);
   /** The TWAPs that run. */
   twaps = () => (this.venue.state(this.address, this.now) as { twaps: { id: number }[] }).twaps;
+  /** The devices that get this person's pushes. */
+  devices = () => [...this.user.devices];
+  /** A notification, pushed to those devices; `tapped`: as if the user had tapped the push. */
+  notify(
+    type: string,
+    data: NotificationData = {},
+    { tapped = false, title = '', body = '' } = {},
+  ) {
+    const id = `test-${this.user.notifications.length}`;
+    const news = { id, type, title, body, data };
+    notify(this.sandbox.world, this.user, news, this.now, { isTapped: tapped });
+  }
+  /** The types of this person's unread notifications. */
+  unread = () => this.user.notifications.filter(({ read }) => !read).map(({ type }) => type);
   /** The trading keys that this person has approved. */
   keys = () => this.venue.agents(this.address, this.now);
 

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function NotificationDetailScreen() {
-  return <Frame title="Notification" />;
-}
+export { NotificationDetailScreen as default } from '@/notifications/inbox/NotificationDetailScreen';

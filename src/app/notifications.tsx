@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function NotificationsScreen() {
-  return <Frame title="Notifications" />;
-}
+export { NotificationsScreen as default } from '@/notifications/inbox/NotificationsScreen';

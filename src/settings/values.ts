@@ -29,6 +29,7 @@ export const values = {
   APP_SHARE_URL: process.env.EXPO_PUBLIC_APP_SHARE_URL,
   PASSKEY_DOMAIN: process.env.EXPO_PUBLIC_PASSKEY_DOMAIN,
   COIN_IMAGES_URL: process.env.EXPO_PUBLIC_COIN_IMAGES_URL,
+  PUSH_PROJECT_ID: process.env.EXPO_PUBLIC_PUSH_PROJECT_ID,
 };
 
 export type SettingName = keyof typeof values;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
+import { PushDeniedBanner } from '@/notifications/pushes/PushDeniedBanner';
 import { usePositionSheetTargets } from '@/positions/actions/sheetTargets';
 import type { PositionActions } from '@/positions/card/TerminalPositionCard';
 import { reachOfCancel } from '@/positions/exits/cancelOrders';
@@ -166,6 +167,7 @@ export function TerminalPanels({
         onChange={setOpen}
         gap={TABS_GAP}
       />
+      {open === 0 && <PushDeniedBanner hasOpenPosition={positions.positions.length > 0} />}
       {panels[open]?.body}
       <PositionShareSheet snapshot={shared} onClose={() => setShared(null)} />
       <PositionSheets

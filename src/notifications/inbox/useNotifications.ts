@@ -22,5 +22,6 @@ const SAMPLES = {
   isLoading: false,
   isFetching: false,
   isError: false,
+  dataUpdatedAt: undefined,
   refetch: () => {},
 };

@@ -1,12 +1,10 @@
 import type { PriceAlert } from '@contract/backend';
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { pairLabel } from '@/lib/priceFormat';
-import { clock } from '@/platform/clock';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
@@ -22,7 +20,7 @@ import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
-import { useHeldInterval } from '@/venue/screen/useHeldInterval';
+import { useNow } from '@/venue/screen/useNow';
 import { PriceAlertRow } from './PriceAlertRow';
 import { SkelAlertRow } from './SkelAlertRow';
 import { usePriceAlertActions } from './usePriceAlertActions';
@@ -72,8 +70,7 @@ function AlertList({ symbol }: { symbol?: string }) {
   const { t } = useTranslation('qel');
   const router = useRouter();
   const isSignedIn = useIsAuthenticated();
-  const [now, setNow] = useState(clock.now);
-  useHeldInterval(() => setNow(clock.now()), POLL_MS);
+  const now = useNow();
   const { phase, data, retry, retrying } = useLoadPhase(
     usePriceAlerts(symbol, { enabled: isSignedIn, refetchIntervalMs: POLL_MS }),
     { isEmpty: (rows) => rows.length === 0 },

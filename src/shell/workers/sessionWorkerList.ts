@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { PushBridge } from '@/notifications/pushes/PushBridge';
 import { AgentProvisioner } from './AgentProvisioner';
 import { Bookkeeping } from './Bookkeeping';
 import { DepositSweepSigner } from './DepositSweepSigner';
@@ -21,7 +22,7 @@ export const SESSION_WORKERS: readonly ComponentType[] = [
   Bookkeeping,
   // ExternalApprovalTrigger: the sheet that approves the trading key of external wallets
   LiveUserState,
-  // PushBridge: push registration and the icon badge
+  PushBridge,
   // WhatsNewSheet: release notes and updates
   // PasskeyOfferTrigger: passkeys
   SigningPreparation,

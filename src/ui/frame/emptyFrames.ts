@@ -37,7 +37,4 @@ export const EMPTY_FRAMES: readonly string[] = [
   '/qpasskey-offer',
 
   '/qexport-wallet',
-
-  '/notifications',
-  '/notification-detail',
 ];

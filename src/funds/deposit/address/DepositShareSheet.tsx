@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { askToNotifyAtFirstDeposit } from '@/notifications/pushes/pushAsks';
 import { APP_SHARE_URL } from '@/settings/hosts';
 import { lineShareUrl, telegramShareUrl, xShareUrl } from '@/ui/sharing/shareLinks';
 import { SharingButton } from '@/ui/sharing/SharingButton';
@@ -9,7 +10,6 @@ import { usePictureActions } from '@/ui/sharing/usePictureActions';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
 import { qel } from '@/ui/tokens';
-import { noteAddressTaken } from './addressTaken';
 import { DepositCard, type SharedAddress } from './DepositCard';
 
 interface DepositShareSheetProps {
@@ -60,7 +60,7 @@ export function DepositShareSheet({ shared, onClose }: DepositShareSheetProps) {
 
   function close() {
     onClose();
-    if (hasActed.current) noteAddressTaken();
+    if (hasActed.current) void askToNotifyAtFirstDeposit();
     hasActed.current = false;
   }
 

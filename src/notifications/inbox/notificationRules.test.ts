@@ -1,0 +1,134 @@
+import type { NotificationData, NotificationRecord } from '@contract/backend';
+import { expect, test, vi } from 'vitest';
+import { t } from '@/i18n/translator';
+import { fmtSignedAmount } from './notificationFacts';
+import { categoryOf } from './notificationLook';
+import { tapRouteOf, targetOf } from './notificationTargets';
+import { renderNotification } from './notificationText';
+
+vi.mock('@/ui/frame/emptyFrames', () => ({ EMPTY_FRAMES: ['/qpnl'] }));
+
+test.each([
+  ['-4', '−$4'],
+  ['12.345', '+$12.35'],
+  ['-0.004', '+$0'],
+  ['−12.05', '−$12.05'],
+  ['+99.995', '+$100'],
+  ['12.30', '+$12.3'],
+  ['100', '+$100'],
+  ['1.', null],
+  ['1e3', null],
+  ['', null],
+])('an amount of %j reads %s', (text, shown) => {
+  expect(fmtSignedAmount(text)).toBe(shown);
+});
+
+const fill = { coin: 'BTC', side: 'B', sz: '0.5', px: 68000 };
+const alert = { symbol: 'xyz:TSLA', pair: 'TSLAUSDC', priceType: 'Mark', valueText: '812.5' };
+
+test.each<[string, NotificationData, string | null]>([
+  [
+    'trade.filled',
+    { ...fill, pnl: '184.204' },
+    'Your BTC buy order has been filled: 0.5 @ 68000. Position closed. Realized PnL: +$184.2.',
+  ],
+  ['trade.filled', { ...fill, pnl: 'a lot' }, null],
+  [
+    'trade.filled',
+    { ...fill, dir: 'Open Short', unfilledSz: 0 },
+    'Your BTC short order has been filled: 0.5 @ 68000. 0 unfilled, canceled.',
+  ],
+  ['trade.filled', { ...fill, coin: '@107', assetClass: 'spot' }, null],
+  [
+    'trade.filled',
+    { ...fill, coin: '@107', assetClass: 'spot', pairIndex: 107 },
+    'Your HYPE/USDC buy order has been filled: 0.5 @ 68000.',
+  ],
+  ['trade.filled', { coin: 'BTC', sz: '0.5', px: ' ', side: 'buy' }, null],
+  [
+    'risk.margin_warning',
+    { usagePct: '85' },
+    'Margin usage is 85%. Add funds or reduce your positions.',
+  ],
+  [
+    'money.deposit_detected',
+    { amount: '3', belowMin: true as never },
+    '3 USDC arrived — it will be tradeable shortly.',
+  ],
+  [
+    'money.deposit_detected',
+    { amount: '3', belowMin: '1', minUsd: '5', needUsd: '2' },
+    '3 USDC arrived. Send 2 USDC more to reach the 5 USDC minimum.',
+  ],
+  [
+    'trade.canceled',
+    { ...fill, status: 'minTradeNtlRejected' },
+    'Your BTC buy order has been rejected: 0.5. Below the minimum order value.',
+  ],
+  ['trade.canceled', { ...fill, status: 'canceled' }, 'Your BTC buy order has been canceled: 0.5.'],
+  [
+    'trade.twap_done',
+    { coin: 'xyz:TSLA', status: 'Finished', side: 'a', sz: '3', minutes: 30 },
+    'Sold 3 TSLA over 30 min',
+  ],
+  ['trade.twap_done', { coin: 'BTC', status: 'running' }, null],
+  [
+    'market.sharp_move',
+    { coin: 'BTC', dir: 'UP', pct: '5', px: '1', windowMin: 60 },
+    'BTC rose 5% in the past hour. Latest price: 1.',
+  ],
+  [
+    'market.price_alert',
+    { ...alert, alertType: 'price_rises_above', note: 'sell' },
+    'TSLA mark price rose above 812.5 · sell',
+  ],
+  ['market.price_alert', { ...alert, alertType: 'change_over', priceText: '5%' }, null],
+  ['money.deposit_credited', { amount: '5' }, null],
+  ['toString', {}, null],
+])('%s with %o says: %s', (type, data, body) => {
+  const spotPairName = (index: number) => (index === 107 ? 'HYPE/USDC' : null);
+  expect(renderNotification(type, data, t, { spotPairName })?.body ?? null).toBe(body);
+});
+
+test.each([
+  ['order_filled', 'trade'],
+  ['risk.new', 'risk'],
+  ['weather.rain', 'custom'],
+  ['.trade', 'custom'],
+  ['trade', 'custom'],
+])('%s belongs to %s', (type, category) => {
+  expect(categoryOf(type)).toBe(category);
+});
+
+const row = (type: string, data?: NotificationData): NotificationRecord => ({
+  id: 'a b',
+  type,
+  title: '',
+  body: '',
+  data,
+  read: false,
+  createdAt: '',
+});
+const DETAILS = '/notification-detail?id=a%20b';
+
+test.each<[string, NotificationData | undefined, string | null, string]>([
+  ['market.delisting', { symbol: 'xyz:SKHX' }, '/qelmarket/xyz:SKHX', '/qelmarket/xyz:SKHX'],
+  ['market.delisting', { coin: '', symbol: 'BTC' }, null, DETAILS],
+  ['trade.filled', { assetClass: 'spot', pairIndex: 0, coin: 'PURR' }, '/qelspot/0', '/qelspot/0'],
+  ['trade.filled', { assetClass: 'spot', coin: 'PURR' }, null, DETAILS],
+  [
+    'money.withdrawal_failed',
+    { deeplink: '/qwithdraw?x=1', withdrawalId: 'a c' },
+    '/qwithdraw-detail?id=a%20c',
+    '/qwithdraw-detail?id=a%20c',
+  ],
+  ['money.withdrawal_failed', undefined, '/qwithdraw-history', '/qwithdraw-history'],
+  ['money.deposit_credited', {}, '/qassets', '/qassets'],
+  ['custom.announcement', { deeplink: '/notifications' }, '/notifications', DETAILS],
+  ['custom.announcement', { deeplink: '/dev/states' }, '/dev/states', DETAILS],
+  ['custom.announcement', { deeplink: '/qpnl' }, '/qpnl', DETAILS],
+  ['custom.announcement', { deeplink: '//elsewhere' }, null, DETAILS],
+])('a tap on %s with %o aims at %s and opens %s', (type, data, target, route) => {
+  expect(targetOf(row(type, data))).toBe(target);
+  expect(tapRouteOf(row(type, data))).toBe(route);
+});

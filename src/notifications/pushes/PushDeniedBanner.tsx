@@ -1,0 +1,76 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { create } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
+import { attempt } from '@/core/attempt';
+import { appState } from '@/platform/appState';
+import { pushService } from '@/platform/pushService';
+import { Touchable } from '@/ui/controls/Touchable';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { refreshPushAllowed, usePushAllowed } from './pushAllowed';
+import { pushAlertsGap, useDeviceRegistrationState } from './registrationState';
+
+/** Until the app starts anew. */
+const useDismissal = create(() => ({ isDismissed: false }));
+
+/** Warns whoever holds a position that no liquidation warning would reach them. */
+export function PushDeniedBanner({ hasOpenPosition }: { hasOpenPosition: boolean }) {
+  const { t } = useTranslation('qel');
+  const { isDismissed } = useDismissal();
+  const { isAllowed } = usePushAllowed();
+  const gap = useDeviceRegistrationState(useShallow((state) => pushAlertsGap(isAllowed, state)));
+  useEffect(() => {
+    void refreshPushAllowed();
+    return appState.subscribe((active) => {
+      if (active) void refreshPushAllowed();
+    });
+  }, []);
+  if (!gap || !hasOpenPosition || isDismissed) return null;
+
+  const isDenied = gap === 'denied';
+  function mend() {
+    if (isDenied) attempt(() => pushService.openSettings().then(refreshPushAllowed));
+    else useDeviceRegistrationState.getState().requestReconcile();
+  }
+
+  return (
+    <View style={styles.banner}>
+      <Ionicons
+        name={isDenied ? 'notifications-off-outline' : 'alert-circle-outline'}
+        size={16}
+        color={qel.down}
+        aria-hidden
+      />
+      <Touchable role="button" onPress={mend} hitSlop={{ top: 10, bottom: 10 }} style={styles.text}>
+        <QText size={12} numberOfLines={2}>
+          {t(isDenied ? 'terminal.pushDeniedBanner' : 'terminal.pushUnreachableBanner')}
+        </QText>
+      </Touchable>
+      <Touchable
+        role="button"
+        aria-label={t('terminal.pushDeniedDismiss')}
+        onPress={() => useDismissal.setState({ isDismissed: true })}
+        hitSlop={12}
+      >
+        <Ionicons name="close" size={16} color={qel.sub} />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 8,
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: qel.downBg,
+  },
+  text: { flex: 1 },
+});

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
+import { dialogStore, answerDialog, dismissAllDialogs } from '@/platform/dialogs';
+
+const phone = vi.hoisted(() => ({
+  records: new Map<string, string>(),
+  permission: { isGranted: false, canAsk: true } as { isGranted: boolean; canAsk: boolean } | null,
+  asked: 0,
+}));
+
+vi.mock('@/platform/keyValueStore', () => ({
+  keyValueStore: {
+    get: async (key: string) => phone.records.get(key) ?? null,
+    set: async (key: string, text: string) => void phone.records.set(key, text),
+  },
+}));
+vi.mock('@/platform/pushService', () => ({
+  pushService: {
+    isDevice: true,
+    async permission() {
+      if (!phone.permission) throw new Error('silent');
+      return phone.permission;
+    },
+    async askPermission() {
+      phone.asked += 1;
+      return { isGranted: true, canAsk: false };
+    },
+  },
+}));
+
+const settle = () => new Promise((resolve) => setImmediate(resolve));
+const question = () => dialogStore.getState().open[0];
+
+/** As after a start of the app: what was asked before is only on the device. */
+async function started() {
+  vi.resetModules();
+  const { askToNotifyAfterFirstOrder, askToNotifyAtFirstDeposit } = await import('./pushAsks');
+  return { order: askToNotifyAfterFirstOrder, deposit: askToNotifyAtFirstDeposit };
+}
+
+vi.mock('@/platform/dialogs', async (original) => {
+  // One and the same for the test and for each start.
+  const shared = globalThis as { sharedDialogs?: unknown };
+  return (shared.sharedDialogs ??= await original());
+});
+vi.mock('@/core/intentSession', async (original) => {
+  const shared = globalThis as { sharedSession?: unknown };
+  return (shared.sharedSession ??= await original());
+});
+
+beforeEach(() => {
+  phone.records.clear();
+  phone.permission = { isGranted: false, canAsk: true };
+  phone.asked = 0;
+});
+
+test('the first order explains and asks, the second and every later start do not', async () => {
+  const { order, deposit } = await started();
+  void order();
+  await settle();
+  void deposit(); // another question is open: this one is not put afterwards
+  expect(question()?.title).toBe('Notifications');
+  answerDialog(question()!.id, null);
+  await settle();
+  expect(phone.asked).toBe(1);
+  await order();
+  await (await started()).order();
+  expect(phone.asked).toBe(1);
+  expect([...phone.records]).toEqual([['vorlo.pushAsk.order.v1', 'asked']]);
+});
+
+test.each([
+  [{ isGranted: true, canAsk: false }, 'granted'],
+  [{ isGranted: false, canAsk: false }, 'blocked'],
+  [null, undefined],
+])('with the permission %o nothing is asked, and %s is noted', async (permission, noted) => {
+  phone.permission = permission;
+  await (await started()).deposit();
+  expect(question()).toBeUndefined();
+  expect(phone.records.get('vorlo.pushAsk.deposit.v1')).toBe(noted);
+});
+
+test('whoever signs out over the explanation is not asked by the phone on the next page', async () => {
+  void (await started()).order();
+  await settle();
+  expect(question()).toBeDefined();
+  advanceIntentSession();
+  dismissAllDialogs();
+  await settle();
+  expect(phone.asked).toBe(0);
+});

@@ -1,0 +1,73 @@
+import { sessionWatch } from '@/core/intentSession';
+import { t } from '@/i18n/translator';
+import { ask } from '@/platform/dialogs';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { PREVIEW } from '@/settings/auth';
+import { ASK_KEYS, refreshPushAllowed } from './pushAllowed';
+import { pushPermissionState, requestPushPermission } from './pushPermission';
+import { useDeviceRegistrationState } from './registrationState';
+
+type Occasion = keyof typeof ASK_KEYS;
+
+const over = new Set<Occasion>();
+let isAsking = false;
+
+/** When the address for a deposit was copied or shared. */
+export const askToNotifyAtFirstDeposit = (): Promise<void> => askOnce('deposit', questionOfDeposit);
+
+/** When the venue has taken an order. */
+export const askToNotifyAfterFirstOrder = (): Promise<void> => askOnce('order', explainPushes);
+
+/** @param prepare says what the system's question is about; false: the user wants none */
+async function askOnce(occasion: Occasion, prepare: () => Promise<boolean>): Promise<void> {
+  if (PREVIEW || isAsking || over.has(occasion)) return;
+  isAsking = true;
+  try {
+    const isSameUser = sessionWatch();
+    if (!(await isFirstTime(occasion)) || !isSameUser()) return;
+    // A sign-out closes the first question. The system's own must not follow on the next page.
+    if (!(await prepare()) || !isSameUser()) return;
+    if (await requestPushPermission()) useDeviceRegistrationState.getState().requestReconcile();
+  } catch {
+    // Without its record the question would come again and again.
+  } finally {
+    isAsking = false;
+    void refreshPushAllowed();
+  }
+}
+
+/** Notes that the occasion has passed, and answers whether there is something to ask. */
+async function isFirstTime(occasion: Occasion): Promise<boolean> {
+  const key = ASK_KEYS[occasion];
+  if ((await keyValueStore.get(key)) !== null) {
+    over.add(occasion);
+    return false;
+  }
+  const state = await pushPermissionState();
+  if (state === null) return false;
+  await keyValueStore.set(key, state === 'askable' ? 'asked' : state);
+  over.add(occasion);
+  return state === 'askable';
+}
+
+async function explainPushes(): Promise<boolean> {
+  await ask({
+    title: t('qel:pushPrompt.title'),
+    message: t('qel:pushPrompt.body'),
+    buttons: [{ key: 'continue', label: t('qel:pushPrompt.continue') }],
+    dismissible: false,
+  });
+  return true;
+}
+
+async function questionOfDeposit(): Promise<boolean> {
+  const answer = await ask({
+    title: t('qel:pushPrompt.depositTitle'),
+    message: t('qel:pushPrompt.depositBody'),
+    buttons: [
+      { key: 'no', label: t('qel:pushPrompt.notNow'), kind: 'cancel' },
+      { key: 'yes', label: t('qel:pushPrompt.notifyMe') },
+    ],
+  });
+  return answer === 'yes';
+}
