@@ -32,7 +32,7 @@ function OrderForm(props: OrderFormProps) {
           <BusyLine reason={busyReason} onRetry={onBusyRetry} />
         ) : (
           refusal !== null && (
-            <QText size={11} color={qel.sub} role="status" style={styles.refusal}>
+            <QText size={11} color={qel.down} role="alert" style={styles.refusal}>
               {refusal}
             </QText>
           )
