@@ -40,8 +40,8 @@ const patience = {
 
 export default defineConfig({
   test: {
-    // On a busy machine the icon font may be late. No test waits for it.
-    onUnhandledError: ({ stack }) => !stack?.includes('fontfaceobserver'),
+    // What the browser says of the icon font when it is late. No test waits for it.
+    onUnhandledError: ({ message }) => message !== '12000ms timeout exceeded',
     projects: [
       {
         resolve: { alias, extensions },
