@@ -39,6 +39,8 @@ test.describe('somebody with orders in three markets', () => {
       await page.mouse.move(200, 400);
       await page.mouse.wheel(0, 3_000);
       const tab = desk.button('Conditional (0)');
+      // On a small phone the end of the page has it above the view.
+      await tab.scrollIntoViewIfNeeded();
       // The page has come to rest.
       await page.waitForTimeout(300);
       const { y } = (await tab.boundingBox())!;
