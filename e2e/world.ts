@@ -121,6 +121,12 @@ export class TestWorld {
       booked: (user?.withdrawals ?? []).map(({ row }) => row),
     };
   }
+  /** USDC that went from spot to perps, or back with a minus, oldest first. */
+  transfers = () =>
+    this.venue.ledger(this.address).flatMap(({ delta }) => {
+      if (delta.type !== 'accountClassTransfer') return [];
+      return `${delta.toPerp ? '' : '-'}${Number(delta.usdc)}`;
+    });
   /** Moves the date of all answers, and nothing else. */
   shiftDates(byMs: number) {
     this.sandbox.world.clockOffsetMs = byMs;

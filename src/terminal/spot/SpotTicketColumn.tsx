@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { useBuilderFee } from '@/execution/permission/builderFee';
+import { TransferSheet } from '@/funds/transfers/TransferSheet';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { clock } from '@/platform/clock';
 import { checkOrderBuilder } from '@/signing/actions/orderBuilder';
@@ -14,6 +15,7 @@ import { bboLevelPrice } from '@/trade/ticket/price/bboPrice';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import { useHlExecBookRef } from '@/venue/book/useHlExecBookRef';
 import { useSpotPlacement } from './placing/useSpotPlacement';
@@ -51,6 +53,8 @@ export function SpotTicketColumn({
   const best = useHlBboRef(coin);
   const { place, refuse, isPlacing, resetNonce } = useSpotPlacement(market.index, best, say);
   const [isBboOn, setIsBboOn] = useState(false);
+  const [isTransferring, setIsTransferring] = useState(false);
+  const transfer = useStableCallback(() => setIsTransferring(true));
   const book = useHlExecBookRef(coin, isBboOn);
   const resolveBboPrice: NonNullable<OrderFormProps['resolveBboPrice']> = useStableCallback(
     (side, option) => bboLevelPrice(book.current, side, option, clock.now()),
@@ -85,7 +89,9 @@ export function SpotTicketColumn({
         subscribeBbo={book.subscribe}
         onBboActive={setIsBboOn}
         onSliderDragging={onSliderDragging}
+        onTransfer={spotPerpTransferOffered(account.model) ? transfer : undefined}
       />
+      <TransferSheet open={isTransferring} onClose={() => setIsTransferring(false)} />
     </View>
   );
 }

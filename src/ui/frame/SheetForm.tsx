@@ -17,6 +17,8 @@ interface SheetFormProps extends Pick<ScrollViewProps, 'scrollEnabled'> {
   title?: string;
   /** Beside the title. */
   note?: string;
+  /** At the right end of the title. */
+  right?: ReactNode;
   /** What confirms the form. It is in reach whatever the form's length, also above a keyboard. */
   foot?: ReactNode;
   /** The body reaches from edge to edge. */
@@ -28,6 +30,7 @@ interface SheetFormProps extends Pick<ScrollViewProps, 'scrollEnabled'> {
 export function SheetForm({
   title,
   note,
+  right,
   foot,
   isWide = false,
   scrollEnabled,
@@ -61,6 +64,7 @@ export function SheetForm({
                 {note}
               </QText>
             )}
+            {right && <View style={styles.right}>{right}</View>}
           </View>
         )}
       </SheetDragSurface>
@@ -88,6 +92,7 @@ const styles = StyleSheet.create({
     backgroundColor: qel.input,
   },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  right: { marginLeft: 'auto', alignSelf: 'center' },
   body: { gap: 12, paddingHorizontal: 16, paddingBottom: 4 },
   wide: { paddingHorizontal: 0 },
   foot: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },

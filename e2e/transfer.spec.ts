@@ -1,0 +1,103 @@
+import { expect, test as base } from './desk';
+
+const SUBMIT = '/v1/hyperliquid/transfer-to-perp/submit';
+
+/** At the transfer sheet, with 100 USDC in Spot. */
+const test = base.extend<{ openSheet: () => Promise<void> }>({
+  openSheet: [
+    async ({ desk, page, world }, provide) => {
+      world.setAccount({ spot: { USDC: '100' } });
+      const open = async () => {
+        await desk.button('Spot').click();
+        await desk.button('Transfer').click();
+      };
+      await open();
+      await expect(page.getByText('100.00 USDC').last()).toBeVisible();
+      await provide(open);
+    },
+    { auto: true },
+  ],
+});
+
+test('USDC is moved to Perps, and half of it back', async ({ desk, page, world }) => {
+  await desk.button('Max').click();
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Moved 100 USDC to Perp.')).toBeVisible();
+  await expect(page.getByText('0.00 USDC', { exact: true })).toHaveCount(2); // the ticket's, too
+  await desk.button('Swap transfer direction').click();
+  await desk.box('Amount').fill('50');
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Moved 50 USDC to Spot.')).toBeVisible();
+  await expect(page.getByText('50.00 USDC', { exact: true })).toBeVisible();
+  expect(world.transfers()).toEqual(['100', '-50']);
+});
+
+test('a transfer whose answer is lost is made once, and told', async ({
+  desk,
+  page,
+  world,
+  openSheet,
+}) => {
+  const late = { on: 'effect', match: 'ledger', delayMs: 3000 } as const;
+  world.fail({ on: 'backend', match: SUBMIT, reply: 'close' });
+  world.fail(late);
+  await desk.box('Amount').fill('30');
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Checking whether the transfer went through…')).toBeVisible();
+  await expect(page.getByText('Moved 30 USDC to Perp.')).toBeVisible();
+
+  world.fail({ on: 'backend', match: SUBMIT, reply: 'close' });
+  world.fail(late);
+  await desk.box('Amount').fill('20');
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Checking whether the transfer went through…')).toBeVisible();
+  await page.reload();
+  await openSheet();
+  await expect(page.getByText('Moved 20 USDC to Perp.')).toBeVisible();
+  expect(world.transfers()).toEqual(['30', '20']);
+  expect(desk.told.join()).not.toContain('Nothing moved');
+});
+
+test('a transfer that never arrived is given up after two minutes, not before', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await page.clock.install();
+  world.fail({ on: 'backend', match: SUBMIT, execute: false, reply: { status: 502 } });
+  await desk.box('Amount').fill('30');
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Checking whether the transfer went through…')).toBeVisible();
+  await page.clock.fastForward(20_000);
+  const doubt = desk.button(/^Couldn't confirm whether the transfer went through/);
+  await expect(doubt).toBeVisible();
+  await expect(desk.button('Confirm')).toBeDisabled();
+  await page.clock.fastForward(120_000);
+  await doubt.click();
+  await expect(page.getByText("The transfer didn't go through. Nothing moved.")).toBeVisible();
+  await expect(desk.box('Amount')).toHaveValue('30');
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Moved 30 USDC to Perp.')).toBeVisible();
+  expect(world.transfers()).toEqual(['30']);
+});
+
+test('a sheet that is closed while the wallet signs moves nothing', async ({
+  desk,
+  page,
+  world,
+  openSheet,
+}) => {
+  world.fail({ on: 'login', match: '/login/wallet', delayMs: 1000 });
+  await desk.button('Max').click();
+  await desk.button('Confirm').click();
+  await expect.poll(() => world.requests('/login/wallet').length).toBeGreaterThan(0);
+  await desk.button('Close').first().click();
+  await openSheet();
+  await expect(desk.box('Amount')).toHaveValue('100.00');
+  await expect(async () => {
+    await desk.button('Confirm').click(); // refused until the wallet has answered
+    await expect(page.getByText('Moved 100 USDC to Perp.')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  expect(world.requests(SUBMIT)).toHaveLength(1);
+  expect(world.transfers()).toEqual(['100']);
+});

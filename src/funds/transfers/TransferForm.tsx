@@ -1,0 +1,152 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useAuth } from '@/auth/authContext';
+import { normalizeDecimalInput } from '@/lib/priceFormat';
+import { transferAmountString } from '@/lib/usdcAmount';
+import { useSpotFlags } from '@/spot/flags/useSpotFlags';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { DarkButton } from '@/ui/controls/DarkButton';
+import { InputBox } from '@/ui/controls/InputBox';
+import { Touchable } from '@/ui/controls/Touchable';
+import { KV } from '@/ui/figures/KV';
+import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { SheetForm } from '@/ui/frame/SheetForm';
+import { ReloadLine } from '@/ui/loading/ReloadLine';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { TransferStatus } from './TransferStatus';
+import { useSpotTransfer } from './useSpotTransfer';
+import { useTransferable } from './useTransferable';
+
+interface TransferFormProps {
+  /** False while the sheet leaves the screen. */
+  isOpen: boolean;
+  typed: string;
+  onType: (text: string) => void;
+  onClose: () => void;
+}
+
+export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormProps) {
+  const { t } = useTranslation('qel');
+  const { walletAddress } = useAuth();
+  const { spotEnabled } = useSpotFlags();
+  const [toPerp, setToPerp] = useState(true);
+  const transfer = useSpotTransfer(isOpen, () => onType(''));
+  const available = useTransferable(walletAddress, toPerp, isOpen);
+
+  const entered = normalizeDecimalInput(typed);
+  const amount = transferAmountString(entered ?? '');
+  const isReady = transfer.stage === 'ready' && !transfer.isBusy;
+  const canConfirm =
+    isReady &&
+    Number(amount) > 0 &&
+    available.amount !== null &&
+    Number(amount) <= Number(available.amount);
+  const names = [t('transfer.spot'), t('transfer.perp')];
+  const [from, to] = toPerp ? names : names.reverse();
+
+  function swap() {
+    if (!isReady) return;
+    setToPerp(!toPerp);
+    transfer.clearNotice();
+  }
+
+  return (
+    <SheetForm
+      title={t('transfer.title')}
+      right={
+        <Touchable role="button" aria-label={t('transfer.close')} onPress={onClose} hitSlop={12}>
+          <Ionicons name="close" size={22} color={qel.sub} />
+        </Touchable>
+      }
+      foot={
+        <AccentButton
+          title={t('transfer.confirm')}
+          height={44}
+          busy={transfer.isBusy}
+          busyTitle={t('transfer.confirming')}
+          disabled={!canConfirm}
+          onPress={() => void transfer.confirm({ amount, toPerp })}
+        />
+      }
+    >
+      <View style={styles.ends}>
+        <End name={t('transfer.from')} account={from!} />
+        {spotEnabled ? (
+          <Touchable
+            role="button"
+            aria-label={t('terminal.transferSwapDirection')}
+            aria-disabled={!isReady}
+            onPress={swap}
+            hitSlop={12}
+            style={styles.swap}
+          >
+            <Ionicons name="swap-horizontal" size={18} color={isReady ? qel.accent : qel.muted} />
+          </Touchable>
+        ) : (
+          <Ionicons name="arrow-forward" size={16} color={qel.sub} style={styles.swap} />
+        )}
+        <End name={t('transfer.to')} account={to!} />
+      </View>
+      <KV k={t('transfer.coin')} v="USDC" />
+      <View style={styles.amount}>
+        <InputBox
+          value={typed}
+          onChangeText={onType}
+          name={t('transfer.amount')}
+          placeholder="0.00"
+          unit="USDC"
+          invalid={typed.trim() !== '' && entered === null}
+          style={styles.box}
+        />
+        <DarkButton
+          title={t('transfer.max')}
+          disabled={available.amount === null}
+          onPress={() => available.amount !== null && onType(available.amount)}
+          style={styles.max}
+        />
+      </View>
+      <ProblemLine
+        problem={typed.trim() !== '' && entered === null && t('transfer.invalidAmount')}
+      />
+      <KV
+        k={t('transfer.available')}
+        v={available.amount === null ? '…' : `${available.amount} USDC`}
+      />
+      <ReloadLine on={available.isFailed} onRetry={available.reload} />
+      <TransferStatus {...transfer} />
+    </SheetForm>
+  );
+}
+
+function End({ name, account }: { name: string; account: string }) {
+  return (
+    <View style={styles.end}>
+      <QText size={11} color={qel.sub}>
+        {name}
+      </QText>
+      <QText size={15} weight="med" numberOfLines={1}>
+        {account}
+      </QText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ends: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: qel.input,
+  },
+  end: { flex: 1, gap: 2 },
+  swap: { width: 32, alignItems: 'center', textAlign: 'center' },
+  amount: { flexDirection: 'row', gap: 8 },
+  box: { flex: 1 },
+  max: { alignSelf: 'center', minWidth: 64 },
+});
