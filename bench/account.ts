@@ -1,8 +1,12 @@
+import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
 import { parseUserFills } from '@/venue/history/fills';
 import { sentFill } from '@/venue/testing/accountAnswers';
 import type { Bench } from './bench';
 
-const benches: Bench[] = [{ name: 'fills', mark: 2, measure: fills }];
+const benches: Bench[] = [
+  { name: 'fills', mark: 2, measure: fills },
+  { name: 'trades', mark: 8, measure: trades },
+];
 
 export default benches;
 
@@ -13,13 +17,41 @@ function fills(): number {
       sentFill({ px: String(90_000 + index), tid: index + 1, hash: `0x${'ab'.repeat(32)}` }),
     ),
   );
-  const read: number[] = [];
-  const parsed: number[] = [];
+  return timesAsLong(
+    () => parseUserFills(JSON.parse(text), '0xabc'),
+    () => JSON.parse(text),
+  );
+}
+
+/** All trades of a full answer, of four fills each, against reading it. */
+function trades(): number {
+  const positions = ['0.1', '0.2', '0.1', '0']; // before each fill, the newest first
+  const text = JSON.stringify(
+    Array.from({ length: 2000 }, (_, index) =>
+      sentFill({
+        coin: ['BTC', 'ETH', 'SOL'][Math.floor(index / 4) % 3],
+        side: index % 4 < 2 ? 'A' : 'B',
+        startPosition: positions[index % 4],
+        px: String(90_000 + (index % 700) / 10),
+        time: 1_700_000_000_000 - index * 1000,
+        tid: index + 1,
+      }),
+    ),
+  );
+  const fillsOf = () => parseUserFills(JSON.parse(text), '0xabc');
+  const list = fillsOf();
+  return timesAsLong(() => closedTrades(list), fillsOf);
+}
+
+/** Both in turn, so that what else the machine does slows both. */
+function timesAsLong(run: () => void, other: () => void): number {
+  const times: number[] = [];
+  const others: number[] = [];
   for (let round = 0; round < 300; round += 1) {
-    read.push(timed(() => parseUserFills(JSON.parse(text), '0xabc')));
-    parsed.push(timed(() => JSON.parse(text)));
+    times.push(timed(run));
+    others.push(timed(other));
   }
-  return Math.min(...read) / Math.min(...parsed);
+  return Math.min(...times) / Math.min(...others);
 }
 
 function timed(run: () => void): number {

@@ -22,6 +22,7 @@ const benches: Bench[] = [
   { name: 'quiet-minute', mark: 250, measure: () => quietMinute(tradeTab, 1) },
   { name: 'quiet-minute-nine-dexes', mark: 400, measure: () => quietMinute(tradeTab, 9) },
   { name: 'quiet-minute-spot', mark: 200, measure: () => quietMinute(spotTerminal, 1) },
+  { name: 'quiet-minute-assets', mark: 200, measure: () => quietMinute(assetsTab, 1) },
   { name: 'one-order', mark: 40, measure: () => oneOrder(1) },
   { name: 'one-order-nine-dexes', mark: 60, measure: () => oneOrder(9) },
 ];
@@ -50,6 +51,13 @@ const spotTerminal: Screen = ({ account, dexes, time }) => {
   account.liveOpenOrders({ user: USER, dexes: [] }).start();
   time.interval(() => void account.fetchSpotMetaAndAssetCtxs().catch(() => {}), 30_000);
   time.interval(() => void account.fetchSpotBalances(USER), 15_000);
+};
+
+const assetsTab: Screen = ({ account, dexes, time }) => {
+  account.readers.follow({ wallet: USER, laneKey: dexes.join() }, () => {});
+  account.readers.followHistory(USER);
+  account.livePositions(USER, dexes).start();
+  time.interval(() => void account.fetchSpotMetaAndAssetCtxs().catch(() => {}), 30_000);
 };
 
 /** While nothing happens. */

@@ -56,6 +56,19 @@ export class TestWorld {
    * a limit order, unless `changes` make something else of it.
    */
   rest = (coin: string, szi: string, px: string, changes: Partial<OrderLeg> = {}): number => {
+    const newest = this.orders()[0]?.oid ?? 0;
+    const answer = this.order(coin, szi, px, changes);
+    const placed = this.orders('open').find(({ oid }) => oid > newest);
+    if (!placed) throw new Error(`No order rests: ${JSON.stringify(answer.body)}`);
+    return placed.oid;
+  };
+  /** Buys, or sells with a negative size, at the market. */
+  trade = (coin: string, szi: string) =>
+    this.order(coin, szi, this.away(szi.startsWith('-') ? -5 : 5, coin), {
+      t: { limit: { tif: 'Ioc' } },
+    });
+
+  private order(coin: string, szi: string, px: string, changes: Partial<OrderLeg>) {
     const leg: OrderLeg = {
       a: this.venue.markets().find((market) => market.coin === coin)!.assetId,
       b: !szi.startsWith('-'),
@@ -65,16 +78,12 @@ export class TestWorld {
       t: { limit: { tif: 'Gtc' } },
       ...changes,
     };
-    const newest = this.orders()[0]?.oid ?? 0;
     const { key } = this.sandbox.world.logins.person(this.email);
     const { network } = this.sandbox.world.options;
     this.lastNonce = Math.max(this.now, this.lastNonce + 1);
     const action: OrderAction = { type: 'order', orders: [leg], grouping: 'na' };
-    const answer = this.venue.exchange(signRequest(action, this.lastNonce, key, network), this.now);
-    const placed = this.orders('open').find(({ oid }) => oid > newest);
-    if (!placed) throw new Error(`No order rests: ${JSON.stringify(answer.body)}`);
-    return placed.oid;
-  };
+    return this.venue.exchange(signRequest(action, this.lastNonce, key, network), this.now);
+  }
 
   get address() {
     return this.sandbox.world.logins.person(this.email).address;

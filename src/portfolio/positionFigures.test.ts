@@ -1,5 +1,34 @@
 import { expect, test } from 'vitest';
-import { marginPutIn, roiPct } from './positionFigures';
+import type { VenuePositionMeta } from '@/venue/account/positions';
+import {
+  isolatedMarginRatio,
+  marginPutIn,
+  positionMargin,
+  positionNotional,
+  positionRoi,
+  roiPct,
+} from './positionFigures';
+
+const estimate = (value: number) => ({ value, source: 'estimate' }) as const;
+const fromVenue = (value: number) => ({ value, source: 'venue' }) as const;
+
+test('what the venue has not said is worked out, and marked so', () => {
+  const notional = positionNotional(undefined, 2, 0, 50);
+  expect(notional).toEqual(estimate(100));
+  expect(positionNotional(undefined, 2, 60, 50)).toEqual(fromVenue(120));
+  expect(positionMargin(undefined, 'error', notional, 5)).toEqual(estimate(20));
+  expect(positionMargin(undefined, 'loading', notional, 5)).toBeNull();
+  expect(positionRoi(5, estimate(20), undefined)).toEqual(estimate(25));
+  expect(isolatedMarginRatio(fromVenue(1000), estimate(40), 50)).toEqual(estimate(25));
+});
+
+test.each([
+  ['isolated', true, 25],
+  ['cross', false, 16.67],
+])('the return of an %s position', (_, isolated, roi) => {
+  const venue = { isolated, marginUsed: 30, unrealizedPnl: 10 } as VenuePositionMeta;
+  expect(positionRoi(5, fromVenue(30), venue)?.value).toBeCloseTo(roi, 2);
+});
 
 test.each([
   ['cross', false, { marginUsed: 30, unrealizedPnl: 10 }, 30],

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelAssets() {
-  return <Frame title="Assets" tab />;
-}
+export { QelAssets as default } from '@/assets/QelAssets';

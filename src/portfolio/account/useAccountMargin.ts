@@ -1,5 +1,6 @@
 import { useAuth } from '@/auth/authContext';
 import { useDexLanes } from '@/markets/useDexLanes';
+import { useMarketUniverse } from '@/markets/useMarketUniverse';
 import {
   useHlUnifiedMargin,
   type UnifiedMargin,
@@ -15,11 +16,13 @@ interface AccountMarginOptions {
  * known on which they may hold something: the main one alone would pass for everything.
  */
 export function useAccountMargin({ history = false }: AccountMarginOptions = {}): UnifiedMargin {
-  const { status, mode, walletAddress } = useAuth();
+  const { status, walletAddress } = useAuth();
   const dexes = useDexLanes();
-  const isLive = status === 'authenticated' && mode === 'privy';
-  return useHlUnifiedMargin(isLive && dexes ? walletAddress : null, dexes ?? [], {
+  const { isError, refetchMarkets } = useMarketUniverse();
+  const wallet = status === 'authenticated' ? walletAddress : null;
+  const margin = useHlUnifiedMargin(dexes ? wallet : null, dexes ?? [], {
     printed: true,
     history,
   });
+  return dexes ? margin : { ...margin, error: isError, retry: () => void refetchMarkets() };
 }

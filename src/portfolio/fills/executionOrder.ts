@@ -24,21 +24,17 @@ export function executionOrder(fills: readonly UserFill[]): UserFill[] {
 
 /** As `executionOrder`, for fills of the same coin. */
 export function orderOneCoin(fills: readonly UserFill[]): UserFill[] {
-  const steps = [...fills]
-    .reverse()
-    .sort((one, other) => one.time - other.time)
-    .map(stepOf);
-  const ordered: Step[] = [];
-  for (let from = 0; from < steps.length;) {
+  const rising = [...fills].reverse().sort((one, other) => one.time - other.time);
+  const ordered: UserFill[] = [];
+  for (let from = 0; from < rising.length;) {
     let to = from + 1;
-    while (to < steps.length && steps[to]!.fill.time === steps[from]!.fill.time) to += 1;
-    const group = steps.slice(from, to);
+    while (to < rising.length && rising[to]!.time === rising[from]!.time) to += 1;
+    const group = rising.slice(from, to);
     const isChained = group.length > 1 && group.length <= MOST_CHAINED;
-    const position = ordered.at(-1)?.end ?? firstPosition(group, steps[to]);
-    ordered.push(...(isChained ? chained(group, position) : group));
+    ordered.push(...(isChained ? chained(group, ordered.at(-1), rising[to]) : group));
     from = to;
   }
-  return ordered.map(({ fill }) => fill);
+  return ordered;
 }
 
 function stepOf(fill: UserFill): Step {
@@ -48,6 +44,27 @@ function stepOf(fill: UserFill): Step {
 
 export const signedSize = ({ side, sz }: UserFill) => dec(side === 'B' ? sz : -sz);
 
+/** @param last what came before the group; @param next what comes after it */
+function chained(
+  group: readonly UserFill[],
+  last: UserFill | undefined,
+  next: UserFill | undefined,
+): UserFill[] {
+  const left = group.map(stepOf);
+  const chain: UserFill[] = [];
+  let position = last ? stepOf(last).end : firstPosition(left, next && stepOf(next));
+  while (left.length > 0) {
+    const index = Math.max(
+      0,
+      left.findIndex(({ start }) => start === position),
+    );
+    const [step] = left.splice(index, 1);
+    chain.push(step!.fill);
+    position = step!.end;
+  }
+  return chain;
+}
+
 /** Where no other fill ends. A circle begins where the next fill after it does. */
 function firstPosition(group: readonly Step[], next: Step | undefined): string {
   const ends = new Set(group.map(({ end }) => end));
@@ -56,20 +73,4 @@ function firstPosition(group: readonly Step[], next: Step | undefined): string {
     group.find(({ start }) => start === next?.start) ??
     group[0]!;
   return head.start;
-}
-
-function chained(group: readonly Step[], from: string): Step[] {
-  const left = [...group];
-  const chain: Step[] = [];
-  let position = from;
-  while (left.length > 0) {
-    const index = Math.max(
-      0,
-      left.findIndex(({ start }) => start === position),
-    );
-    const [step] = left.splice(index, 1);
-    chain.push(step!);
-    position = step!.end;
-  }
-  return chain;
 }

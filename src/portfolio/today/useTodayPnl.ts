@@ -57,7 +57,11 @@ function figuresNow(
   { positions, marks }: AccountLive,
   { holdings }: { holdings: readonly SpotHolding[] | null },
 ): TodayFigures {
-  if (!venue) return NO_FIGURES;
+  if (!venue) {
+    // Of a new account the venue has recorded nothing: it has earned nothing.
+    const isNew = portfolio.every(([, { pnlHistory }]) => pnlHistory.length === 0);
+    return isNew ? { ...NO_FIGURES, pnl: 0 } : NO_FIGURES;
+  }
   const equity = positionsAtRead && keptPositionsWorth(positionsAtRead, positions, marks);
   const coins = holdings && keptCoinsWorth(holdingsAtRead(portfolio, holdings), holdings);
   const { pnl, pct } = todayLive(venue.today, {

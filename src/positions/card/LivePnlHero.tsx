@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPct, fmtSignedUsd } from '@/lib/numberFormat';
 import { DimWhenOld } from '@/markets/DimWhenOld';
+import { shownChange } from '@/portfolio/figureText';
 import { livePnl, type PolledPnl } from '@/portfolio/livePnl';
 import { roiPct } from '@/portfolio/positionFigures';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -19,15 +20,11 @@ interface LivePnlHeroProps {
   onPress?: () => void;
 }
 
-/** To two decimals, as both figures are shown, less than this is nothing: it gets no sign. */
-const LEAST_SHOWN = 0.005;
-const shown = (figure: number) => (Math.abs(figure) < LEAST_SHOWN ? 0 : figure);
-
 /** Profit and return, moving with the mark price. */
 export function LivePnlHero({ coin, polled, margin, onPress }: LivePnlHeroProps) {
   const { t } = useTranslation('qel');
   const profit = livePnl(polled, useLiveMark(coin));
-  const [pnl, roi] = [shown(profit), shown(roiPct(profit, margin) ?? 0)];
+  const [pnl, roi] = [shownChange(profit), shownChange(roiPct(profit, margin) ?? 0)];
   const color = pnl < 0 || roi < 0 ? qel.down : qel.up;
   const figures = (
     <>

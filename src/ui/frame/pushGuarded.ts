@@ -1,7 +1,8 @@
 import { router, type Href } from 'expo-router';
 import { clock } from '@/platform/clock';
 
-const PUSH_GUARD_MS = 600;
+/** For so long after a page was opened no other one is. */
+export const PUSH_GUARD_MS = 600;
 let lastPushAt = -Infinity;
 
 /** Opens a route, unless another was opened just before: a double tap must not open two. */

@@ -1,0 +1,90 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { api } from '@/core/backend/api';
+import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { heroTotal } from '@/portfolio/account/heroTotal';
+import { positionRoi } from '@/portfolio/positionFigures';
+import { useRowActionBusy } from '@/positions/actions/rowActions';
+import { visibleSpotHoldings } from '@/spot/holdings/spotHoldings';
+import { stage, until } from '@/ui/testStage';
+import { QUIET_ACCOUNT, sentClearinghouse, sentPosition } from '@/venue/testing/accountAnswers';
+import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import { AssetsPage } from './AssetsPage';
+
+// They run with every drawing of what they serve.
+vi.mock('@/portfolio/account/heroTotal', { spy: true });
+vi.mock('@/portfolio/positionFigures', { spy: true });
+vi.mock('@/positions/actions/rowActions', { spy: true });
+vi.mock('@/spot/holdings/spotHoldings', { spy: true });
+
+const venue = fakeBrowserVenue();
+const { say, pass } = venue;
+
+const COINS = ['BTC', 'ETH'];
+const MARKETS = COINS.map((symbol) => ({ symbol, name: symbol, szDecimals: 5, maxLeverage: 40 }));
+const ROWS = COINS.map((symbol) => ({
+  id: symbol,
+  symbol,
+  coin: symbol,
+  side: 'long',
+  status: 'open',
+  size: '0.5',
+  entryPrice: '90000',
+  markPrice: '100000',
+  leverage: '20',
+}));
+const BACKEND: Partial<Record<string, unknown>> = {
+  '/v1/markets': MARKETS,
+  '/v1/hyperliquid/markets': { env: 'testnet', assets: MARKETS },
+  '/v1/positions': ROWS,
+  '/v1/portfolio': { withdrawable: '700', positions: ROWS },
+  '/v1/hyperliquid/builder-fee': { status: 'approved', spotEnabled: true },
+};
+
+const user = {
+  status: 'authenticated',
+  mode: 'privy',
+  walletAddress: `0x${'ab'.repeat(20)}`,
+  subject: 'user',
+} as AuthContextValue;
+
+beforeEach(() => {
+  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
+    data: BACKEND[path],
+    response: new Response(),
+  })) as never);
+  venue.answerWith(({ type }) =>
+    type === 'clearinghouseState'
+      ? sentClearinghouse(COINS.map((coin) => sentPosition({ coin })))
+      : (QUIET_ACCOUNT[String(type)] ?? {}),
+  );
+});
+
+const markOf = (coin: string, markPx: string) =>
+  say('activeAssetCtx', { coin, ctx: { markPx, midPx: markPx, prevDayPx: '1' } });
+
+test('a mark that moves draws the sums and its own card: no other, no button and no coin', async () => {
+  await stage(
+    <AuthContext value={user}>
+      <AppQueryProvider>
+        <AssetsPage onDeposit={() => {}} />
+      </AppQueryProvider>
+    </AuthContext>,
+  );
+  await until(() => expect(page.getByRole('group', { name: 'ETHUSDC' }).query()).not.toBeNull());
+  await pass(3000);
+  for (const coin of COINS) markOf(coin, '100000');
+  await pass(1000);
+
+  vi.clearAllMocks();
+  markOf('BTC', '101000');
+  await pass(500);
+  expect(page.getByTestId('account-total').element()).toHaveTextContent('1,620.50');
+  expect(heroTotal).toHaveBeenCalledTimes(1);
+  expect(vi.mocked(positionRoi).mock.calls.map(([, , position]) => position?.coin)).toEqual([
+    'BTC',
+  ]);
+  expect(useRowActionBusy).not.toHaveBeenCalled();
+  expect(visibleSpotHoldings).not.toHaveBeenCalled();
+});

@@ -1,0 +1,96 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useWalletKind } from '@/auth/wallet/walletKind';
+import { useAccountLive } from '@/portfolio/account/useAccountLive';
+import { fmtUsdc, HIDDEN_MONEY } from '@/portfolio/figureText';
+import { useSpotEnabledView } from '@/spot/flags/useSpotFlags';
+import { SpotUsdcSplit } from '@/spot/holdings/SpotUsdcSplit';
+import type { LoadPhase } from '@/ui/loading/loadPhase';
+import { SkelText } from '@/ui/loading/SkelText';
+import { QText } from '@/ui/QText';
+import { textLineHeight } from '@/ui/textSize';
+import { qel } from '@/ui/tokens';
+import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+
+interface MarginCellsProps {
+  margin: UnifiedMargin;
+  wallet: string | null;
+  /** Of all figures of the account. */
+  phase: LoadPhase;
+  hidden: boolean;
+}
+
+/** Drawn again with every mark of an open position. */
+export function MarginCells({ margin, wallet, phase, hidden }: MarginCellsProps) {
+  const { t } = useTranslation('qel');
+  const { equity, unrealized, available, walletBalance } = useAccountLive(margin);
+  const isSpotOn = useSpotEnabledView();
+  const isExternal = useWalletKind() === 'external';
+  const hasSplit = margin.balances.model === 'standard' && (isSpotOn || isExternal);
+  const cell = { phase, hidden };
+  return (
+    <View style={styles.cells}>
+      <View style={styles.row}>
+        <MoneyCell {...cell} label={t('assets.marginBalance')} amount={equity} />
+        <MoneyCell {...cell} label={t('assets.unrealizedPnl')} amount={unrealized} isProfit />
+      </View>
+      <View style={styles.row}>
+        <MoneyCell {...cell} label={t('assets.availableForWithdrawal')} amount={available} />
+      </View>
+      {hasSplit && (
+        <SpotUsdcSplit walletAddress={wallet} futuresBalance={walletBalance} hidden={hidden} />
+      )}
+    </View>
+  );
+}
+
+interface MoneyCellProps {
+  label: string;
+  amount: number | null;
+  isProfit?: boolean;
+  phase: LoadPhase;
+  hidden: boolean;
+}
+
+function MoneyCell({ label, amount, isProfit = false, phase, hidden }: MoneyCellProps) {
+  const isAwaited = amount === null && !hidden;
+  return (
+    <View style={styles.cell}>
+      <QText
+        size={11}
+        color={qel.sub}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.75}
+      >
+        {label}
+      </QText>
+      {isAwaited && phase === 'placeholder' ? (
+        <SkelText size={13} chars={7} tone="card" />
+      ) : isAwaited && phase === 'quiet' ? (
+        <View style={styles.blank} />
+      ) : (
+        <QText
+          size={13}
+          weight="med"
+          color={isProfit && !hidden ? profitColor(amount) : qel.text}
+          numberOfLines={1}
+        >
+          {hidden ? HIDDEN_MONEY : fmtUsdc(amount)}
+        </QText>
+      )}
+    </View>
+  );
+}
+
+function profitColor(amount: number | null): string {
+  if (!amount) return qel.text;
+  return amount > 0 ? qel.up : qel.down;
+}
+
+const styles = StyleSheet.create({
+  cells: { gap: 12 },
+  row: { flexDirection: 'row', gap: 12 },
+  cell: { flex: 1, gap: 2 },
+  blank: { height: textLineHeight(13) },
+});

@@ -1,0 +1,38 @@
+import { heroTotal } from '@/portfolio/account/heroTotal';
+import { useAccountLive } from '@/portfolio/account/useAccountLive';
+import type { AccountSpot } from '@/portfolio/account/useAccountSpot';
+import { fmtUsdc, HIDDEN_MONEY } from '@/portfolio/figureText';
+import { FigureSlot } from '@/ui/loading/FigureSlot';
+import type { LoadPhase } from '@/ui/loading/loadPhase';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import { NO_EARN } from '../noEarn';
+
+interface TotalValueProps {
+  margin: UnifiedMargin;
+  spot: AccountSpot;
+  phase: LoadPhase;
+  hidden: boolean;
+}
+
+/** Drawn again with every mark of an open position. */
+export function TotalValue({ margin, spot, phase, hidden }: TotalValueProps) {
+  const { total, held } = heroTotal(useAccountLive(margin), spot, NO_EARN);
+  return (
+    <FigureSlot phase={phase} size={30} testID="account-total">
+      <QText
+        size={30}
+        weight="semi"
+        color={held && !hidden ? qel.sub : qel.text}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+      >
+        {hidden ? HIDDEN_MONEY : fmtUsdc(total)}
+        <QText size={14} color={qel.sub}>
+          {'  USDC'}
+        </QText>
+      </QText>
+    </FigureSlot>
+  );
+}

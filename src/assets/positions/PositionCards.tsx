@@ -1,0 +1,98 @@
+import type { ServerPositionRow } from '@contract/backend';
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '@/auth/authContext';
+import { hlCoin } from '@/lib/venueCoin';
+import { useDexLanes } from '@/markets/useDexLanes';
+import { useMarketDirectory } from '@/markets/useMarketDirectory';
+import { positionsOf } from '@/portfolio/account/useAccountLive';
+import { isOptimisticPositionId, isVenueRowId } from '@/positions/actions/positionRows';
+import { usePositionSheetTargets } from '@/positions/actions/sheetTargets';
+import { positionStops, type PositionStops } from '@/positions/card/positionStops';
+import { useClosing } from '@/positions/exits/useClosing';
+import { usePositionList } from '@/positions/list/usePositionList';
+import { PositionSheets } from '@/positions/sheets/PositionSheets';
+import { useToast } from '@/ui/notices/toast';
+import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import { useSharedVenueOpenOrders } from '@/venue/orders/useSharedVenueOpenOrders';
+import { cardFigures } from './cardFigures';
+import { PositionCard } from './PositionCard';
+
+interface PositionCardsProps {
+  positions: readonly ServerPositionRow[];
+  margin: UnifiedMargin;
+  hidden: boolean;
+}
+
+const say = (_kind: unknown, text: string) => useToast.getState().show(text, { placement: 'top' });
+
+/** The cards of positions, and the sheets that act on them. */
+export function PositionCards({ positions, margin, hidden }: PositionCardsProps) {
+  const { t } = useTranslation('qel');
+  const { walletAddress } = useAuth();
+  const dexes = useDexLanes();
+  const markets = useMarketDirectory();
+  const list = usePositionList(markets, dexes);
+  const targets = usePositionSheetTargets();
+  const { closeOne } = useClosing({
+    shown: list.positions,
+    figures: list.figures,
+    isRefreshing: list.isRefreshing,
+    dexes: dexes ?? [],
+    markets,
+    say,
+  });
+  const orders = useSharedVenueOpenOrders(walletAddress, dexes ?? []);
+  const venueOf = new Map(positionsOf(margin).map((position) => [position.coin, position]));
+  const read = margin.account || margin.ready ? 'ready' : margin.error ? 'error' : 'loading';
+
+  function stopsText({ tp, sl }: PositionStops): string | null {
+    const texts = [
+      tp.length > 0 && t('assets.stopsTp', { px: tp.join(' / ') }),
+      sl.length > 0 && t('assets.stopsSl', { px: sl.join(' / ') }),
+    ];
+    return texts.filter(Boolean).join(' · ') || null;
+  }
+
+  return (
+    <>
+      {positions.map((position) => {
+        const coin = hlCoin(position.symbol);
+        const venue = venueOf.get(coin);
+        const market = markets.get(coin);
+        const { maxLeverage } = market ?? {};
+        const figures = cardFigures({ position, venue, read, account: margin, maxLeverage });
+        const actionable = list.positions.find(({ row }) => hlCoin(row.symbol) === coin);
+        const row = actionable && !actionable.isClosing ? actionable.row : null;
+        const isStored = row !== null && !isVenueRowId(row.id) && !isOptimisticPositionId(row.id);
+        const stops = positionStops({
+          venue: orders?.answered ? orders.triggers : null,
+          coin,
+          long: figures.isLong,
+          stored: isStored ? row : null,
+        });
+        return (
+          <PositionCard
+            key={`${position.symbol}|${position.side}`}
+            position={position}
+            venue={venue}
+            figures={figures}
+            stops={stopsText(stops)}
+            szDecimals={market?.szDecimals}
+            isListed={market !== undefined}
+            hidden={hidden}
+            row={row}
+            canSetStops={isStored}
+            onOpenSheet={targets.open}
+          />
+        );
+      })}
+      <PositionSheets
+        targets={targets}
+        list={list}
+        markets={markets}
+        onClose={closeOne}
+        say={say}
+      />
+    </>
+  );
+}
