@@ -2,6 +2,24 @@ import type { ExpoConfig } from 'expo/config';
 
 const BACKGROUND = '#181A20';
 
+/** Of the native project alone: the finished app does not read them. */
+const GOOGLE_SERVICES_FILE = process.env.GOOGLE_SERVICES_FILE;
+const UPDATES_URL = process.env.UPDATES_URL;
+const UPDATES_CERTIFICATE = process.env.UPDATES_CERTIFICATE;
+
+/**
+ * New code over the air needs both: without a certificate the phone would run whatever answers at the
+ * address.
+ */
+const updates: ExpoConfig['updates'] =
+  UPDATES_URL && UPDATES_CERTIFICATE
+    ? {
+        url: UPDATES_URL,
+        codeSigningCertificate: UPDATES_CERTIFICATE,
+        codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+      }
+    : { enabled: false };
+
 const config: ExpoConfig = {
   name: 'Vorlo',
   slug: 'vorlo',
@@ -17,6 +35,7 @@ const config: ExpoConfig = {
     // Records of orders hold addresses and signatures, and must not wake up on another phone.
     allowBackup: false,
     versionCode: 1,
+    googleServicesFile: GOOGLE_SERVICES_FILE || undefined,
     adaptiveIcon: { foregroundImage: './assets/icon-foreground.png', backgroundColor: BACKGROUND },
     permissions: [
       'android.permission.INTERNET',
@@ -36,6 +55,9 @@ const config: ExpoConfig = {
       'android.permission.ACCESS_MEDIA_LOCATION',
     ],
   },
+  // New code never reaches a build whose native part is another one.
+  runtimeVersion: { policy: 'fingerprint' },
+  updates,
   web: { output: 'single', bundler: 'metro', favicon: './assets/icon.png' },
   plugins: [
     ['expo-router', { sitemap: false, asyncRoutes: { web: true, default: false } }],

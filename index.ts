@@ -14,7 +14,9 @@ import { startExecution } from './src/execution/start';
 import { startFunds } from './src/funds/start';
 import { startI18n } from './src/i18n/start';
 import { startMarkets } from './src/markets/start';
+import { hydrateWhatsNewSeen } from './src/notifications/releaseNotes/whatsNewSeen';
 import { startNotifications } from './src/notifications/start';
+import { startOtaWatch } from './src/notifications/updates/updateWatch';
 import { startPortfolio } from './src/portfolio/start';
 import { settingProblems } from './src/settings/problems';
 import { values } from './src/settings/values';
@@ -25,6 +27,7 @@ import { startVenue } from './src/venue/startVenue';
 
 for (const problem of settingProblems(values)) console.warn(`[settings] ${problem}`);
 
+void hydrateWhatsNewSeen();
 void startI18n();
 startServerState();
 startOverlay();
@@ -50,6 +53,7 @@ startSpot();
 startTrade();
 startTerminal();
 startNotifications();
+startOtaWatch();
 startAuth();
 installErrorReporting();
 

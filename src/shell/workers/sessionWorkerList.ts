@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { PushBridge } from '@/notifications/pushes/PushBridge';
+import { WhatsNewSheet } from '@/notifications/releaseNotes/WhatsNewSheet';
 import { AgentProvisioner } from './AgentProvisioner';
 import { Bookkeeping } from './Bookkeeping';
 import { DepositSweepSigner } from './DepositSweepSigner';
@@ -23,7 +24,7 @@ export const SESSION_WORKERS: readonly ComponentType[] = [
   // ExternalApprovalTrigger: the sheet that approves the trading key of external wallets
   LiveUserState,
   PushBridge,
-  // WhatsNewSheet: release notes and updates
+  WhatsNewSheet,
   // PasskeyOfferTrigger: passkeys
   SigningPreparation,
 ];
