@@ -128,6 +128,7 @@ export function QelTerminal({
           markets={markets}
           dexes={dexes}
           available={available}
+          gate={settings.gate}
           say={toast.say}
           onSelectSymbol={selectSymbol}
           onLeverage={sheets.openLeverageFor}

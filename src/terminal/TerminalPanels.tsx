@@ -16,7 +16,10 @@ import type { PositionList } from '@/positions/list/usePositionList';
 import { PositionShareSheet } from '@/positions/share/PositionShareSheet';
 import type { PositionShareSnapshot } from '@/positions/share/shareSnapshot';
 import { PositionSheets } from '@/positions/sheets/PositionSheets';
+import { EditOrderSheet } from '@/trade/editOrder/EditOrderSheet';
+import { useOrderEdit } from '@/trade/editOrder/useOrderEdit';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
+import type { SettingsGate } from '@/trade/settings/settingsGate';
 import type { MarketSettings } from '@/trade/settings/useMarketSettings';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useTwapCount } from '@/trade/twap/feeds/useTwapFeeds';
@@ -35,6 +38,8 @@ interface TerminalPanelsProps extends Pick<PositionActions, 'onSelectSymbol' | '
   dexes: readonly string[] | null;
   available: TicketAvbl;
   onAddFunds: () => void;
+  /** What the orders of this screen have to pass. */
+  gate: SettingsGate;
   say: Say;
   onCreateTwap: () => void;
 }
@@ -53,6 +58,7 @@ export function TerminalPanels({
   dexes,
   available,
   onAddFunds,
+  gate,
   say,
   onSelectSymbol,
   onLeverage,
@@ -82,6 +88,7 @@ export function TerminalPanels({
   const shownOrders = ordersOf(orders.orders, onlySymbol);
   const { listed, venueOnly, conditional } = shownOrders;
   const { cancel, cancelAll, ...cancelling } = useCancelling(orders.hide, say);
+  const editing = useOrderEdit({ gate, onCancelled: orders.hide, say });
 
   function cancelAllShown() {
     if (orders.isRefreshing) return say('info', t('terminal.cancelAllRefreshing'));
@@ -139,6 +146,8 @@ export function TerminalPanels({
           onKind={setKind}
           onCancel={useStableCallback(cancel)}
           onCancelAll={cancelAllShown}
+          updatingId={editing.runningId}
+          onEdit={editing.open}
         />
       ),
     },
@@ -169,6 +178,10 @@ export function TerminalPanels({
       />
       {open === 0 && <PushDeniedBanner hasOpenPosition={positions.positions.length > 0} />}
       {panels[open]?.body}
+      <EditOrderSheet
+        editing={editing}
+        szDecimalsOf={(of) => markets.get(hlCoin(of))?.szDecimals}
+      />
       <PositionShareSheet snapshot={shared} onClose={() => setShared(null)} />
       <PositionSheets
         targets={sheets}

@@ -13,7 +13,7 @@ import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAd
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
-import { recheckIntent } from './earlierIntent';
+import { assertNoEarlierIntent, recheckIntent } from './earlierIntent';
 import { makeOrderResigner, spotIntentOnPerpSurface } from './resigners';
 
 const SETTING_UNCONFIRMED_MSG =
@@ -67,4 +67,18 @@ export const recheckTicketIntent = (
 ): Promise<VenueOrderResult | null> =>
   withExclusiveIntentSurface(owner, ORDER_TICKET_SURFACE, 'order', () =>
     recheckIntent(owner, () => resolveTicketIntentGated(owner, undefined, road), road),
+  );
+
+/**
+ * For a flow that gives something up for its order: throws what would keep the order from being
+ * placed. An earlier one that was open is settled by this.
+ */
+export const assertTicketFree = (owner: OrderOwner, road: OrderRoad = orderRoad): Promise<void> =>
+  withExclusiveIntentSurface(owner, ORDER_TICKET_SURFACE, 'order', () =>
+    assertNoEarlierIntent(
+      'Order',
+      owner,
+      () => resolveTicketIntentGated(owner, undefined, road),
+      road,
+    ),
   );

@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { pairLabel } from '@/lib/priceFormat';
+import type { EditedOrder } from '@/trade/editOrder/useOrderEdit';
+import { PanelButton } from '@/ui/controls/PanelButton';
 import { Cell } from '@/ui/figures/Cell';
 import { OrderCard } from './OrderCard';
 import type { BasicOrder } from './orderRows';
@@ -10,6 +12,9 @@ import type { BasicOrder } from './orderRows';
 interface BasicOrderCardProps extends Omit<BasicOrder, 'key'> {
   isCancelling: boolean;
   onCancel: (order: OrderRef) => void;
+  /** A change of this order is on its way. */
+  isUpdating: boolean;
+  onEdit: (order: EditedOrder) => void;
 }
 
 export const BasicOrderCard = memo(function BasicOrderCard({
@@ -23,6 +28,9 @@ export const BasicOrderCard = memo(function BasicOrderCard({
   notionalText,
   isCancelling,
   onCancel,
+  isEditable,
+  isUpdating,
+  onEdit,
 }: BasicOrderCardProps) {
   const { t } = useTranslation('qel');
   return (
@@ -32,6 +40,16 @@ export const BasicOrderCard = memo(function BasicOrderCard({
       isBuy={isBuy}
       isCancelling={isCancelling}
       onCancel={venueOrderId === null ? null : () => onCancel({ symbol, venueOrderId })}
+      action={
+        isEditable &&
+        venueOrderId !== null && (
+          <PanelButton
+            title={t('terminal.edit')}
+            busy={isUpdating}
+            onPress={() => onEdit({ symbol, venueOrderId, isBuy })}
+          />
+        )
+      }
     >
       <View style={styles.figures}>
         <Cell label={t('terminal.price')} value={priceText} />

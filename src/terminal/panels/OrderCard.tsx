@@ -15,10 +15,20 @@ interface OrderCardProps {
   isCancelling: boolean;
   /** Null: it cannot be cancelled yet. */
   onCancel: (() => void) | null;
+  /** Stands beside the button that cancels. */
+  action?: ReactNode;
   children: ReactNode;
 }
 
-export function OrderCard({ pair, tag, isBuy, isCancelling, onCancel, children }: OrderCardProps) {
+export function OrderCard({
+  pair,
+  tag,
+  isBuy,
+  isCancelling,
+  onCancel,
+  action,
+  children,
+}: OrderCardProps) {
   const { t } = useTranslation('qel');
   return (
     <View style={styles.card}>
@@ -29,6 +39,7 @@ export function OrderCard({ pair, tag, isBuy, isCancelling, onCancel, children }
         <Tag text={tag} />
         {isBuy !== undefined && <SideText isBuy={isBuy} />}
         <View style={styles.space} />
+        {action}
         <PanelButton
           title={t('terminal.cancel')}
           busy={isCancelling}

@@ -4,6 +4,7 @@ import { hlCoin } from '@/lib/venueCoin';
 import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
 import type { ShownOrders } from '@/positions/list/orderRounds';
 import type { OrderList } from '@/positions/list/useOrderList';
+import type { EditedOrder } from '@/trade/editOrder/useOrderEdit';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
@@ -29,6 +30,9 @@ interface OrdersPanelProps {
   /** The orders that are being cancelled, by venue order id. */
   pending: ReadonlySet<string>;
   onCancel: (order: OrderRef) => void;
+  /** The order whose change is on its way, by venue order id. */
+  updatingId: string | null;
+  onEdit: (order: EditedOrder) => void;
   isCancellingAll: boolean;
   onCancelAll: () => void;
 }
@@ -43,6 +47,8 @@ export function OrdersPanel({
   onToggleOthers,
   pending,
   onCancel,
+  updatingId,
+  onEdit,
   isCancellingAll,
   onCancelAll,
 }: OrdersPanelProps) {
@@ -60,6 +66,9 @@ export function OrdersPanel({
   const cancelSettled = useStableCallback((order: OrderRef) => {
     const isRowSettled = kind === 'basic' ? isBasicSettled : isConditionalSettled;
     if (isRowSettled(order.venueOrderId)) onCancel(order);
+  });
+  const editSettled = useStableCallback((order: EditedOrder) => {
+    if (isBasicSettled(order.venueOrderId)) onEdit(order);
   });
   const decimalsOf = (symbol: string) => markets.get(hlCoin(symbol))?.szDecimals;
 
@@ -106,6 +115,8 @@ export function OrdersPanel({
               {...order}
               isCancelling={pending.has(order.venueOrderId ?? '')}
               onCancel={cancelSettled}
+              isUpdating={order.venueOrderId !== null && order.venueOrderId === updatingId}
+              onEdit={editSettled}
             />
           ))
         : conditional.map((order) => {

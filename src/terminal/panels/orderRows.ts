@@ -14,6 +14,8 @@ export interface BasicOrder {
   isBuy: boolean;
   /** Null until the venue has given it one: it cannot be cancelled before. */
   venueOrderId: string | null;
+  /** A resting limit order that can be given another price or size. */
+  isEditable: boolean;
   typeTag: string;
   priceText: string;
   qtyText: string;
@@ -48,6 +50,7 @@ export function dbBasicRow(
     symbol: row.symbol,
     isBuy: !isSell(row),
     venueOrderId: row.venueOrderId || null,
+    isEditable: row.orderType === 'limit' && Boolean(row.venueOrderId),
     typeTag: typeTag(t, row.orderType, { isMarket, isLimit: isFired || row.orderType === 'limit' }),
     priceText: isMarket || !(price > 0) ? t('qel:terminal.market') : fmtPriceFor(price, szDecimals),
     qtyText:
@@ -72,6 +75,7 @@ export function venueBasicRow(
     symbol,
     isBuy,
     venueOrderId: String(oid),
+    isEditable: false,
     typeTag: typeTag(t, orderType, { isMarket, isLimit: execution === 'limit' }),
     priceText: isMarket
       ? t('qel:terminal.market')

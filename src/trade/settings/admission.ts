@@ -74,7 +74,7 @@ export async function readSettingsNow(
 export const marketChanged = () =>
   new UserError('scaledTicket.marketChanged', 'The market changed — review the order again.');
 
-const unreachable = () =>
+export const unreachable = () =>
   new UserError(
     'terminal.venueUnreachableNothingSent',
     "That didn't go through. Nothing was sent — try again.",

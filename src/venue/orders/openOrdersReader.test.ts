@@ -156,6 +156,8 @@ test('one order is found by its id, and orders of a dex are counted', async () =
     reduceOnly: false,
     tif: 'Gtc',
     isTrigger: false,
+    origSz: '2',
+    stops: [],
   });
   expect(await account.fetchVenueOpenOrder(USER, 705_032_888)).toBeNull();
   answers.openOrders = [sentOrder(), sentOrder()];

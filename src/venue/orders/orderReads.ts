@@ -1,6 +1,7 @@
 import type { AccountInfo } from '../account/accountInfo';
 import { laneName } from '../account/clearinghouse';
 import type { InfoReadOptions } from '../connection/infoReads';
+import { mapFrontendTriggerRows, type TriggerOrderRow } from './openOrderRows';
 import {
   parseFrontendOpenOrders,
   parsePlainOpenOrders,
@@ -15,6 +16,10 @@ export interface VenueOpenOrder {
   reduceOnly: boolean;
   tif: string | null;
   isTrigger: boolean;
+  /** What it was placed for. */
+  origSz: string;
+  /** The take profit and stop loss that wait for it, and go with it when it is cancelled. */
+  stops: TriggerOrderRow[];
 }
 
 /** Reads of one dex; "" or nothing is the main one. */
@@ -60,8 +65,9 @@ export function createOrderReads({
       const answer = await ask('frontendOpenOrders', user, lane, options, 'frontendOpenOrders');
       const order = parseFrontendOpenOrders(answer, laneName(lane)).find((row) => row.oid === oid);
       if (!order) return null;
-      const { side, limitPx, sz, reduceOnly, tif = null, isTrigger } = order;
-      return { oid, isBuy: side === 'B', limitPx, sz, reduceOnly, tif, isTrigger };
+      const { side, limitPx, sz, origSz, reduceOnly, tif = null, isTrigger, children = [] } = order;
+      const stops = mapFrontendTriggerRows(children);
+      return { oid, isBuy: side === 'B', limitPx, sz, reduceOnly, tif, isTrigger, origSz, stops };
     },
     async fetchDexOpenOrderCount(user, dex, options) {
       const lane = dex ?? '';

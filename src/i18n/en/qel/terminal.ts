@@ -8,7 +8,11 @@ export const terminal = {
   closing: 'Closing…',
   depositFirst: 'Deposit funds first.',
   editCancelFailed: "Couldn't cancel the original order: {{msg}}",
+  editFilledUnprotected:
+    '{{size}} {{coin}} of the earlier order had filled. Its take profit and stop loss went with that order.',
+  editLimitPrice: 'Limit price',
   editOrderSheetTitle: 'Edit Order',
+  editOrderSize: 'Order size',
   editOrderTitle: 'Edit order',
   editReplaceFailed:
     'The original order was cancelled but the replacement was rejected: {{msg}}\n\nPlace it again from the order form.',
@@ -100,6 +104,8 @@ export const terminal = {
   confirm: 'Confirm',
   cross: 'Cross',
   edit: 'Edit',
+  editStopsNotCarried:
+    "This order's take profit or stop loss can't be given to a new one. Cancel it and place it again.",
   executeNow: 'Execute now',
   filled: 'Filled',
   hideOtherSymbols: 'Hide Other Symbols',

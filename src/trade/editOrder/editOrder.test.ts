@@ -1,0 +1,183 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
+import { VenueOrderRejectedError, VenueTimeoutError } from '@/execution/posting/venueErrors';
+import { t } from '@/i18n/translator';
+import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { keyValueStore } from '@/platform/keyValueStore';
+import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import type { VenueOpenOrder } from '@/venue/orders/orderReads';
+import type { BestPrices } from '../placing/crossChoice';
+import { createSettingsGate } from '../settings/settingsGate';
+import { createWalletSettings } from '../settings/walletSettings';
+import { editOrder, type EditRoad, type OrderEdit } from './editOrder';
+
+const venue = vi.hoisted(() => ({ read: vi.fn() }));
+vi.mock('@/venue/userAccount', () => ({
+  readAssetLeverageNow: venue.read,
+  noteConfirmedAssetLeverage: vi.fn(),
+}));
+vi.spyOn(keyValueStore, 'keys').mockResolvedValue([]);
+vi.spyOn(keyValueStore, 'remove').mockResolvedValue();
+
+const stop = (orderType: string, triggerPx: string) =>
+  ({ orderType, triggerPx, reduceOnly: true, execution: 'market' }) as TriggerOrderRow;
+const RESTING: VenueOpenOrder = {
+  oid: 7,
+  isBuy: true,
+  limitPx: '100',
+  sz: '4',
+  origSz: '4',
+  reduceOnly: false,
+  tif: 'Alo',
+  isTrigger: false,
+  stops: [stop('Take Profit Market', '120'), stop('Stop Market', '80')],
+};
+
+const cancel = vi.fn<EditRoad['cancel']>();
+const submit = vi.fn<EditRoad['submit']>();
+const assertFree = vi.fn<EditRoad['assertFree']>();
+beforeEach(() => {
+  cancel.mockReset().mockResolvedValue({ status: 'cancelled', venueOrderId: 7 });
+  submit.mockReset().mockResolvedValue({ status: 'resting', venueOrderId: 8 });
+  assertFree.mockReset().mockResolvedValue();
+  venue.read.mockReset().mockResolvedValue({ type: 'cross', value: 3 });
+});
+afterEach(dismissAllDialogs);
+
+const NO_BOOK = { bid: 0, ask: 0 };
+
+interface Scene {
+  edit?: Partial<OrderEdit>;
+  now?: VenueOpenOrder | null;
+  shown?: string;
+  book?: BestPrices;
+}
+
+async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scene = {}) {
+  const settings = createWalletSettings();
+  settings.signIn('0xAA');
+  await vi.waitFor(() => expect(settings.store.getState().loadedFor).toBe('0xaa'));
+  const gate = createSettingsGate(settings);
+  const setting = { type: 'cross', value: 20 } as const;
+  gate.show({ isLive: true, wallet: '0xAA', symbol: shown, shown: setting, isShownKnown: true });
+  const run = () =>
+    editOrder(
+      { symbol: 'ETH', szDecimals: 2, seen: RESTING, price: 99, size: 3, ...edit },
+      {
+        gate,
+        setUp: null,
+        assertFree,
+        read: async () => now,
+        cancel,
+        onCancelled: () => {},
+        submit,
+        bestPrices: () => book,
+        now: Date.now,
+        t,
+      },
+    );
+  return { settings, run };
+}
+
+async function choose(key: string) {
+  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  answerDialog(dialogStore.getState().open[0]!.id, key);
+}
+
+const PLACE_AGAIN = /original order was cancelled but[^]*Place it again/;
+
+test('the new order has the stops of the old one, and the leverage of its own market', async () => {
+  const { run } = await open({ shown: 'BTC' });
+  expect(await run()).toMatchObject({ kind: 'updated' });
+  expect(submit.mock.calls).toMatchObject([
+    [{ price: '99', size: '3', tif: 'Alo', leverage: '3', collateral: '99.00' }],
+  ]);
+  expect(submit.mock.calls[0]![0].tpsl).toMatchObject({
+    tp: { triggerPx: '120' },
+    sl: { triggerPx: '80' },
+  });
+});
+
+test.each<[string, Scene, RegExp]>([
+  ['it is gone', { now: null }, /no longer open/],
+  ['it has just filled', { now: null, book: { bid: 98, ask: 98.5 } }, /no longer open/],
+  ['a part has filled', { now: { ...RESTING, sz: '3' } }, /Updating your orders/],
+  ['too small a size', { edit: { size: 0.001 } }, /valid number/],
+  ['too small a value', { edit: { size: 0.05 } }, /10/],
+  ['a price off the tick', { edit: { price: 99.00001 } }, /tick/],
+  ['a price beyond its take profit', { edit: { price: 130 } }, /above the entry/],
+  [
+    'a stop that cannot be carried over',
+    { now: { ...RESTING, stops: [...RESTING.stops, stop('Stop Market', '70')] } },
+    /can't be given to a new one/,
+  ],
+])('nothing is cancelled: %s', async (_, scene, text) => {
+  const { run } = await open(scene);
+  expect(await run()).toMatchObject({ kind: 'refused', text: expect.stringMatching(text) });
+  expect(cancel).not.toHaveBeenCalled();
+});
+
+test('nothing is cancelled while an earlier order is in doubt', async () => {
+  assertFree.mockRejectedValue(new Error('Your earlier order is open.'));
+  const { run } = await open();
+  expect(await run()).toMatchObject({ kind: 'refused', text: 'Your earlier order is open.' });
+  expect(cancel).not.toHaveBeenCalled();
+});
+
+test.each<[string, unknown, RegExp]>([
+  ['is refused', new VenueOrderRejectedError('No.'), PLACE_AGAIN],
+  ['is lost', new VenueTimeoutError(), /^This may have gone through(?![^]*Place it again)/],
+  [
+    'is filled in part',
+    new VenueOrderRejectedError('No.', '', { filledSz: '1', origSz: '3' }),
+    /^(?![^]*Place it again)/,
+  ],
+])('a new order that %s', async (_, failure, text) => {
+  submit.mockRejectedValue(failure);
+  const { run } = await open();
+  expect(await run()).toEqual({ kind: 'ended', text: expect.stringMatching(text) });
+});
+
+test('a leverage that changes between cancel and order stops the order', async () => {
+  const { run, settings } = await open();
+  cancel.mockImplementation(async () => {
+    await settings.change('0xAA', 'ETH', { type: 'cross', value: 5 }, async () => {});
+    return { status: 'cancelled', venueOrderId: 7 };
+  });
+  expect(await run()).toMatchObject({ text: expect.stringMatching(PLACE_AGAIN) });
+  expect(submit).not.toHaveBeenCalled();
+});
+
+test('the next user gets neither the order nor a word of it', async () => {
+  cancel.mockImplementation(async () => {
+    advanceIntentSession();
+    return { status: 'cancelled', venueOrderId: 7 };
+  });
+  const { run } = await open();
+  expect(await run()).toEqual({ kind: 'none' });
+  expect(submit).not.toHaveBeenCalled();
+});
+
+test('an order that the venue would execute at once is asked about, and may be given up', async () => {
+  const crossing = 'Post only order would have immediately matched, bbo was 98@98.5. asset=1';
+  submit.mockRejectedValueOnce(new VenueOrderRejectedError(crossing));
+  const { run } = await open();
+  let editing = run();
+  await choose('rest');
+  expect(await editing).toMatchObject({ kind: 'updated' });
+  const [first, second] = submit.mock.calls.map(([params]) => params);
+  expect([first!.price, second!.price]).toEqual(['99', '98']);
+  expect(second!.clientOrderId).not.toBe(first!.clientOrderId);
+  expect(cancel).toHaveBeenCalledTimes(1);
+
+  submit.mockRejectedValueOnce(new VenueOrderRejectedError(crossing));
+  editing = run();
+  await choose('cancel');
+  expect(await editing).toMatchObject({ text: expect.stringMatching(PLACE_AGAIN) });
+});
+
+test('what had filled of the old order has no stops any more', async () => {
+  const seen = { ...RESTING, origSz: '6' };
+  const { run } = await open({ edit: { seen }, now: seen });
+  expect(await run()).toMatchObject({ warning: expect.stringMatching(/^2 ETH of the earlier/) });
+});

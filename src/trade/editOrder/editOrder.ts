@@ -1,0 +1,140 @@
+import { sessionWatch } from '@/core/intentSession';
+import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
+import { IntentSessionChangedError } from '@/execution/posting/venueErrors';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
+import type { BestPrices } from '../placing/crossChoice';
+import { oneTapPlacement } from '../placing/oneTapPlacement';
+import type { OneTapReceipt } from '../placing/outcomeReceipt';
+import { placeOrAsk } from '../placing/placeOrAsk';
+import { readSettingsNow } from '../settings/admission';
+import type { SettingsGate } from '../settings/settingsGate';
+import { MIN_ORDER_NOTIONAL_USDC } from '../ticket/amount/sizing';
+import type { LimitIntent } from '../ticket/intent';
+import { ticketProblems } from '../ticket/ticketProblems';
+import { editFailure, type EditFailure } from './editFailure';
+import { createOldOrder, type OldOrder, type OldOrderRoad } from './oldOrder';
+
+export interface OrderEdit extends OldOrder {
+  price: number;
+  size: number;
+}
+
+export interface EditRoad extends OldOrderRoad {
+  gate: SettingsGate;
+  /** Makes the user ready to trade; null when nothing is missing. */
+  setUp: (() => Promise<unknown>) | null;
+  /** Throws what would keep a new order from being placed. */
+  assertFree(): Promise<void>;
+  submit(params: SignedOrderParams): Promise<SignedOrderOutcome>;
+  /** Of the order's market, now. */
+  bestPrices(): BestPrices;
+  now(): number;
+}
+
+export type EditOutcome =
+  /** The user has thought better of it, or is gone. */
+  { kind: 'none' } | EditFailure | { kind: 'updated'; receipt: OneTapReceipt; warning?: string };
+
+/**
+ * Gives a resting order another price or size: the venue takes no changes, so it is cancelled and a
+ * new one placed. Whatever can refuse the new one is asked before the old one is given up.
+ */
+export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOutcome> {
+  const { symbol, szDecimals, seen, price, size } = edit;
+  const { gate, t } = road;
+  const { reduceOnly } = seen;
+  const side = seen.isBuy ? 'long' : 'short';
+  const old = createOldOrder(edit, road);
+  const isSameUser = sessionWatch();
+  const pass = gate.settingsGatePassFor(symbol, reduceOnly);
+
+  function assertMayPlace() {
+    // For a market that is not on screen the pass alone would outlive a sign-out.
+    if (!isSameUser()) throw new IntentSessionChangedError();
+    if (!gate.settingsGateHolds(pass)) throw gate.refusal(symbol);
+  }
+
+  /** Right before the cancel, and before a question about an order that is gone. */
+  async function assertReplaceable() {
+    await road.assertFree();
+    await old.readUnchanged();
+    assertMayPlace();
+  }
+
+  async function submit(params: SignedOrderParams) {
+    if (old.step() !== 'cancelled') {
+      assertOrderable(params);
+      await old.cancel();
+      assertMayPlace();
+    }
+    return road.submit(params);
+  }
+
+  async function replace(order: LimitIntent, leverage: number): Promise<OneTapReceipt> {
+    const intent = { ...order, ...old.stops() };
+    const placement = oneTapPlacement(
+      { symbol, side, leverage, intent },
+      {
+        isLive: true,
+        now: road.now,
+        // Its own price is the reviewed one: nothing has to be quoted while no order rests.
+        midOf: () => order.limitPx,
+        szDecimalsOf: () => szDecimals,
+        submit,
+        quote: neverAsked,
+        submitPaper: neverAsked,
+      },
+      { t, preSubmit: assertMayPlace },
+    );
+    return placement();
+  }
+
+  try {
+    assertMayPlace();
+    const leverage = await leverageFor(symbol, gate);
+    await road.setUp?.();
+    await assertReplaceable();
+    const notionalUsdc = price * size;
+    const intent: LimitIntent = {
+      type: 'Limit',
+      limitPx: price,
+      notionalUsdc,
+      costUsdc: notionalUsdc / leverage,
+      sizeCoin: size,
+      reduceOnly,
+    };
+    const receipt = await placeOrAsk(side, intent, {
+      book: road.bestPrices(),
+      bookNow: road.bestPrices,
+      readmit: async () => (old.step() === 'rests' ? assertReplaceable() : assertMayPlace()),
+      submit: (order) => replace(order, leverage),
+      isSameUser,
+      t,
+    });
+    if (receipt) {
+      const warning = old.lostStopsText();
+      return { kind: 'updated', receipt, ...(warning && { warning }) };
+    }
+    if (old.step() !== 'cancelled') return { kind: 'none' };
+    throw new Error(t('qel:terminal.priceCrossesTitle'));
+  } catch (error) {
+    return isSameUser() ? editFailure(error, old, t) : { kind: 'none' };
+  }
+}
+
+/** Of the order's own market. What is on screen is that of another, or may be about to change. */
+async function leverageFor(symbol: string, gate: SettingsGate): Promise<number> {
+  const { symbol: shownSymbol, shown } = gate.view();
+  const isSeen = symbol === shownSymbol && !gate.lateFlipWatched(symbol);
+  const { value } = isSeen ? shown : await readSettingsNow(gate, { symbol });
+  return Math.max(1, value);
+}
+
+function assertOrderable({ size, price, reduceOnly }: SignedOrderParams) {
+  if (!(Number(size) > 0)) throw ticketProblems.invalidNumber();
+  if (!reduceOnly && Number(size) * Number(price) < MIN_ORDER_NOTIONAL_USDC) {
+    throw ticketProblems.belowMinimum();
+  }
+}
+
+const neverAsked = () => Promise.reject(new Error('A limit order has its own price.'));

@@ -1,0 +1,80 @@
+import type { CancelOrderOutcome } from '@/execution/cancelling/cancelOrder';
+import type { Translate } from '@/i18n/keys';
+import { splitSymbol } from '@/lib/priceFormat';
+import { formatHlSize } from '@/signing/actions/venueNumber';
+import type { VenueOpenOrder } from '@/venue/orders/orderReads';
+import { unreachable } from '../settings/admission';
+import { carriedStops, type CarriedStops } from './carriedStops';
+
+export interface OldOrder {
+  symbol: string;
+  szDecimals: number;
+  /** The order as its user sees it. */
+  seen: VenueOpenOrder;
+}
+
+export interface OldOrderRoad {
+  /** The order as it is now; null when it rests no longer. */
+  read(): Promise<VenueOpenOrder | null>;
+  cancel(): Promise<CancelOrderOutcome>;
+  /** It is gone, whatever lists still say. */
+  onCancelled(oid: number): void;
+  t: Translate;
+}
+
+/** The order that a new one is to replace, and how far it has been given up. */
+export function createOldOrder({ symbol, szDecimals, seen }: OldOrder, road: OldOrderRoad) {
+  let step: 'rests' | 'cancelling' | 'cancelled' = 'rests';
+  let stops: CarriedStops = {};
+
+  return {
+    step: () => step,
+    /** For the new order, once this one was read. */
+    stops: () => stops,
+
+    /** Throws when it is not any more what its user sees: they would buy a filled part again. */
+    async readUnchanged(): Promise<void> {
+      const order = await road.read().catch(() => {
+        throw unreachable();
+      });
+      if (!order || Number(order.sz) !== Number(seen.sz)) throw new OldOrderChangedError(order);
+      stops = carriedStops(order);
+    },
+
+    async cancel(): Promise<void> {
+      step = 'cancelling';
+      const { status } = await road.cancel();
+      if (status === 'already_terminal') throw new OldOrderEndedError();
+      step = 'cancelled';
+      // Before the new one is listed, or both show for a moment.
+      road.onCancelled(seen.oid);
+    },
+
+    /** What its user has to know: a part had filled, and the stops went with the rest. */
+    lostStopsText(): string | undefined {
+      const filled = Number(seen.origSz) - Number(seen.sz);
+      if (step !== 'cancelled' || !(filled > 0) || Object.keys(stops).length === 0) {
+        return undefined;
+      }
+      const size = formatHlSize(filled, szDecimals);
+      return road.t('qel:terminal.editFilledUnprotected', {
+        size,
+        coin: splitSymbol(symbol).base,
+      });
+    },
+  };
+}
+
+export class OldOrderChangedError extends Error {
+  override name = 'OldOrderChangedError';
+
+  /** @param order what is left of it; null when it rests no longer */
+  constructor(readonly order: VenueOpenOrder | null) {
+    super('The resting order has changed.');
+  }
+}
+
+/** Filled, or cancelled elsewhere, before this cancel came. */
+export class OldOrderEndedError extends Error {
+  override name = 'OldOrderEndedError';
+}

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard } from 'react-native';
+import { useAuth } from '@/auth/authContext';
+import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
+import { assertTicketFree } from '@/execution/order/resolveTicketIntent';
+import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
+import { useOrderSession } from '@/execution/permission/useOrderSession';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
+import { clock } from '@/platform/clock';
+import { tell } from '@/platform/dialogs';
+import { useAction } from '@/ui/controls/useAction';
+import { useStableCallback } from '@/ui/useStableCallback';
+import { useHlBboRef } from '@/venue/book/useHlBboRef';
+import type { VenueOpenOrder } from '@/venue/orders/orderReads';
+import { userAccount } from '@/venue/userAccount';
+import { bestPricesOf } from '../placing/crossChoice';
+import { tellTpslWarning } from '../placing/tellTpslWarning';
+import { useSetUp } from '../placing/useSetUp';
+import type { SettingsGate } from '../settings/settingsGate';
+import type { Say } from '../toast/createTerminalToast';
+import { editOrder, type EditOutcome, type OrderEdit } from './editOrder';
+
+/** A resting order, as a list names it. */
+export interface EditedOrder {
+  symbol: string;
+  venueOrderId: string;
+  isBuy: boolean;
+}
+
+/** Why the order was not changed, and what is left of it where that is something else than before. */
+export interface EditRefusal {
+  text: string;
+  order?: VenueOpenOrder | null;
+}
+
+interface OrderEditOptions {
+  gate: SettingsGate;
+  /** These are gone, whatever lists still say. */
+  onCancelled: (oids: readonly number[]) => void;
+  say: Say;
+}
+
+/** Which order is being edited, and the change of it. */
+export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
+  const { t } = useTranslation('qel');
+  const { walletAddress } = useAuth();
+  const openSession = useOrderSession();
+  const setUp = useSetUp();
+  const { mutateAsync: cancel } = useCancelSignedOrder();
+  const { mutateAsync: submit } = useSubmitSignedOrder();
+  const [edited, setEdited] = useState<EditedOrder | null>(null);
+  const [refusal, setRefusal] = useState<EditRefusal | null>(null);
+  const [runningId, setRunningId] = useState<string | null>(null);
+  const best = useHlBboRef(edited ? hlCoin(edited.symbol) : '');
+
+  const open = (order: EditedOrder | null) => {
+    setRefusal(null);
+    setEdited(order);
+  };
+  const isShown = useStableCallback((order: EditedOrder) => edited === order);
+
+  function show(order: EditedOrder, outcome: EditOutcome) {
+    if (outcome.kind === 'none') return;
+    if (outcome.kind === 'refused') {
+      if (isShown(order)) setRefusal(outcome);
+      else say('err', outcome.text);
+      return;
+    }
+    if (isShown(order)) open(null);
+    if (outcome.kind === 'ended') {
+      const title = t('terminal.editOrderTitle');
+      void tell({ title, message: outcome.text, button: t('orderForm.ok') });
+      return;
+    }
+    const { receipt, warning } = outcome;
+    const isFilled = receipt.status === 'filled';
+    const text = t(isFilled ? 'terminal.orderUpdatedFilled' : 'terminal.orderUpdated');
+    if (receipt.isPartial) say('warn', receipt.text);
+    else say('ok', text);
+    const warnings = [receipt.warning, warning].filter(Boolean);
+    if (warnings.length > 0) tellTpslWarning(t, text, warnings.join('\n'));
+  }
+
+  const { run, busy } = useAction(
+    async (order: EditedOrder, change: Omit<OrderEdit, 'symbol'>) => {
+      const { symbol, venueOrderId } = order;
+      const { owner } = openSession();
+      Keyboard.dismiss();
+      setRefusal(null);
+      setRunningId(venueOrderId);
+      const outcome = await editOrder(
+        { symbol, ...change },
+        {
+          gate,
+          setUp,
+          assertFree: () => assertTicketFree(owner),
+          read: () => userAccount.fetchVenueOpenOrder(owner.wallet, change.seen.oid, dexOf(symbol)),
+          cancel: () => cancel({ symbol, venueOrderId }),
+          onCancelled: (oid) => onCancelled([oid]),
+          submit,
+          bestPrices: () => bestPricesOf(best.current),
+          now: clock.now,
+          t,
+        },
+      ).finally(() => setRunningId(null));
+      show(order, outcome);
+    },
+    { haptic: true },
+  );
+
+  return {
+    edited,
+    refusal,
+    busy,
+    /** By its id at the venue: the order whose change is on its way. */
+    runningId,
+    wallet: walletAddress,
+    open,
+    close: () => open(null),
+    confirm: (change: Omit<OrderEdit, 'symbol'>) => {
+      if (edited) void run(edited, change);
+    },
+  };
+}
+
+export type OrderEditing = ReturnType<typeof useOrderEdit>;
