@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function TradeDetail() {
-  return <Frame title="Order details" />;
-}
+export { TradeDetail as default } from '@/history/orderDetail/TradeDetail';

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function MyTrades() {
-  return <Frame title="My trades" />;
-}
+export { MyTrades as default } from '@/history/myTrades/MyTrades';

@@ -28,6 +28,7 @@ import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { OrdersPanel, type OrderKind } from './panels/OrdersPanel';
 import { PositionsPanel } from './panels/PositionsPanel';
+import { TradeHistoryButton } from './panels/TradeHistoryButton';
 
 interface TerminalPanelsProps extends Pick<PositionActions, 'onSelectSymbol' | 'onLeverage'> {
   symbol: string;
@@ -170,12 +171,15 @@ export function TerminalPanels({
 
   return (
     <View style={styles.panels}>
-      <UnderlineTabs
-        tabs={panels.map(({ title }) => title)}
-        active={open}
-        onChange={setOpen}
-        gap={TABS_GAP}
-      />
+      <View style={styles.head}>
+        <UnderlineTabs
+          tabs={panels.map(({ title }) => title)}
+          active={open}
+          onChange={setOpen}
+          gap={TABS_GAP}
+        />
+        <TradeHistoryButton />
+      </View>
       {open === 0 && <PushDeniedBanner hasOpenPosition={positions.positions.length > 0} />}
       {panels[open]?.body}
       <EditOrderSheet
@@ -194,4 +198,7 @@ export function TerminalPanels({
   );
 }
 
-const styles = StyleSheet.create({ panels: { marginTop: 8 } });
+const styles = StyleSheet.create({
+  panels: { marginTop: 8 },
+  head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+});

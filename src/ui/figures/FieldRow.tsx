@@ -2,13 +2,19 @@ import { StyleSheet, View } from 'react-native';
 import { QText } from '../QText';
 import { qel } from '../tokens';
 
-export function FieldRow({ name, value }: { name: string; value: string }) {
+interface FieldRowProps {
+  name: string;
+  value: string;
+  color?: string;
+}
+
+export function FieldRow({ name, value, color }: FieldRowProps) {
   return (
     <View style={styles.row}>
       <QText size={12} color={qel.sub}>
         {name}
       </QText>
-      <QText size={12} numberOfLines={1} style={styles.value}>
+      <QText size={12} color={color} numberOfLines={1} style={styles.value}>
         {value}
       </QText>
     </View>

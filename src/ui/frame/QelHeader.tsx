@@ -1,23 +1,33 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { QText } from '../QText';
+import { qel } from '../tokens';
 import { BackButton } from './BackButton';
 
 export interface QelHeaderProps {
   title: string;
+  /** Under the title. */
+  note?: string;
   onBack: () => void;
   /** Nobody may leave now. */
   isBackOff?: boolean;
   right?: ReactNode;
 }
 
-export function QelHeader({ title, onBack, isBackOff, right }: QelHeaderProps) {
+export function QelHeader({ title, note, onBack, isBackOff, right }: QelHeaderProps) {
   return (
     <View style={styles.header}>
       <BackButton onPress={onBack} disabled={isBackOff} />
-      <QText size={17} weight="semi" numberOfLines={1} style={styles.title}>
-        {title}
-      </QText>
+      <View style={styles.title}>
+        <QText size={17} weight="semi" numberOfLines={1}>
+          {title}
+        </QText>
+        {note !== undefined && (
+          <QText size={12} color={qel.sub} numberOfLines={1}>
+            {note}
+          </QText>
+        )}
+      </View>
       {right}
     </View>
   );

@@ -9,9 +9,6 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qelspot/[index]',
 
-  '/qtrades',
-  '/qtrade-detail',
-
   '/qasset-detail',
 
   '/qpnl',

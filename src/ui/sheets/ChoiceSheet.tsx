@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, type ComponentProps, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '../controls/Touchable';
 import { QText } from '../QText';
 import { qel } from '../tokens';
 import { SheetShell } from './SheetShell';
+import { useSheetDrag } from './useSheetDrag';
 
 export interface Choice<Id extends string> {
   id: Id;
@@ -50,7 +51,7 @@ export function ChoiceSheet<Id extends string>({
           </Touchable>
         )}
       </View>
-      <View role="radiogroup" aria-label={title}>
+      <ChoiceList title={title}>
         {choices.map(({ id, label, description, icon }) => (
           <Touchable
             key={id}
@@ -79,13 +80,35 @@ export function ChoiceSheet<Id extends string>({
             </View>
           </Touchable>
         ))}
-      </View>
+      </ChoiceList>
     </SheetShell>
+  );
+}
+
+/** Part of the screen at most, so that a tap above it still closes a long list. */
+const MOST_OF_SCREEN = 0.6;
+
+function ChoiceList({ title, children }: { title: string; children: ReactNode }) {
+  const { height } = useWindowDimensions();
+  const { setBodyAtTop } = useSheetDrag();
+  useEffect(() => () => setBodyAtTop(true), [setBodyAtTop]);
+  return (
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => setBodyAtTop(nativeEvent.contentOffset.y <= 0)}
+      style={[styles.list, { maxHeight: height * MOST_OF_SCREEN }]}
+    >
+      <View role="radiogroup" aria-label={title}>
+        {children}
+      </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingBottom: 6 },
+  list: { flexGrow: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingVertical: 8 },
   texts: { flex: 1, gap: 3 },
   mark: { width: 18 },

@@ -28,6 +28,8 @@ interface HistoricalOrderTerms {
   /** What was left of it. */
   sz: string;
   origSz: string;
+  /** "0.0" for a plain order. */
+  triggerPx?: string | null;
   orderType: string;
   tif?: string | null;
   reduceOnly: boolean;
@@ -46,6 +48,7 @@ const isHistoricalOrder = recordOf<HistoricalOrder>({
     limitPx: isDecimal,
     sz: isDecimal,
     origSz: isDecimal,
+    triggerPx: maybe(isDecimal),
     orderType: isText,
     tif: maybe(isString),
     reduceOnly: isFlag,

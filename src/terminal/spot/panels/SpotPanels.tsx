@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -12,16 +11,13 @@ import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
-import { Touchable } from '@/ui/controls/Touchable';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
-import { isBuilt } from '@/ui/frame/isBuilt';
-import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { useQuietStuck } from '@/ui/loading/useQuietStuck';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
-import { qel } from '@/ui/tokens';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
 import { OrdersEmpty } from '../../panels/OrdersEmpty';
+import { TradeHistoryButton } from '../../panels/TradeHistoryButton';
 
 import { SpotOrderCard } from './SpotOrderCard';
 import { useSpotCancelling } from './useSpotCancelling';
@@ -36,7 +32,6 @@ interface SpotPanelsProps {
 
 /** Stands for a number that nobody can vouch for now. */
 const UNKNOWN = '—';
-const TRADES = '/qtrades?cls=spot';
 
 /** What the user has on order, and what they hold. */
 export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
@@ -123,16 +118,7 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
     <View style={styles.panels}>
       <View style={styles.head}>
         <UnderlineTabs tabs={titles} active={open} onChange={setOpen} />
-        {isBuilt(TRADES) && (
-          <Touchable
-            role="button"
-            aria-label={t('spotTrade.tradeHistory')}
-            onPress={() => pushGuarded(TRADES)}
-            hitSlop={12}
-          >
-            <Ionicons name="document-text-outline" size={18} color={qel.sub} />
-          </Touchable>
-        )}
+        <TradeHistoryButton isSpot />
       </View>
       {open === 0 ? ordersPanel : holdingsPanel}
     </View>

@@ -1,0 +1,55 @@
+import { expect, test } from './desk';
+
+test.describe('with a month of trades', () => {
+  test.use({ email: 'trader@example.org' });
+
+  test('what became of orders, positions and trades', async ({ desk, page, world }) => {
+    await desk.button('Trade history').click();
+    const orders = page.getByRole('button', { name: /USDC \d{4}-/ });
+    await expect(orders).toHaveCount(20);
+    await desk.button('Tap to load more').click();
+    await expect(orders).toHaveCount(40);
+
+    const stop = world.orders('filled').find(({ tpsl }) => tpsl === 'sl')!;
+    const side = stop.side === 'B' ? 'Buy' : 'Sell';
+    await desk.button('Conditional').click();
+    for (const [filter, choice] of [
+      ['Symbol', `${stop.coin}USDC`],
+      ['Direction', side],
+      ['Status', 'Filled'],
+    ] as const) {
+      await desk.button(filter).click();
+      await page.getByRole('radio', { name: choice, exact: true }).click();
+      await expect(page.getByRole('radio')).toHaveCount(0);
+    }
+    await expect(orders).toHaveCount(1);
+    await expect(orders).toContainText(`Stop Market / ${side}`);
+    await desk.button('Class').click();
+    await page.getByRole('radio', { name: 'Perps', exact: true }).click();
+    await expect(desk.button('Symbol')).toBeVisible();
+    await expect(desk.button(side)).toBeVisible();
+
+    await desk.button('Position History').click();
+    await page.getByRole('button', { name: 'Share PNL card' }).first().click();
+    await expect(page.getByRole('dialog')).toContainText(/(Long|Short)/);
+  });
+
+  test('one order, from the list and after a reload', async ({ desk, page }) => {
+    await desk.button('Trade history').click();
+    await page
+      .getByRole('button', { name: /USDC \d{4}-/ })
+      .first()
+      .click();
+    await expect(page.getByText('Filled 100%')).toBeVisible();
+    await expect(desk.button('Copy')).toBeVisible();
+    await page.reload();
+    await expect(page.getByText('Filled 100%')).toBeVisible();
+    await expect(page.getByText('View on explorer').first()).toBeVisible();
+  });
+});
+
+test('an order that is not there', async ({ desk, page, openApp }) => {
+  await expect(desk.button('Trade history')).toBeVisible();
+  await openApp('/qtrade-detail?oid=7');
+  await expect(page.getByText('Order not found.')).toBeVisible();
+});

@@ -1,0 +1,57 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtDateTime } from '@/lib/timeFormat';
+import { Touchable } from '@/ui/controls/Touchable';
+import { Tag } from '@/ui/figures/Tag';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+
+interface HistoryCardProps {
+  pair: string;
+  tag: string;
+  /** Epoch milliseconds. */
+  at: number;
+  /** The card is a button. */
+  onPress?: () => void;
+  children: ReactNode;
+}
+
+/** One order or trade of the past. */
+export function HistoryCard({ pair, tag, at, onPress, children }: HistoryCardProps) {
+  const content = (
+    <>
+      <View style={styles.head}>
+        <QText size={15} weight="semi" numberOfLines={1} style={styles.pair}>
+          {pair}
+        </QText>
+        <Tag text={tag} />
+        <View style={styles.space} />
+        <QText size={11} color={qel.sub}>
+          {fmtDateTime(at)}
+        </QText>
+        {onPress && <Ionicons name="chevron-forward" size={14} color={qel.sub} />}
+      </View>
+      {children}
+    </>
+  );
+  if (!onPress) return <View style={styles.card}>{content}</View>;
+  return (
+    <Touchable
+      role="button"
+      aria-label={`${pair} ${fmtDateTime(at)}`}
+      onPress={onPress}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    >
+      {content}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 6, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: qel.line },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  pair: { flexShrink: 1 },
+  space: { flex: 1 },
+  pressed: { opacity: 0.75 },
+});

@@ -1,0 +1,93 @@
+import { useIsFocused } from 'expo-router/react-navigation';
+import { useMemo } from 'react';
+import { useDexLanes } from '@/markets/useDexLanes';
+import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
+import { useVenueFillHistory } from '@/portfolio/fills/useVenueFillHistory';
+import { asRead } from '@/ui/loading/loadPhase';
+import { useLoadPhase } from '@/ui/loading/useLoadPhase';
+import type { UserFill } from '@/venue/history/fills';
+import type { HistoricalOrder } from '@/venue/history/historicalOrders';
+import { useVenueTriggerOrders } from '@/venue/orders/useVenueTriggerOrders';
+import { applyFilters } from '../orders/orderFilters';
+import { mapOpenOrders, mapOrders } from '../orders/orderRows';
+import { useVenueOrderHistory } from '../orders/useVenueOrderHistory';
+import { joinPositionHistory } from '../positions/positionHistory';
+import { usePositionHistory } from '../positions/usePositionHistory';
+import { mergeFillHistory, ofClass } from '../trades/historyClass';
+import type { TradesFilters } from './useTradesFilters';
+
+const NO_FILLS: UserFill[] = [];
+const NO_CHANGES: HistoricalOrder[] = [];
+
+/** What each tab lists, and how its read stands. Nothing here depends on the tab that is open. */
+export function useTradeLists(wallet: string | null, filters: TradesFilters) {
+  const isInFront = useIsFocused();
+  const dexes = useDexLanes();
+  const resting = useVenueTriggerOrders(wallet, dexes ?? [], wallet !== null && dexes !== null);
+  const orderHistory = useVenueOrderHistory(wallet, isInFront);
+  const fillHistory = useVenueFillHistory(wallet, isInFront);
+  const positionHistory = usePositionHistory(wallet, isInFront);
+
+  const fills = fillHistory.data ?? NO_FILLS;
+  const changes = orderHistory.data ?? NO_CHANGES;
+  const { basicRows, triggers } = resting;
+  const { shown, symbol, positionEnd, conditional } = filters;
+
+  const openOrders = useMemo(
+    () => mapOpenOrders({ basicRows, triggers }, fills),
+    [basicRows, triggers, fills],
+  );
+  const allOrders = useMemo(() => mapOrders(changes, fills), [changes, fills]);
+  // Each pair is found again by the record of its position: the cards get these very records.
+  const allPositions = useMemo(() => closedTrades(fills), [fills]);
+  const remembered = useMemo(
+    () => joinPositionHistory(allPositions, positionHistory.data),
+    [allPositions, positionHistory.data],
+  );
+  const trades = useMemo(() => mergeFillHistory(fills, shown), [fills, shown]);
+
+  const orders = ofClass(allOrders, shown);
+  const isKnown = resting.answered || basicRows.length + triggers.length > 0;
+  const openOrdersRead = asRead({
+    data: isKnown ? openOrders : undefined,
+    loading: !resting.answered && !resting.stale,
+    error: resting.stale,
+    retry: resting.refetch,
+  });
+
+  return {
+    openOrders: { rows: openOrders, load: useLoadPhase(openOrdersRead, { selfRereads: true }) },
+    orders: {
+      rows: applyFilters(
+        orders.filter(({ status }) => status !== 'open'),
+        filters,
+        conditional,
+      ),
+      load: useLoadPhase(orderHistory),
+      coins: coinsOf(orders),
+    },
+    positions: {
+      rows: allPositions.filter(
+        ({ coin, liquidated }) =>
+          (symbol === null || coin === symbol) &&
+          (positionEnd === null || liquidated === (positionEnd === 'liquidated')),
+      ),
+      load: useLoadPhase(fillHistory),
+      coins: coinsOf(allPositions),
+      leverageOf: (position: (typeof allPositions)[number]) =>
+        remembered.get(position)?.leverage ?? null,
+      /** Joins a read that is on its way. */
+      readAgain: () =>
+        Promise.all([
+          fillHistory.refetch({ cancelRefetch: false }),
+          positionHistory.refetch({ cancelRefetch: false }),
+        ]),
+    },
+    trades: { rows: trades, load: useLoadPhase(fillHistory) },
+  };
+}
+
+export type TradeLists = ReturnType<typeof useTradeLists>;
+
+const coinsOf = (rows: readonly { coin: string }[]): string[] =>
+  [...new Set(rows.map(({ coin }) => coin))].sort();

@@ -1,0 +1,115 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useIsFocused } from 'expo-router/react-navigation';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useVenueFillHistory } from '@/portfolio/fills/useVenueFillHistory';
+import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
+import { Tag } from '@/ui/figures/Tag';
+import { QelHeader } from '@/ui/frame/QelHeader';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { SteadyScroll } from '@/ui/frame/SteadyScroll';
+import { useGoBack } from '@/ui/frame/useGoBack';
+import { Dimmed } from '@/ui/loading/Dimmed';
+import { FadeIn } from '@/ui/loading/FadeIn';
+import { hasContent } from '@/ui/loading/loadPhase';
+import { Skel } from '@/ui/loading/Skel';
+import { StateSlot } from '@/ui/loading/StateSlot';
+import { useLoadPhase } from '@/ui/loading/useLoadPhase';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { mapOrders } from '../orders/orderRows';
+import { useVenueOrderHistory } from '../orders/useVenueOrderHistory';
+import { coinNames, spotMarketsByIndex } from '../trades/coinNames';
+import { useOwnWallet } from '../useOwnWallet';
+import { isSpotOrder, oidFromParam } from './orderDetail';
+import { OrderFacts, OrderTimes } from './OrderFacts';
+import { OrderFills } from './OrderFills';
+import { OrderHero } from './OrderHero';
+import { OrderSumRows } from './OrderSumRows';
+
+const SKELETON_HEIGHT = 473;
+
+/** One order: what became of it, what it cost and what it brought. */
+export function TradeDetail() {
+  const { t } = useTranslation('qel');
+  const goBack = useGoBack('/qtrades');
+  const oid = oidFromParam(useLocalSearchParams<{ oid?: string }>().oid);
+  const wallet = useOwnWallet();
+  const isInFront = useIsFocused();
+  const orderHistory = useVenueOrderHistory(wallet, isInFront);
+  const fillHistory = useVenueFillHistory(wallet, isInFront);
+  const orderLoad = useLoadPhase(orderHistory);
+  const fillLoad = useLoadPhase(fillHistory);
+
+  const fills = (fillHistory.data ?? []).filter((fill) => fill.oid === oid);
+  const changes = (orderHistory.data ?? []).filter(({ order }) => order.oid === oid);
+  const order = mapOrders(changes, fills)[0];
+  const spot = useSpotMarkets(order !== undefined && isSpotOrder(order));
+  const names = order && coinNames(order.coin, spotMarketsByIndex(spot.refused ? [] : spot.data));
+  const areFillsOld = fillLoad.phase === 'stale' && orderLoad.phase !== 'stale';
+
+  return (
+    <SafeScreenView style={styles.screen}>
+      <View style={styles.head}>
+        <QelHeader
+          title={names?.pair ?? t('trades.order')}
+          onBack={goBack}
+          right={<Tag text={t(names?.isSpot ? 'markets.segSpot' : 'trades.perp')} />}
+        />
+      </View>
+      <SteadyScroll contentContainerStyle={styles.content}>
+        {order && names ? (
+          <FadeIn>
+            <Dimmed on={orderLoad.phase === 'stale'} style={styles.order}>
+              <OrderHero order={order} />
+              <OrderFacts order={order} names={names} />
+              <Dimmed on={areFillsOld}>
+                <OrderSumRows order={order} fills={fills} load={fillLoad} />
+              </Dimmed>
+              <OrderTimes order={order} />
+              <Dimmed on={areFillsOld}>
+                <OrderFills order={order} names={names} fills={fills} load={fillLoad} />
+              </Dimmed>
+            </Dimmed>
+          </FadeIn>
+        ) : !wallet || hasContent(orderLoad.phase) ? (
+          <QText size={13} color={qel.sub} style={styles.none}>
+            {t('trades.orderNotFound')}
+          </QText>
+        ) : (
+          <StateSlot
+            phase={orderLoad.phase}
+            onRetry={orderLoad.retry}
+            retrying={orderLoad.retrying}
+            minHeight={SKELETON_HEIGHT}
+            gutter={0}
+          >
+            <OrderSkeleton />
+          </StateSlot>
+        )}
+      </SteadyScroll>
+    </SafeScreenView>
+  );
+}
+
+const OrderSkeleton = () => (
+  <View style={styles.order}>
+    <View style={styles.hero}>
+      <Skel.Block width={64} height={64} radius={32} />
+      <Skel.Text width={110} size={17} />
+    </View>
+    <View style={styles.rows}>
+      <Skel.List count={9} variant="kv" />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: qel.bg },
+  head: { paddingHorizontal: 16, paddingVertical: 4 },
+  content: { paddingHorizontal: 16, paddingBottom: 24 },
+  order: { gap: 12 },
+  hero: { alignItems: 'center', gap: 10, paddingVertical: 16 },
+  rows: { marginHorizontal: -16 },
+  none: { textAlign: 'center', paddingVertical: 64 },
+});

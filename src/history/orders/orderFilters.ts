@@ -1,0 +1,34 @@
+import type { OrderRow } from './orderRows';
+
+/** Null: any. */
+export interface OrderFilters {
+  /** The venue's name of a coin. */
+  symbol: string | null;
+  orderType: 'Limit' | 'Market' | null;
+  direction: OrderRow['side'] | null;
+  status: 'filled' | 'canceled' | 'rejected' | null;
+}
+
+export const EMPTY_FILTERS: OrderFilters = {
+  symbol: null,
+  orderType: null,
+  direction: null,
+  status: null,
+};
+
+const STATUS_PART = { filled: /^filled$/i, canceled: /cancel/i, rejected: /reject/i };
+
+/** @param conditional the orders that wait for a price, or all others */
+export const applyFilters = (
+  rows: readonly OrderRow[],
+  { symbol, orderType, direction, status }: OrderFilters,
+  conditional: boolean,
+): OrderRow[] =>
+  rows.filter(
+    (row) =>
+      row.isTrigger === conditional &&
+      (symbol === null || row.coin === symbol) &&
+      (orderType === null || row.type.toLowerCase() === orderType.toLowerCase()) &&
+      (direction === null || row.side === direction) &&
+      (status === null || STATUS_PART[status].test(row.status)),
+  );

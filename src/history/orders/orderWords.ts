@@ -1,0 +1,77 @@
+import type { Translate } from '@/i18n/keys';
+
+/** Why the venue has ended an order, by its word for it. */
+const REASONS = [
+  'marginCanceled',
+  'vaultWithdrawalCanceled',
+  'openInterestCapCanceled',
+  'selfTradeCanceled',
+  'reduceOnlyCanceled',
+  'siblingFilledCanceled',
+  'delistedCanceled',
+  'liquidatedCanceled',
+  'scheduledCancel',
+  'tickRejected',
+  'minTradeNtlRejected',
+  'perpMarginRejected',
+  'reduceOnlyRejected',
+  'badAloPxRejected',
+  'iocCancelRejected',
+  'badTriggerPxRejected',
+  'marketOrderNoLiquidityRejected',
+  'positionIncreaseAtOpenInterestCapRejected',
+  'positionFlipAtOpenInterestCapRejected',
+  'tooAggressiveAtOpenInterestCapRejected',
+  'openInterestIncreaseRejected',
+  'insufficientSpotBalanceRejected',
+  'oracleRejected',
+  'perpMaxPositionRejected',
+] as const;
+const REASON_OF = new Map<string, (typeof REASONS)[number]>(
+  REASONS.map((reason) => [reason.toLowerCase(), reason]),
+);
+
+const TYPES = [
+  ['limit', 'qel:trades.limit'],
+  ['market', 'qel:trades.market'],
+  ['stop market', 'qel:trades.typeStopMarket'],
+  ['stop limit', 'qel:trades.typeStopLimit'],
+  ['take profit market', 'qel:trades.typeTakeProfitMarket'],
+  ['take profit limit', 'qel:trades.typeTakeProfitLimit'],
+] as const;
+const KEY_OF_TYPE = new Map<string, (typeof TYPES)[number][1]>(TYPES);
+
+/** Null for a status that the app has no word for. */
+export function orderStatusKey(status: string) {
+  const code = codeOf(status);
+  if (code === 'filled') return 'qel:trades.filled';
+  if (code === 'open') return 'qel:trades.statusOpen';
+  if (code === 'triggered') return 'qel:trades.statusTriggered';
+  // The part that found nobody at its price is cancelled; nothing was wrong with the order.
+  if (code === 'ioccancelrejected') return 'qel:trades.canceled';
+  if (code.endsWith('rejected')) return 'qel:trades.rejected';
+  if (code.endsWith('canceled') || code === 'scheduledcancel') return 'qel:trades.canceled';
+  return null;
+}
+
+/** Of an unknown status the venue's own word. */
+export function orderStatusWord(status: string, t: Translate): string {
+  const key = orderStatusKey(status);
+  return key ? t(key) : status.charAt(0).toUpperCase() + status.slice(1);
+}
+
+/** Null where the status says it all. */
+export function statusReasonKey(status: string) {
+  const reason = REASON_OF.get(codeOf(status));
+  return reason ? (`qel:trades.reasons.${reason}` as const) : null;
+}
+
+export function orderTypeWord(type: string, t: Translate): string {
+  const key = KEY_OF_TYPE.get(type.trim().toLowerCase().replace(/\s+/g, ' '));
+  return key ? t(key) : type;
+}
+
+/** It waits for a price. */
+export const isConditionalType = (type: string): boolean => /^(stop|take profit)/i.test(type);
+
+const codeOf = (status: string): string => status.replace(/\s/g, '').toLowerCase();

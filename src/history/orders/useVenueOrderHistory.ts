@@ -1,0 +1,12 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { orderHistoryQuery } from './orderHistoryQuery';
+
+/** The newest changes of this wallet's orders, read for as long as somebody sees them. */
+export function useVenueOrderHistory(wallet: string | null, isSeen: boolean) {
+  const query = orderHistoryQuery(wallet ?? '');
+  return useQuery({
+    ...query,
+    queryFn: wallet ? query.queryFn : skipToken,
+    subscribed: isSeen,
+  });
+}
