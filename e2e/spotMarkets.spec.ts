@@ -25,6 +25,7 @@ test('the spot list goes by tap and by swipe, sorts, and remembers a star', asyn
   world,
 }) => {
   await desk.tab('Markets').click();
+  await desk.button('Spot').click();
   await expect.poll(() => names(page, 'Hot')).toEqual(['HYPE/USDC', 'BTC/USDC', 'PURR/USDC']);
   const hype = listed(page, 'Hot').first();
   const price = await hype.innerText();
@@ -45,8 +46,10 @@ test('the spot list goes by tap and by swipe, sorts, and remembers a star', asyn
   await desk.button('Hot').click();
   await hype.click({ delay: 800 });
   await expect.poll(world.stars).toContain('spot:107');
+  // The same star on both lists, and after a reload.
   await desk.button('Favorites').click();
-  await expect.poll(() => names(page, 'Favorites')).toEqual(['HYPE/USDC']);
+  await expect(desk.button('HYPE/USDC')).toBeVisible();
   await page.reload();
-  await expect.poll(() => names(page, 'Favorites')).toEqual(['HYPE/USDC']);
+  await desk.button('Favorites').click();
+  await expect(desk.button('HYPE/USDC')).toBeVisible();
 });

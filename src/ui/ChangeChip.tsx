@@ -1,7 +1,5 @@
-import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
-import { QText } from './QText';
-import { qel } from './tokens';
+import { FigureChip } from './FigureChip';
 
 export interface ChangeChipProps {
   /** In percent. No change counts as up. */
@@ -11,16 +9,6 @@ export interface ChangeChipProps {
   size?: number;
 }
 
-export function ChangeChip({ pct, width = 76, height = 32, size = 13 }: ChangeChipProps) {
-  return (
-    <View style={[styles.chip, { width, height, backgroundColor: pct >= 0 ? qel.up : qel.down }]}>
-      <QText size={size} weight="med" color="#FFFFFF" numberOfLines={1} adjustsFontSizeToFit>
-        {fmtPct(pct)}
-      </QText>
-    </View>
-  );
+export function ChangeChip({ pct, width = 76, ...chip }: ChangeChipProps) {
+  return <FigureChip {...chip} text={fmtPct(pct)} isUp={pct >= 0} style={{ width }} />;
 }
-
-const styles = StyleSheet.create({
-  chip: { borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
-});

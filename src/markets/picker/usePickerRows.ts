@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { peekMid } from '@/venue/market';
 import { searchAssets } from '../names/searchAssets';
 import type { AssetRow } from '../rows/assetRow';
-import { assetRowAtPrice } from '../rows/dayChange';
+import { atNewestPrice } from '../rows/atNewestPrice';
 import { tabRows, type MarketTabKey } from '../rows/marketTabs';
 import { sortAssets } from '../rows/sortAssets';
+import { createSteadyRows } from '../rows/steadyRows';
 import type { MarketTagTable } from '../tags/marketTags';
 import { sortInForce, type PickerSort } from './pickerSort';
-import { createSteadyRows } from './steadyRows';
 
 interface PickerWish {
   tab: MarketTabKey;
@@ -21,7 +20,7 @@ export function usePickerRows(
   tags: MarketTagTable | null,
   { tab, query, sort }: PickerWish,
 ) {
-  const [steady] = useState(createSteadyRows<AssetRow>);
+  const [steady] = useState(() => createSteadyRows(symbolOf));
   const typed = query.trim();
   const { key, dir } = sortInForce(sort);
   const wish = [tab, typed, sort];
@@ -31,5 +30,4 @@ export function usePickerRows(
     : steady(searchAssets(inTab, typed), wish, (found) => found);
 }
 
-/** Only looked at: the order is that of the moment, and no price that moves changes it. */
-const atNewestPrice = (row: AssetRow): AssetRow => assetRowAtPrice(row, peekMid(row.symbol));
+const symbolOf = ({ symbol }: AssetRow): string => symbol;

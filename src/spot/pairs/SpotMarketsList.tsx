@@ -1,19 +1,16 @@
-import { useState } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { MarketList } from '@/markets/rows/MarketList';
+import { useHeldOrder, useHeldRows, type HeldOrder } from '@/markets/rows/useHeldOrder';
 import { useListTop } from '@/markets/rows/useListTop';
 import { useVisibleRowCoins } from '@/markets/rows/useVisibleRowCoins';
 import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
 import { hasContent } from '@/ui/loading/loadPhase';
-import { Skel } from '@/ui/loading/Skel';
-import { SKEL_ROW_H } from '@/ui/loading/skeleton';
-import { StateSlot } from '@/ui/loading/StateSlot';
 import { useListRefresh } from '@/ui/loading/useListRefresh';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
-import { tabScrollProps } from '@/ui/tabs/tabBar';
 import { TabPages } from '@/ui/tabs/TabPages';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
-import { qel } from '@/ui/tokens';
 import { SpotColumnHeads } from './SpotColumnHeads';
 import { SpotMarketRow } from './SpotMarketRow';
 import type { SpotRowView } from './spotRowViews';
@@ -37,8 +34,6 @@ interface SpotMarketsListProps {
   /** False leaves the tab of favourites out. */
   favorites?: boolean;
 }
-
-const SKELETON_ROWS = 14;
 
 /** All spot pairs, on tabs with their pages. */
 export function SpotMarketsList({
@@ -67,7 +62,8 @@ export function SpotMarketsList({
   const { phase, retry, retrying } = useLoadPhase(spotMarketsRead(markets), {
     selfRereads: refused,
   });
-  const { refreshing, onRefresh } = useListRefresh(refetch);
+  const refresh = useListRefresh(refetch);
+  const order = useHeldOrder();
   const listRef = useListTop(query.trim());
   const { listProps } = useVisibleRowCoins(coinOf, active);
   const labels = tabs.map((shown) => t(SPOT_TABS[shown]!.labelKey));
@@ -86,37 +82,23 @@ export function SpotMarketsList({
   }
 
   const renderPage = (page: number) => (
-    <FlatList
-      {...tabScrollProps}
+    <SpotPage
       {...listProps(page)}
       ref={listRef}
-      data={spotTabRows(rows, tabs[page]!, query, page === active ? sort : null)}
-      keyExtractor={keyOf}
-      renderItem={({ item }) => (
-        <SpotMarketRow row={item} onToggleFav={onToggleFav} stale={phase === 'stale'} />
-      )}
-      getItemLayout={placeOfRow}
-      initialNumToRender={14}
-      maxToRenderPerBatch={12}
-      windowSize={7}
-      contentContainerStyle={styles.rows}
-      showsVerticalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
-      refreshControl={
-        <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
-      }
-      ListEmptyComponent={
-        <StateSlot
-          phase={phaseOf(page)}
-          minHeight={SKELETON_ROWS * SKEL_ROW_H.market}
-          onRetry={retry}
-          retrying={retrying}
-          empty={{ line: emptyLine(tabs[page]!) }}
-        >
-          <Skel.List count={SKELETON_ROWS} variant="market" />
-        </StateSlot>
-      }
+      order={order}
+      listed={rows}
+      tab={tabs[page]!}
+      query={query}
+      sort={page === active ? sort : null}
+      isOld={phase === 'stale'}
+      onToggleFav={onToggleFav}
+      refresh={refresh}
+      slot={{
+        phase: phaseOf(page),
+        onRetry: retry,
+        retrying,
+        empty: { line: emptyLine(tabs[page]!) },
+      }}
     />
   );
 
@@ -142,16 +124,38 @@ export function SpotMarketsList({
   );
 }
 
+interface SpotPageProps extends Omit<
+  ComponentProps<typeof MarketList<SpotRowView>>,
+  'rows' | 'keyOf' | 'renderRow'
+> {
+  order: HeldOrder;
+  listed: readonly SpotRowView[];
+  tab: number;
+  query: string;
+  sort: SpotSort | null;
+  isOld: boolean;
+  onToggleFav: (index: number) => void;
+}
+
+function SpotPage({ order, listed, tab, query, sort, isOld, onToggleFav, ...list }: SpotPageProps) {
+  const found = spotTabRows(listed, tab, query, sort);
+  const rows = useHeldRows(order, keyOf, found, [tab, query.trim(), sort], asTheyCome);
+  return (
+    <MarketList
+      {...list}
+      {...order.listProps}
+      rows={rows}
+      keyOf={keyOf}
+      renderRow={(row) => <SpotMarketRow row={row} onToggleFav={onToggleFav} stale={isOld} />}
+    />
+  );
+}
+
+const asTheyCome = (rows: readonly SpotRowView[]) => rows;
 const coinOf = ({ wireCoin }: SpotRowView): string => wireCoin;
 const keyOf = ({ index }: SpotRowView): string => String(index);
-const placeOfRow = (_: unknown, index: number) => ({
-  index,
-  length: SKEL_ROW_H.market,
-  offset: SKEL_ROW_H.market * index,
-});
 
 const styles = StyleSheet.create({
   list: { flex: 1 },
   tabs: { paddingHorizontal: 16, paddingTop: 8 },
-  rows: { paddingBottom: 32 },
 });

@@ -3,14 +3,17 @@ import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { qel, qelFont } from '../tokens';
 import { INPUT_BOX_HEIGHT } from './InputBox';
+import { Touchable } from './Touchable';
 
 interface SearchBoxProps {
   value: string;
   onChangeText: (text: string) => void;
   placeholder: string;
+  /** With a name for it, a button empties the box. */
+  clearLabel?: string;
 }
 
-export function SearchBox({ value, onChangeText, placeholder }: SearchBoxProps) {
+export function SearchBox({ value, onChangeText, placeholder, clearLabel }: SearchBoxProps) {
   const [isFocused, setIsFocused] = useState(false);
   return (
     <View style={[styles.box, isFocused && styles.focused]}>
@@ -28,6 +31,16 @@ export function SearchBox({ value, onChangeText, placeholder }: SearchBoxProps) 
         onBlur={() => setIsFocused(false)}
         style={styles.input}
       />
+      {clearLabel && value !== '' && (
+        <Touchable
+          role="button"
+          aria-label={clearLabel}
+          onPress={() => onChangeText('')}
+          hitSlop={12}
+        >
+          <Ionicons name="close-circle" size={16} color={qel.sub} />
+        </Touchable>
+      )}
     </View>
   );
 }
