@@ -4,7 +4,8 @@ import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { SpotOrderOutcome, SpotOrderRequest } from '@/execution/spot/submitSignedSpotOrder';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
-import { placeSpotOrder, type SpotTicketOrder } from './placeSpotOrder';
+import type { SpotTicketOrder } from '../ticket/spotTicketOrder';
+import { placeSpotOrder } from './placeSpotOrder';
 
 const RESTING: SpotOrderOutcome = { status: 'resting', venueOrderId: 1 };
 const submit = vi.fn<(request: SpotOrderRequest) => Promise<SpotOrderOutcome>>();

@@ -6,25 +6,12 @@ import type { SpotOrderOutcome, SpotOrderRequest } from '@/execution/spot/submit
 import type { Translate } from '@/i18n/keys';
 import { dCmp, dec, dMul } from '@/lib/exactDecimal';
 import { formatHlSpotPrice } from '@/signing/actions/spotPrice';
-import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { BestPrices, LimitTerms } from '@/trade/placing/crossChoice';
 import { placeOrAsk } from '@/trade/placing/placeOrAsk';
 import { AloWouldCrossError, parseAloReject } from '@/trade/placing/postOnly';
 import type { PlacedReceipt } from '@/trade/placing/usePlacing';
 import { spotProblem } from '../ticket/spotProblem';
-import type { SpotOrderType, SpotSide } from '../ticket/spotTicket';
-
-/** What the ticket hands over. It keeps its pair: another one may be on screen when it is sent. */
-export interface SpotTicketOrder {
-  market: Pick<SpotMarket, 'index' | 'displayName' | 'quoteSymbol' | 'szDecimals'>;
-  side: SpotSide;
-  type: SpotOrderType;
-  /** On the venue's grid. */
-  size: string;
-  price: string;
-  /** Execute now, at this price or better, although it is a limit order. */
-  ioc: boolean;
-}
+import type { SpotTicketOrder } from '../ticket/spotTicketOrder';
 
 interface SpotRoad {
   /** Makes the user ready to trade; null when nothing is missing. */

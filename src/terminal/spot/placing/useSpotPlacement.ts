@@ -7,7 +7,8 @@ import { usePlacing } from '@/trade/placing/usePlacing';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { BboRef } from '@/venue/book/useHlBboRef';
-import { placeSpotOrder, type SpotTicketOrder } from './placeSpotOrder';
+import type { SpotTicketOrder } from '../ticket/spotTicketOrder';
+import { placeSpotOrder } from './placeSpotOrder';
 
 /**
  * Places what the spot ticket hands over.

@@ -12,10 +12,10 @@ import { ticketProblems } from '@/trade/ticket/ticketProblems';
 import { awaitsSeed, withSeed } from '@/trade/ticket/ticketState';
 import type { BboRef } from '@/venue/book/useHlBboRef';
 import { useHeldStore } from '@/venue/screen/useHeldStore';
-import type { SpotTicketOrder } from '../placing/placeSpotOrder';
 import type { SpotFunds } from './spotFunds';
 import { spotProblem } from './spotProblem';
 import { deriveSpotTicket, type SpotTicketInput } from './spotTicket';
+import type { SpotTicketOrder } from './spotTicketOrder';
 import { newSpotTicket, withSpotHostInputs, type SpotTicketState } from './spotTicketState';
 
 export interface SpotTicketProps extends Required<
