@@ -53,7 +53,13 @@ test('after the first order the user is asked once, and gets their news', async 
     await expect.poll(world.unread).not.toContain('market.delisting');
   });
 
-  await test.step('so does one that has started the app, and only then', async () => {
+  await test.step('one whose page does not exist leads to the tabs', async () => {
+    world.notify('system.update', { deeplink: '/of-a-newer-app' }, { tapped: true });
+    await page.waitForURL('**/qhome');
+    await expect(desk.tab('Home')).toBeVisible();
+  });
+
+  await test.step('one that has started the app opens its page, and only then', async () => {
     await page.goto(`http://127.0.0.1:${sandbox.port}/terms`);
     world.notify('market.delisting', { coin: 'SOL', deeplink: '/qelmarket/SOL' }, { tapped: true });
     await page.goto('/');

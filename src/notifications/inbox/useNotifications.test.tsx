@@ -13,13 +13,14 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
+const ROW = { id: 'a', type: 'trade.filled', title: '', body: '', createdAt: '', read: false };
 const Bell = () => <p>{useUnreadNotificationCount(true)}</p>;
 
 test('all who show notifications share one read every 20 seconds, and none in the background', async () => {
   vi.useFakeTimers();
   const get = vi
     .spyOn(api, 'GET')
-    .mockImplementation(async () => ({ data: [{ id: 'a', read: false }] }) as never);
+    .mockImplementation(async () => ({ data: [ROW, { id: 'b', read: false }, null] }) as never);
   const screen = await render(<Bell />, { wrapper: AppQueryProvider });
   await vi.advanceTimersByTimeAsync(7000);
   await screen.rerender(

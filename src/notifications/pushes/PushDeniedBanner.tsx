@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
-import { useShallow } from 'zustand/react/shallow';
 import { attempt } from '@/core/attempt';
 import { appState } from '@/platform/appState';
 import { pushService } from '@/platform/pushService';
@@ -21,7 +20,7 @@ export function PushDeniedBanner({ hasOpenPosition }: { hasOpenPosition: boolean
   const { t } = useTranslation('qel');
   const { isDismissed } = useDismissal();
   const { isAllowed } = usePushAllowed();
-  const gap = useDeviceRegistrationState(useShallow((state) => pushAlertsGap(isAllowed, state)));
+  const gap = useDeviceRegistrationState((state) => pushAlertsGap(isAllowed, state));
   useEffect(() => {
     void refreshPushAllowed();
     return appState.subscribe((active) => {

@@ -88,6 +88,31 @@ test('after a sign-out nothing is registered any more, and what was on its way i
   expect(state()).toMatchObject({ subject: null, acked: null, attempt: null });
 });
 
+test('one that arrives too late is removed again, and the next user registered anew', async () => {
+  vi.mocked(api.POST).mockImplementationOnce((async () => {
+    await new Promise((resolve) => setTimeout(resolve, 5000));
+    return {};
+  }) as never);
+  void register('ann');
+  await vi.advanceTimersByTimeAsync(100);
+  forgetDeviceRegistration();
+  void removeDevice('token of ann');
+  await vi.advanceTimersByTimeAsync(2500);
+  const { reconcileNonce } = state();
+  await Promise.all([register('bob'), vi.advanceTimersByTimeAsync(500)]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(log.map((line) => line.replace(/^\d+ (\w+).*/, '$1'))).toEqual([
+    'DELETE',
+    'register',
+    'DELETE',
+  ]);
+  expect(state()).toMatchObject({
+    subject: 'bob',
+    acked: null,
+    reconcileNonce: reconcileNonce + 1,
+  });
+});
+
 const DAY_MS = 86_400_000;
 const wanted = { subject: 'ann', token: 'phone', locale: 'en' };
 

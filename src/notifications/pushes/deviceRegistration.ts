@@ -128,6 +128,9 @@ export async function removeDevice(endingToken: string | null): Promise<void> {
   if (isSettled) return;
   await sent;
   await sendRemoval(token, endingToken);
+  // The late one may have taken the device from whoever has signed in meanwhile.
+  useDeviceRegistrationState.setState({ acked: null });
+  useDeviceRegistrationState.getState().requestReconcile();
 }
 
 /** In the name of the session that ends: somebody else may be signed in by now. */
