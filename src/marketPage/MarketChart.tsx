@@ -4,7 +4,9 @@ import { QelChart } from '@/chart/view/QelChart';
 import { hlCoin } from '@/lib/venueCoin';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { useShownMarket } from '@/markets/useShownMarket';
-import { useBookPrice } from '@/trade/book/useBookPrice';
+import { useHomePositions } from '@/positions/previews/useHomePositions';
+import { entryLine } from './figures/entryLine';
+import { usePerpFigures } from './figures/usePerpFigures';
 
 interface MarketChartProps {
   symbol: string;
@@ -17,20 +19,23 @@ interface MarketChartProps {
 export function MarketChart({ symbol, onInteracting, onQuickOrder }: MarketChartProps) {
   const coin = hlCoin(symbol);
   const { szDecimals } = useShownMarket(symbol);
-  const { last } = useBookPrice(symbol);
+  const { last } = usePerpFigures(symbol);
+  const { positions } = useHomePositions();
   const overlays = useMarketRoomChartOverlays({
     coin,
     dexes: useDexLanes(),
     szDecimals,
     enabled: useIsFocused(),
   });
-  const position = overlays?.position;
+  const preview = positions.find((position) => position.symbol === symbol);
+  const entry = entryLine(overlays?.position, preview, last);
   return (
     <QelChart
       coin={coin}
       price={last}
       onInteracting={onInteracting}
-      entryPx={position?.entryPx}
+      entryPx={entry?.price}
+      entryTone={entry?.tone}
       overlays={overlays}
       onQuickOrder={onQuickOrder}
     />

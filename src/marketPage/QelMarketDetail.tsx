@@ -1,51 +1,45 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { AddFundsSheet } from '@/funds/deposit/entry/AddFundsSheet';
-import { SafeScreenView } from '@/ui/frame/SafeScreenView';
-import { qel } from '@/ui/tokens';
-import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
-import { LivePrice } from './LivePrice';
-import { MarketChart } from './MarketChart';
-import { MarketHeader } from './MarketHeader';
-import { openTradeTab } from './openTradeTab';
-import { QuickOrderHost } from './QuickOrderHost';
-import { TradeBar } from './TradeBar';
-import { useQuickOrder } from './useQuickOrder';
+import { useTranslation } from 'react-i18next';
+import { pairLabel, splitSymbol } from '@/lib/priceFormat';
+import { DexTag } from '@/ui/DexTag';
+import { Tag } from '@/ui/figures/Tag';
+import { MarketRoom } from './MarketRoom';
+import { UnavailableMarket } from './UnavailableMarket';
+import { useIsDelisted } from './useIsDelisted';
 
-/** The page of one perpetual market. */
+type Param = string | string[];
+type Link = { symbol?: Param; seg?: Param; prec?: Param; tab?: Param };
+
+/** The page of one perpetual market, as a link names it. */
 export function QelMarketDetail() {
-  const { symbol: asked } = useLocalSearchParams<{ symbol?: string | string[] }>();
-  const symbol = (Array.isArray(asked) ? asked[0] : asked) || 'BTC';
-
-  const [isChartHeld, setIsChartHeld] = useState(false);
-  const { canPlace, start, sheet, funds } = useQuickOrder(symbol);
-
+  const { t } = useTranslation('qel');
+  const link = useLocalSearchParams<Link>();
+  const symbol = first(link.symbol) || 'BTC';
+  if (useIsDelisted(symbol)) {
+    const { dex } = splitSymbol(symbol);
+    const pair = pairLabel(symbol);
+    return (
+      <UnavailableMarket
+        title={pair}
+        name={t('markets.pairPerp', { pair })}
+        tags={
+          <>
+            <Tag text={t('markets.perp')} />
+            {dex && <DexTag dex={dex} />}
+          </>
+        }
+      />
+    );
+  }
   return (
-    <SafeScreenView style={styles.screen}>
-      <ScreenHoldProvider>
-        <MarketHeader symbol={symbol} />
-        <View>{/* tabs */}</View>
-        <ScrollView scrollEnabled={!isChartHeld} contentContainerStyle={styles.content}>
-          <LivePrice symbol={symbol} />
-          <View style={styles.chart}>
-            <MarketChart
-              symbol={symbol}
-              onInteracting={setIsChartHeld}
-              onQuickOrder={canPlace ? (px) => start({ px }) : undefined}
-            />
-          </View>
-        </ScrollView>
-        <TradeBar onTrade={(side) => (canPlace ? start({ side }) : openTradeTab({ symbol }))} />
-        {sheet && <QuickOrderHost symbol={symbol} {...sheet} />}
-        <AddFundsSheet {...funds} />
-      </ScreenHoldProvider>
-    </SafeScreenView>
+    <MarketRoom
+      symbol={symbol}
+      seg={first(link.seg)}
+      prec={first(link.prec)}
+      tab={first(link.tab)}
+    />
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { backgroundColor: qel.bg },
-  content: { paddingHorizontal: 16, paddingBottom: 24 },
-  chart: { marginHorizontal: -16 },
-});
+const first = (param: Param | undefined): string | undefined =>
+  Array.isArray(param) ? param[0] : param;

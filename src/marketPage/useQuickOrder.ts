@@ -11,6 +11,12 @@ export function useQuickOrder(symbol: string) {
   const [seed, setSeed] = useState<QuickOrderSeed | null>(null);
   const [open, setOpen] = useState(false);
   const [lacksFunds, setLacksFunds] = useState(false);
+  if (!isSignedIn && (seed || lacksFunds)) {
+    // What is open is the last user's, and must not wait for the next one.
+    setSeed(null);
+    setOpen(false);
+    setLacksFunds(false);
+  }
 
   return {
     canPlace: isSignedIn && allAssets.some((row) => row.symbol === symbol),

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import type { Live } from './live';
+import { useIsResting } from './screen/ScreenRest';
 
 /**
  * Keeps one live object for as long as the screen is there. When any part of `identity` changes,
@@ -17,7 +18,8 @@ export function useLive<L extends Live<unknown>>(
     live = create(held.live);
     setHeld({ identity, live });
   }
-  useEffect(() => live.start(), [live]);
+  const isResting = useIsResting();
+  useEffect(() => (isResting ? undefined : live.start()), [live, isResting]);
   return live;
 }
 

@@ -1,6 +1,6 @@
 import type { BookLevel, BookLevels } from '@/venue/l2/bookLevels';
 
-/** Levels shown on each side. */
+/** Levels shown on each side beside an order form. */
 export const BOOK_ROWS = 6;
 
 export interface BookRow extends BookLevel {
@@ -16,9 +16,9 @@ export interface BookRows {
   bidShare: number;
 }
 
-export function bookRows(book: BookLevels | null): BookRows {
-  const asks = book?.asks.slice(0, BOOK_ROWS) ?? [];
-  const bids = book?.bids.slice(0, BOOK_ROWS) ?? [];
+export function bookRows(book: BookLevels | null, levels = BOOK_ROWS): BookRows {
+  const asks = book?.asks.slice(0, levels) ?? [];
+  const bids = book?.bids.slice(0, levels) ?? [];
   const deepest = Math.max(sum(asks, notional), sum(bids, notional));
   const [bidSize, askSize] = [sum(bids, size), sum(asks, size)];
   const total = bidSize + askSize;

@@ -1,0 +1,16 @@
+import { useTranslation } from 'react-i18next';
+import { fmtFunding } from '@/lib/numberFormat';
+import { useFundingCountdownText } from '@/trade/book/useFundingCountdownText';
+import { KV } from '@/ui/figures/KV';
+
+/** The funding rate and the time left to it. This line alone is drawn anew each second. */
+export function FundingStat({ rate }: { rate: number | undefined }) {
+  const { t } = useTranslation('qel');
+  const countdown = useFundingCountdownText();
+  return (
+    <KV
+      k={t('markets.funding')}
+      v={rate === undefined ? '—' : `${fmtFunding(rate)} / ${countdown}`}
+    />
+  );
+}

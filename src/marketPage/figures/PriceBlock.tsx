@@ -1,0 +1,89 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { fmtPct } from '@/lib/numberFormat';
+import { Touchable } from '@/ui/controls/Touchable';
+import { LiveValue } from '@/ui/loading/LiveValue';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { useVenueFeedStale } from '@/venue/connection/useVenueFeedStale';
+import { changeColor } from './changeColor';
+
+interface PriceBlockProps {
+  /** Which price the large one is. */
+  label: string;
+  /** With it a tap on the label chooses another. */
+  onLabel?: () => void;
+  price: string;
+  /** The same in dollars, where the pair is priced in a coin. */
+  dollars?: string;
+  change: number | undefined;
+  mark: string;
+  /** Figures in the right half. */
+  children: ReactNode;
+}
+
+/** Where the price of a market stands. */
+export function PriceBlock({
+  label,
+  onLabel,
+  price,
+  dollars,
+  change,
+  mark,
+  children,
+}: PriceBlockProps) {
+  const { t } = useTranslation('qel');
+  const name = (
+    <QText size={12} color={qel.sub}>
+      {label}
+    </QText>
+  );
+  return (
+    <View style={styles.block}>
+      <View style={styles.price}>
+        {onLabel ? (
+          <Touchable
+            role="button"
+            aria-label="Toggle price source"
+            onPress={onLabel}
+            hitSlop={10}
+            style={styles.source}
+          >
+            {name}
+            <Ionicons name="caret-down" size={10} color={qel.sub} aria-hidden />
+          </Touchable>
+        ) : (
+          name
+        )}
+        <LiveValue
+          testID="market-price"
+          value={price}
+          live={!useVenueFeedStale()}
+          size={28}
+          weight="semi"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+        />
+        <QText size={12} weight="med" color={changeColor(change)} numberOfLines={1}>
+          {dollars && <QText size={12}>{dollars} </QText>}
+          {fmtPct(change)}
+        </QText>
+        <QText size={11} color={qel.sub} numberOfLines={1}>
+          {t('markets.markPrice')}
+          {'  '}
+          {mark}
+        </QText>
+      </View>
+      <View style={styles.figures}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { flexDirection: 'row', gap: 12, paddingVertical: 8 },
+  price: { flex: 1, minWidth: 0, gap: 1 },
+  source: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4 },
+  figures: { width: '51%', justifyContent: 'center', gap: 5 },
+});
