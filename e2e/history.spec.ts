@@ -46,6 +46,29 @@ test.describe('with a month of trades', () => {
     await expect(page.getByText('Filled 100%')).toBeVisible();
     await expect(page.getByText('View on explorer').first()).toBeVisible();
   });
+
+  test('what the account has paid and received', async ({ desk, page, world }) => {
+    const unreadable = world.fail({
+      match: 'userNonFundingLedgerUpdates',
+      reply: { patch: { '0': { delta: { type: 'withdraw', fee: null } } } },
+      times: 0,
+    });
+    await desk.tab('Assets').click();
+    await desk.button('Balance history').click();
+    const rows = page.getByRole('listitem');
+    await expect(rows.filter({ hasText: 'Funding Fee' })).not.toHaveCount(0);
+    await desk.button('Transfers').click();
+    await expect(rows.filter({ hasText: 'Withdraw' }).first()).toContainText('−45.50');
+    await expect(rows.filter({ hasText: 'Transfer Out (Spot)' })).toContainText('−200.00');
+    await expect(rows.filter({ hasText: 'Transfer Out (Perps)' })).toHaveCount(0);
+    await expect(rows.filter({ hasText: 'Transfer In (Perps)' })).toContainText('+200 USDC');
+
+    // Of one row nobody could tell what it was.
+    world.end(unreadable);
+    await desk.button('Tap to reload').click();
+    await expect(desk.button('Tap to reload')).toHaveCount(0);
+    await expect(rows.filter({ hasText: 'Deposit' })).not.toHaveCount(0);
+  });
 });
 
 test('an order that is not there', async ({ desk, page, openApp }) => {

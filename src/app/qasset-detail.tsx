@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelAssetDetail() {
-  return <Frame title="Perpetual account" />;
-}
+export { QelAssetDetail as default } from '@/history/ledger/QelAssetDetail';

@@ -27,6 +27,7 @@ import { ScrollableTabs } from '@/ui/tabs/ScrollableTabs';
 import { qel } from '@/ui/tokens';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { spotPairIndexOfCoin } from '@/venue/spot/spotOpenOrders';
+import { MoreButton } from '../MoreButton';
 import { OrderCard } from '../orders/OrderCard';
 import { ORDER_HISTORY_KEY } from '../orders/orderHistoryQuery';
 import type { OrderRow } from '../orders/orderRows';
@@ -39,7 +40,6 @@ import { FillCard } from '../trades/FillCard';
 import { historyClassFromParam } from '../trades/historyClass';
 import { useOwnWallet } from '../useOwnWallet';
 import { TradesFilterRows } from './TradesFilterRows';
-import { TradesFooter } from './TradesFooter';
 import { tabFromParam, TRADES_TABS } from './tradesTab';
 import { useTradeLists } from './useTradeLists';
 import { useTradesFilters, type TradesFilters } from './useTradesFilters';
@@ -193,10 +193,10 @@ export function MyTrades() {
           {hasContent(phase) && <FadeIn rerunKey={tab}>{cards()}</FadeIn>}
         </Dimmed>
         {hasContent(phase) && tab !== 'positions' && isLonger && (
-          <TradesFooter title={t('trades.tapToLoadMore')} onPress={showMore} />
+          <MoreButton title={t('trades.tapToLoadMore')} onPress={showMore} />
         )}
         {hasContent(phase) && tab === 'positions' && (
-          <TradesFooter
+          <MoreButton
             title={t('trades.tapOrPullToLoadMore')}
             busy={readPositions.busy}
             onPress={isLonger ? showMore : () => void readPositions.run()}

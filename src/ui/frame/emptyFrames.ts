@@ -9,8 +9,6 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qelspot/[index]',
 
-  '/qasset-detail',
-
   '/qpnl',
 
   '/qwithdraw',

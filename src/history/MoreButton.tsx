@@ -3,14 +3,14 @@ import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 
-interface TradesFooterProps {
+interface MoreButtonProps {
   title: string;
   busy?: boolean;
   onPress: () => void;
 }
 
 /** Brings more of a list. */
-export function TradesFooter({ title, busy = false, onPress }: TradesFooterProps) {
+export function MoreButton({ title, busy = false, onPress }: MoreButtonProps) {
   return (
     <Touchable
       role="button"
@@ -18,7 +18,7 @@ export function TradesFooter({ title, busy = false, onPress }: TradesFooterProps
       aria-busy={busy}
       disabled={busy}
       onPress={onPress}
-      style={({ pressed }) => [styles.footer, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.more, pressed && styles.pressed]}
     >
       {busy && <ActivityIndicator size="small" color={qel.sub} />}
       <QText size={12} color={qel.sub}>
@@ -29,7 +29,7 @@ export function TradesFooter({ title, busy = false, onPress }: TradesFooterProps
 }
 
 const styles = StyleSheet.create({
-  footer: {
+  more: {
     flexDirection: 'row',
     justifyContent: 'center',
     alignItems: 'center',

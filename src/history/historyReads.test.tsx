@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { api } from '@/core/backend/api';
+import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { queryClient } from '@/core/cache/queryClient';
+import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
+import { useAssetHistory } from '@/portfolio/ledger/useAssetHistory';
+import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
+import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import { useTradeLists } from './myTrades/useTradeLists';
+import { useTradesFilters } from './myTrades/useTradesFilters';
+import { mapOrders } from './orders/orderRows';
+import { useOwnWallet } from './useOwnWallet';
+
+const screen = vi.hoisted(() => ({ isInFront: true }));
+vi.mock('expo-router/react-navigation', () => ({ useIsFocused: () => screen.isInFront }));
+vi.mock('@/portfolio/fills/tradeEpisodes', { spy: true });
+vi.mock('./orders/orderRows', { spy: true });
+
+const venue = fakeBrowserVenue();
+const HISTORIES = [
+  'historicalOrders',
+  'userFunding',
+  'userNonFundingLedgerUpdates',
+  'userFills',
+  'userFillsByTime',
+];
+const reads = () => HISTORIES.map((type) => venue.reads(type).length);
+
+beforeEach(() => {
+  vi.spyOn(api, 'GET').mockResolvedValue({ data: [], response: new Response() } as never);
+  venue.answerWith(({ type }) => {
+    if (type === 'userFills') return [sentFill()];
+    return HISTORIES.includes(String(type)) ? [] : (QUIET_ACCOUNT[String(type)] ?? {});
+  });
+});
+afterEach(() => queryClient.clear());
+
+function Histories({ tab }: { tab: number }) {
+  const wallet = useOwnWallet();
+  const { filters } = useTradesFilters('all', true);
+  const lists = useTradeLists(wallet, filters);
+  const ledger = useAssetHistory(wallet);
+  return (
+    <p>
+      {tab} {lists.trades.rows.length} {ledger.data?.rows.length}
+    </p>
+  );
+}
+
+const page = (walletAddress: string | undefined, tab = 0) => (
+  <AuthContext
+    value={{ status: 'authenticated', mode: 'privy', walletAddress } as AuthContextValue}
+  >
+    <AppQueryProvider>
+      <Histories tab={tab} />
+    </AppQueryProvider>
+  </AuthContext>
+);
+
+test('histories are read for the page in front alone, and the same rows are worked out once', async () => {
+  const { rerender, container } = await render(page(`0x${'ab'.repeat(20)}`));
+  await venue.pass(1000);
+  expect(container.textContent).toBe('0 1 0');
+  expect(reads()).toEqual([1, 1, 1, 1, 0]);
+
+  vi.mocked(mapOrders).mockClear();
+  vi.mocked(closedTrades).mockClear();
+  await rerender(page(`0x${'ab'.repeat(20)}`, 1));
+  await venue.pass(200_000);
+  for (const count of reads().slice(0, 3)) expect(count).toBeGreaterThan(1);
+  expect(mapOrders).not.toHaveBeenCalled();
+  expect(closedTrades).not.toHaveBeenCalled();
+
+  screen.isInFront = false;
+  await rerender(page(`0x${'ab'.repeat(20)}`, 2));
+  const before = reads();
+  await venue.pass(200_000);
+  expect(reads()).toEqual(before);
+  expect(container.textContent).toBe('2 1 0');
+  screen.isInFront = true;
+});
+
+test('without a wallet nothing is read', async () => {
+  await render(page(undefined));
+  await venue.pass(60_000);
+  expect(reads()).toEqual([0, 0, 0, 0, 0]);
+});

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { groupedDecimal } from '@/lib/groupedDecimal';
+import { MINUS } from '@/lib/numberFormat';
+import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
+import { Touchable } from '@/ui/controls/Touchable';
+import { pushGuarded } from '@/ui/frame/pushGuarded';
+import type { LoadPhaseState } from '@/ui/loading/loadPhase';
+import { ReloadLine } from '@/ui/loading/ReloadLine';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { DEPOSIT } from './AccountHead';
+import { LedgerList } from './LedgerList';
+import { LedgerRow } from './LedgerRow';
+
+export interface LedgerProps<Row> {
+  rows: readonly Row[];
+  load: LoadPhaseState<unknown>;
+  /** Some rows are missing. */
+  isPartial: boolean;
+  onReadMissing: () => void;
+}
+
+const FILTERS = [
+  { kind: null, name: 'assets.filterAll' },
+  { kind: 'transfer', name: 'assets.filterTransfers' },
+  { kind: 'funding', name: 'assets.filterFunding' },
+] as const;
+
+/** What the perpetual account has paid and received. */
+export function PerpLedger({ rows, load, isPartial, onReadMissing }: LedgerProps<AssetHistoryRow>) {
+  const { t } = useTranslation('qel');
+  const [shown, setShown] = useState<AssetHistoryRow['kind'] | null>(null);
+  const isOld = load.phase === 'stale';
+  return (
+    <View>
+      <View style={styles.head}>
+        <QText size={15} weight="semi" style={styles.title}>
+          {t('assets.history')}
+        </QText>
+        {FILTERS.map(({ kind, name }) => (
+          <Touchable
+            key={name}
+            role="button"
+            aria-label={t(name)}
+            aria-selected={kind === shown}
+            hitSlop={{ top: 8, bottom: 8 }}
+            onPress={() => setShown(kind)}
+            style={[styles.chip, kind === shown && styles.chosen]}
+          >
+            <QText size={12} color={kind === shown ? qel.text : qel.sub}>
+              {t(name)}
+            </QText>
+          </Touchable>
+        ))}
+      </View>
+      <ReloadLine on={isPartial && !isOld} onRetry={onReadMissing} />
+      <LedgerList
+        key={shown}
+        rows={shown ? rows.filter(({ kind }) => kind === shown) : rows}
+        load={load}
+        empty={{
+          line: t('assets.noHistory30d'),
+          actionLabel: t('assets.deposit'),
+          onAction: () => pushGuarded(DEPOSIT),
+        }}
+        emptyRows={6}
+        renderRow={(row, key) => (
+          <LedgerRow
+            key={key}
+            {...row}
+            amountText={groupedDecimal(row.amount, 6, 2).replace('-', MINUS)}
+            isOld={isOld}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingBottom: 4 },
+  title: { flex: 1 },
+  chip: { height: 28, justifyContent: 'center', paddingHorizontal: 10, borderRadius: 6 },
+  chosen: { backgroundColor: qel.input },
+});
