@@ -1,4 +1,5 @@
 const { createHash } = require('node:crypto');
+const { dirname, join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
@@ -9,13 +10,26 @@ const settings = Object.entries(process.env)
   .sort(([a], [b]) => (a < b ? -1 : 1));
 config.cacheVersion = createHash('sha256').update(JSON.stringify(settings)).digest('hex');
 
-// The login client's token library offers Node code first, which no phone can run.
+// What the login client asks for, and what it gets. Only the client: other code may need the whole.
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
   const resolve = resolveRequest ?? context.resolveRequest;
-  return name === 'jose'
-    ? resolve({ ...context, unstable_conditionNames: ['browser'] }, name, platform)
-    : resolve(context, name, platform);
+  // Its token library offers Node code first, which no phone can run.
+  if (name === 'jose') {
+    return resolve({ ...context, unstable_conditionNames: ['browser'] }, name, platform);
+  }
+  if (/[\\/]@privy-io[\\/]/.test(context.originModulePath)) {
+    // It names two of 700 chains; all of them would run before anybody can sign in.
+    if (name === 'viem/chains') {
+      return { type: 'sourceFile', filePath: join(__dirname, 'src/auth/login/loginChains.ts') };
+    }
+    // Otherwise a second edition of the same library comes with it.
+    if (name === 'viem/utils') {
+      const { filePath } = resolve(context, 'viem', platform);
+      return { type: 'sourceFile', filePath: join(dirname(filePath), 'utils/index.js') };
+    }
+  }
+  return resolve(context, name, platform);
 };
 
 module.exports = config;
