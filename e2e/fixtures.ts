@@ -7,6 +7,8 @@ interface Fixtures {
   email: string;
   /** What the app has to write to the console in these tests, and nowhere else. */
   complaint: RegExp | null;
+  /** They have told the app not to ask whether USDC should go from Spot to Perps. */
+  keepsSpotMoney: boolean;
   sandbox: Sandbox;
   world: TestWorld;
   openApp: (path?: string) => Promise<void>;
@@ -16,13 +18,14 @@ interface Fixtures {
 export const test = base.extend<Fixtures>({
   email: ['ann@example.org', { option: true }],
   complaint: [null, { option: true }],
+  keepsSpotMoney: [true, { option: true }],
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox({ port: 0, controlPort: 0 });
     await provide(sandbox);
     await sandbox.close();
   },
   world: async ({ sandbox, email }, provide) => provide(new TestWorld(sandbox, email)),
-  openApp: async ({ page, sandbox, complaint }, provide) => {
+  openApp: async ({ page, sandbox, email, complaint, keepsSpotMoney }, provide) => {
     const troubles: string[] = [];
     page.on('console', (message) => {
       // The browser's own note of a refused request: the app has to live with those.
@@ -31,6 +34,13 @@ export const test = base.extend<Fixtures>({
       if (['error', 'warning'].includes(message.type())) troubles.push(message.text());
     });
     page.on('pageerror', (error) => troubles.push(String(error)));
+    if (keepsSpotMoney) {
+      const { address } = sandbox.world.logins.person(email);
+      await page.addInitScript(
+        (key) => localStorage.setItem(key, '{"muted":true,"lastPromptedTotal":null}'),
+        `vorlo.spotArrivalPrompt.v1.${address.toLowerCase()}`,
+      );
+    }
     await provide(async (path = '/') => {
       const url = new URL(path, 'http://app');
       url.searchParams.set('sandbox', String(sandbox.port));

@@ -87,17 +87,65 @@ test('a sheet that is closed while the wallet signs moves nothing', async ({
   world,
   openSheet,
 }) => {
-  world.fail({ on: 'login', match: '/login/wallet', delayMs: 1000 });
+  world.fail({ on: 'login', match: '/login/wallet', delayMs: 2000, times: 0 });
+  const asking = page.waitForRequest(
+    (request) => !!request.postData()?.includes('UsdClassTransfer'),
+  );
   await desk.button('Max').click();
   await desk.button('Confirm').click();
-  await expect.poll(() => world.requests('/login/wallet').length).toBeGreaterThan(0);
+  const asked = await asking;
   await desk.button('Close').first().click();
+  await asked.response();
   await openSheet();
   await expect(desk.box('Amount')).toHaveValue('100.00');
-  await expect(async () => {
-    await desk.button('Confirm').click(); // refused until the wallet has answered
-    await expect(page.getByText('Moved 100 USDC to Perp.')).toBeVisible({ timeout: 500 });
-  }).toPass();
-  expect(world.requests(SUBMIT)).toHaveLength(1);
+  expect(world.requests(SUBMIT)).toEqual([]);
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Moved 100 USDC to Perp.')).toBeVisible();
   expect(world.transfers()).toEqual(['100']);
+});
+
+base.describe('USDC that lies idle in Spot', () => {
+  base.use({ keepsSpotMoney: false });
+
+  base(
+    'goes to Perps without a word while nobody can trade with it',
+    async ({ desk, page, sandbox, world }) => {
+      await page.clock.install();
+      sandbox.world.flags.spotEnabled = false;
+      await page.reload();
+      await expect(desk.heading('BTCUSDC')).toBeVisible();
+      world.setAccount({ spot: { USDC: '100' } });
+      await page.clock.fastForward(120_000);
+      await expect.poll(() => world.transfers()).toEqual(['100']);
+      await expect(page.getByText('Move to Perps?')).toHaveCount(0);
+    },
+  );
+
+  base(
+    'is asked about once where it can buy coins, and only when it has come',
+    async ({ desk, page, world }) => {
+      const question = page.getByText(/^\d+\.\d\d USDC arrived in your Spot wallet\./);
+      const spotReads = () =>
+        world.requests('/info').filter(({ body }) => JSON.stringify(body).includes('spotClearing'));
+      world.setAccount({ spot: { USDC: '100' } });
+      await page.reload();
+      await expect(question).toContainText('100.00 USDC arrived');
+      await desk.inDialog('Not now').click();
+      await desk.button('Spot').click();
+      await desk.box('Total (USDC)').fill('30');
+      await desk.button('Buy HYPE').click();
+      await desk.hears(/^Filled 1\./);
+
+      await page.clock.install();
+      const before = spotReads().length;
+      await page.clock.fastForward(120_000);
+      await expect.poll(() => spotReads().length).toBeGreaterThan(before);
+      await expect(question).toHaveCount(0);
+      world.setAccount({ spot: { USDC: '150' } });
+      await page.clock.fastForward(120_000);
+      await expect(question).toContainText('150.00 USDC arrived');
+      await desk.inDialog('Move to Perps').click();
+      await expect.poll(() => world.transfers()).toEqual(['150']);
+    },
+  );
 });

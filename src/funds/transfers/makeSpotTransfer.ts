@@ -13,7 +13,7 @@ import {
   setPendingSpotTransfer,
 } from './pendingSpotTransfer';
 import { relaySpotTransfer, type SpotTransfer } from './relaySpotTransfer';
-import { forgetTransferAnswer, noteTransferAnswer } from './settleSpotTransfer';
+import { noteAnswerLost, noteTransferVerdict } from './settleSpotTransfer';
 import {
   SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
   SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
@@ -56,7 +56,7 @@ export const makeSpotTransfer = (
         ...identity,
         toPerp: transfer.toPerp,
       };
-      noteTransferAnswer(record, 'unknown');
+      noteTransferVerdict(record, 'unknown');
       await setPendingSpotTransfer(owner.wallet, record).catch(unsaved);
       assertWanted(isWanted);
     }
@@ -67,7 +67,7 @@ export const makeSpotTransfer = (
       return true;
     } catch (error) {
       if (record && isRelayTimeoutError(error)) {
-        forgetTransferAnswer(record);
+        noteAnswerLost(record);
         return false;
       }
       if (record) await settle(owner, record, 'not-moved');
@@ -80,7 +80,7 @@ function settle(
   record: PendingSpotTransfer,
   verdict: 'moved' | 'not-moved',
 ): Promise<void> {
-  noteTransferAnswer(record, verdict);
+  noteTransferVerdict(record, verdict);
   return clearPendingSpotTransfer(wallet, record);
 }
 

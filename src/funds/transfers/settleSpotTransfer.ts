@@ -13,15 +13,21 @@ import {
   type TransferVerdict,
 } from './spotTransferLedger';
 
-/** What the answers to this run's own submits have told; "unknown" while one is awaited. */
-const answers = new WeakMap<PendingSpotTransfer, TransferVerdict>();
+/** What is known of the transfers of this run; "unknown" while the answer to a submit is awaited. */
+const verdicts = new WeakMap<PendingSpotTransfer, TransferVerdict>();
 
-export const noteTransferAnswer = (record: PendingSpotTransfer, verdict: TransferVerdict): void =>
-  void answers.set(record, verdict);
+export const noteTransferVerdict = (record: PendingSpotTransfer, verdict: TransferVerdict): void =>
+  void verdicts.set(record, verdict);
 
-/** For a submit whose answer will never come. */
-export const forgetTransferAnswer = (record: PendingSpotTransfer): void =>
-  void answers.delete(record);
+/** The answer to the submit will never come: from now on only the ledger can tell. */
+export function noteAnswerLost(record: PendingSpotTransfer): void {
+  if (isAnswerAwaited(record)) verdicts.delete(record);
+}
+
+const isAnswerAwaited = (record: PendingSpotTransfer) => verdicts.get(record) === 'unknown';
+
+const knownVerdict = (record: PendingSpotTransfer) =>
+  isAnswerAwaited(record) ? undefined : verdicts.get(record);
 
 /**
  * Asks the ledger once what became of a transfer, and forgets its record when that is known. Fails
@@ -31,14 +37,17 @@ export async function settleSpotTransfer(
   user: string,
   record: PendingSpotTransfer,
 ): Promise<TransferVerdict> {
+  const known = knownVerdict(record);
+  if (known) return known;
   const readAt = clock.now();
   const walk = await walkLedgerUpdates(user, ledgerResolveStartTime(record));
-  const answer = answers.get(record);
-  if (answer && answer !== 'unknown') return answer;
-  const verdict = judgeSpotTransfer(record, walk, readAt);
+  const verdict = knownVerdict(record) ?? judgeSpotTransfer(record, walk, readAt);
   if (verdict === 'unknown' && !walk.complete) throw new Error('ledger incomplete');
   // A phone that slept may still be waiting for an answer, however old the transfer is.
-  if (verdict === 'unknown' || (verdict === 'not-moved' && answer)) return 'unknown';
+  if (verdict === 'unknown' || (verdict === 'not-moved' && isAnswerAwaited(record))) {
+    return 'unknown';
+  }
+  noteTransferVerdict(record, verdict);
   if (getPendingSpotTransfer(user) === record) {
     await clearPendingSpotTransfer(user, record);
     readBalancesAgain(user);

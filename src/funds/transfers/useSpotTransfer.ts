@@ -42,6 +42,9 @@ export function useSpotTransfer(isOpen: boolean, onMoved: () => void) {
     };
   }, [isOpen]);
 
+  /** The sweep may have found out first what became of it. */
+  const followed = useRef<PendingSpotTransfer>(null);
+
   function tellMoved({ amount, toPerp = true }: Pick<PendingSpotTransfer, 'amount' | 'toPerp'>) {
     const values = { amount: truncateUsdc(amount) };
     setNotice({
@@ -56,7 +59,7 @@ export function useSpotTransfer(isOpen: boolean, onMoved: () => void) {
     const wallet = user;
     if (!wallet) return;
     hydratePendingSpotTransfer(wallet).then(
-      (record) => void follow(wallet, record),
+      (record) => void follow(wallet, record ?? followed.current),
       () => isShown.current && setStage('unread'),
     );
   }
@@ -67,6 +70,7 @@ export function useSpotTransfer(isOpen: boolean, onMoved: () => void) {
       setStage('ready');
       return;
     }
+    followed.current = record;
     setStage('checking');
     const verdict = await followSpotTransfer(wallet, record, () => isShown.current).catch(
       () => null,
@@ -76,6 +80,7 @@ export function useSpotTransfer(isOpen: boolean, onMoved: () => void) {
       setStage(verdict ? 'unconfirmed' : 'uncheckable');
       return;
     }
+    followed.current = null;
     setStage('ready');
     if (verdict === 'moved') tellMoved(record);
     else setNotice({ text: t('terminal.transferNotApplied'), isGood: false });

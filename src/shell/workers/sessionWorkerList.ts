@@ -8,6 +8,7 @@ import { embeddedOnly } from './embeddedOnly';
 import { LiveUserState } from './LiveUserState';
 import { MarginSweeper } from './MarginSweeper';
 import { SigningPreparation } from './SigningPreparation';
+import { SpotSweeper } from './SpotSweeper';
 import { WalletKindSync } from './WalletKindSync';
 
 /**
@@ -18,6 +19,7 @@ export const SESSION_WORKERS: readonly ComponentType[] = [
   WalletKindSync,
   embeddedOnly(MarginSweeper),
   embeddedOnly(DepositSweepSigner),
+  embeddedOnly(SpotSweeper),
   embeddedOnly(AgentProvisioner),
   // joins Bookkeeping: the unified-account prompt and the on-ramp
   Bookkeeping,

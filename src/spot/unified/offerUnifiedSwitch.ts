@@ -67,8 +67,25 @@ export async function offerUnifiedSwitch(
   return 'switched';
 }
 
-/** For a wallet that the app signs with by itself: its user has no second balance to decide about. */
-export async function switchEmbeddedToUnifiedNow(
+/** The switches that run, by wallet. */
+const switching = new Map<string, Promise<UnifiedSwitchOutcome>>();
+
+/**
+ * For a wallet that the app signs with by itself: its user has no second balance to decide about.
+ * All who ask while a switch runs get its outcome.
+ */
+export function switchEmbeddedToUnifiedNow(
+  user: string,
+  signTypedData: SignTypedData,
+): Promise<UnifiedSwitchOutcome> {
+  const wallet = user.toLowerCase();
+  const running =
+    switching.get(wallet) ?? switchNow(user, signTypedData).finally(() => switching.delete(wallet));
+  switching.set(wallet, running);
+  return running;
+}
+
+async function switchNow(
   user: string,
   signTypedData: SignTypedData,
 ): Promise<UnifiedSwitchOutcome> {

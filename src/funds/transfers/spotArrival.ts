@@ -1,0 +1,64 @@
+import { isRecord } from '@/lib/record';
+import { transferAmountString } from '@/lib/usdcAmount';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+/** What the user was last asked about USDC in Spot. One record for each wallet. */
+export interface SpotArrivalPref {
+  /** They don't want to be asked again. */
+  muted: boolean;
+  /** All that was there then, in USDC. */
+  lastPromptedTotal: string | null;
+}
+
+const DEFAULT: SpotArrivalPref = { muted: false, lastPromptedTotal: null };
+const LEAST_USDC = 1;
+
+export const spotArrivalPromptStorageKey = (user: string): string =>
+  `vorlo.spotArrivalPrompt.v1.${user.toLowerCase()}`;
+
+/** Only more than the last time has come: the rest of what was spent on coins was there before. */
+export const shouldPromptForArrival = (
+  { muted, lastPromptedTotal }: SpotArrivalPref,
+  total: number,
+): boolean =>
+  !muted &&
+  total >= LEAST_USDC &&
+  Number(transferAmountString(total)) > Number(lastPromptedTotal ?? 0);
+
+/**
+ * Takes note of what is in Spot, and answers whether the user should be asked about it. Without a
+ * note there is no question either: it would come again and again.
+ */
+export async function noteSpotArrival(user: string, total: number): Promise<boolean> {
+  const pref = await readSpotArrivalPref(user);
+  const lastPromptedTotal = transferAmountString(total);
+  if (!pref || pref.lastPromptedTotal === lastPromptedTotal) return false;
+  const isNoted = await write(user, { ...pref, lastPromptedTotal });
+  return isNoted && shouldPromptForArrival(pref, total);
+}
+
+export async function muteSpotArrivalPrompt(user: string): Promise<void> {
+  await write(user, { ...((await readSpotArrivalPref(user)) ?? DEFAULT), muted: true });
+}
+
+/** Null when the device cannot be read: then nothing is known, and nobody should be asked. */
+export async function readSpotArrivalPref(user: string): Promise<SpotArrivalPref | null> {
+  try {
+    const text = await keyValueStore.get(spotArrivalPromptStorageKey(user));
+    const stored: unknown = text === null ? DEFAULT : JSON.parse(text);
+    return isPref(stored) ? stored : DEFAULT;
+  } catch {
+    return null;
+  }
+}
+
+const write = (user: string, pref: SpotArrivalPref): Promise<boolean> =>
+  keyValueStore.set(spotArrivalPromptStorageKey(user), JSON.stringify(pref)).then(
+    () => true,
+    () => false,
+  );
+
+const isPref = (value: unknown): value is SpotArrivalPref =>
+  isRecord(value) &&
+  typeof value.muted === 'boolean' &&
+  (value.lastPromptedTotal === null || typeof value.lastPromptedTotal === 'string');

@@ -1,0 +1,160 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { RelayTimeoutError } from '@/core/timers/deadlines';
+import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
+import { fetchSpotFlags, spotFlags } from '@/spot/flags/spotFlags';
+import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
+import { fetchSpotUsdcBalance, resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
+import { askMoveToPerps } from './askMoveToPerps';
+import { getPendingSpotTransfer, setPendingSpotTransfer } from './pendingSpotTransfer';
+import { relaySpotTransfer } from './relaySpotTransfer';
+import { createSpotSweep, newSweepMemory, SPOT_SWEEP_TIMEOUT_HOLD_MS } from './spotSweep';
+import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
+
+vi.mock('@/venue/userAccount', { spy: true });
+vi.mock('@/spot/flags/spotFlags', { spy: true });
+vi.mock('@/spot/unified/offerUnifiedSwitch', () => ({ switchEmbeddedToUnifiedNow: vi.fn() }));
+vi.mock('./askMoveToPerps', () => ({ askMoveToPerps: vi.fn() }));
+vi.mock('./relaySpotTransfer', () => ({ relaySpotTransfer: vi.fn(), readBalancesAgain: vi.fn() }));
+
+const relay = vi.mocked(relaySpotTransfer);
+const question = vi.mocked(askMoveToPerps);
+const balance = vi.mocked(fetchSpotUsdcBalance);
+const mode = vi.mocked(resolveAccountMode);
+const ledger = vi.mocked(walkLedgerUpdates);
+const moved = () => relay.mock.calls.map(([, { amount }]) => amount);
+const asked = () => question.mock.calls.map(([amount]) => amount);
+
+let isSpotOn = false;
+let isMounted = true;
+let wallet = '';
+let wallets = 0;
+let sweep: ReturnType<typeof createSpotSweep>;
+
+const holds = (total: number, hold = 0) => balance.mockResolvedValue({ total, hold });
+const settled = () => vi.advanceTimersByTimeAsync(0);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.clearAllMocks();
+  fakeDevice();
+  isSpotOn = false;
+  isMounted = true;
+  wallet = `0xA${wallets++}`;
+  mode.mockResolvedValue('standard');
+  relay.mockReset().mockResolvedValue();
+  question.mockReset().mockResolvedValue('later');
+  ledger.mockResolvedValue({ rows: [], complete: true, dateHeader: null });
+  vi.mocked(fetchSpotFlags).mockImplementation(async () => spotFlags({ spotEnabled: isSpotOn }));
+  const owner = { wallet, generation: 0, isSignedIn: () => isMounted };
+  sweep = createSpotSweep(() => ({ owner, signTypedData: vi.fn() }), newSweepMemory());
+});
+
+test.each([
+  ['all that no order holds', 35.5, 10, {}, ['25.50']],
+  ['nothing below 1 USDC', 0.99, 0, {}, []],
+  ['less, when the app asks for it', 0.99, 0, { minUsdc: 0.01, appInitiated: true }, ['0.99']],
+  ['no more than the app has put there', 10, 0, { appInitiated: true, maxUsdc: 3 }, ['3.00']],
+  ['nothing by a limit that is below zero', 10, 0, { appInitiated: true, maxUsdc: -1 }, []],
+])('without spot trading it moves %s', async (_what, total, hold, request, amounts) => {
+  holds(total, hold);
+  await sweep(request);
+  expect(moved()).toEqual(amounts);
+  expect(asked()).toEqual([]);
+});
+
+test('a round that finds nothing to do reads the venue twice, and not at all for a unified account', async () => {
+  holds(0);
+  await sweep();
+  expect([mode, balance, ledger].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 0]);
+  mode.mockResolvedValue('unified');
+  await sweep();
+  expect(balance).toHaveBeenCalledTimes(1);
+});
+
+test('with spot trading it asks about what has come, and about nothing else', async () => {
+  isSpotOn = true;
+  holds(100);
+  await sweep();
+  await sweep();
+  expect(asked()).toEqual(['100.00']);
+  holds(100, 30); // an order rests
+  await sweep();
+  holds(70); // coins were bought
+  await sweep();
+  expect(asked()).toHaveLength(1);
+  holds(80);
+  await sweep();
+  expect(asked()).toEqual(['100.00', '80.00']);
+  question.mockResolvedValue('mute');
+  holds(90);
+  await sweep();
+  await settled();
+  holds(100);
+  await sweep();
+  expect(asked()).toHaveLength(3);
+  expect(moved()).toEqual([]);
+});
+
+test('an answer that comes late moves what is still there, and only what it was about', async () => {
+  isSpotOn = true;
+  let answer = (_: 'move') => {};
+  question.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  holds(100);
+  await sweep();
+  holds(300);
+  await sweep();
+  expect(asked()).toHaveLength(1); // one question at a time
+  holds(60);
+  answer('move');
+  await settled();
+  expect(moved()).toEqual(['60.00']);
+});
+
+test('after the sweep has stopped an answer moves nothing', async () => {
+  isSpotOn = true;
+  holds(100);
+  question.mockImplementation(async () => {
+    isMounted = false;
+    return 'move';
+  });
+  await sweep();
+  await settled();
+  expect(moved()).toEqual([]);
+});
+
+test('a lost answer pauses it, any other failure does not', async () => {
+  holds(10);
+  relay.mockRejectedValueOnce(new Error('refused'));
+  await sweep();
+  relay.mockRejectedValueOnce(new RelayTimeoutError());
+  await sweep();
+  await sweep();
+  expect(moved()).toHaveLength(2);
+  await vi.advanceTimersByTimeAsync(SPOT_SWEEP_TIMEOUT_HOLD_MS);
+  await sweep();
+  expect(moved()).toHaveLength(3);
+});
+
+test('it keeps off while another transfer is open, and settles one that was forgotten', async () => {
+  holds(10);
+  await withExclusiveIntentSurface({ wallet }, EARN_INTENT_SURFACE, 'transfer', () => sweep());
+  const record = { amount: '5.00', tapAt: Date.now(), seenHashes: [], venueAnchorMs: Date.now() };
+  await setPendingSpotTransfer(wallet, record);
+  await sweep();
+  expect([moved(), ledger.mock.calls]).toEqual([[], []]);
+  await vi.advanceTimersByTimeAsync(SPOT_TRANSFER_STALE_MS + 1);
+  await sweep();
+  expect([moved(), getPendingSpotTransfer(wallet)]).toEqual([['10.00'], null]);
+});
+
+test('where accounts become unified, that is done instead', async () => {
+  vi.mocked(fetchSpotFlags).mockResolvedValue(spotFlags({ unifiedExistingPrompt: true }));
+  holds(10);
+  vi.mocked(switchEmbeddedToUnifiedNow).mockResolvedValueOnce('switched');
+  await sweep();
+  expect(moved()).toEqual([]);
+  vi.mocked(switchEmbeddedToUnifiedNow).mockRejectedValueOnce(new Error('no key'));
+  await sweep();
+  expect(moved()).toEqual(['10.00']);
+});

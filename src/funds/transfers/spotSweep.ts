@@ -1,0 +1,125 @@
+import { isRelayTimeoutError } from '@/core/timers/deadlines';
+import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
+import type { MarginSession } from '@/execution/session/agentSession';
+import { still } from '@/execution/session/orderOwner';
+import { transferAmountString } from '@/lib/usdcAmount';
+import { clock } from '@/platform/clock';
+import { fetchSpotFlags, type SpotFlags } from '@/spot/flags/spotFlags';
+import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
+import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
+import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
+import { fetchSpotUsdcBalance, resolveAccountMode } from '@/venue/userAccount';
+import { askMoveToPerps } from './askMoveToPerps';
+import { hydratePendingSpotTransfer, spotTransferHoldsSweep } from './pendingSpotTransfer';
+import { relaySpotTransfer } from './relaySpotTransfer';
+import { settleSpotTransfer } from './settleSpotTransfer';
+import { muteSpotArrivalPrompt, noteSpotArrival } from './spotArrival';
+import type { SpotSweepRequest } from './spotSweepRunner';
+import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
+
+/** After a move whose answer was lost: it may still be on its way. */
+export const SPOT_SWEEP_TIMEOUT_HOLD_MS = 30_000;
+export const SPOT_SWEEP_MIN_USDC = 1;
+
+/** What a sweep remembers for as long as it is mounted, whoever's it is. */
+export interface SweepMemory {
+  running: Promise<void> | null;
+  isAsking: boolean;
+  /** By the monotonic clock. */
+  heldUntil: number;
+}
+
+export const newSweepMemory = (): SweepMemory => ({
+  running: null,
+  isAsking: false,
+  heldUntil: -Infinity,
+});
+
+/**
+ * Takes USDC that lies idle in Spot to Perps: by itself where spot trading is off or the app has put
+ * it there, and with the user's consent otherwise. One at a time; what fails is left to the next one.
+ * @param openSession for as long as the sweep is mounted, and throws without a user
+ */
+export function createSpotSweep(openSession: () => MarginSession, memory: SweepMemory) {
+  async function run(request: SpotSweepRequest = {}): Promise<void> {
+    if (memory.running || clock.monotonic() < memory.heldUntil) return;
+    memory.running = sweep(request)
+      .catch((error: unknown) => {
+        if (!isRelayTimeoutError(error)) return;
+        memory.heldUntil = clock.monotonic() + SPOT_SWEEP_TIMEOUT_HOLD_MS;
+      })
+      .finally(() => {
+        memory.running = null;
+      });
+    await memory.running;
+  }
+
+  async function sweep({
+    minUsdc = SPOT_SWEEP_MIN_USDC,
+    appInitiated = false,
+    maxUsdc = Infinity,
+  }: SpotSweepRequest): Promise<void> {
+    const session = openSession();
+    const { owner } = session;
+    const user = owner.wallet;
+    await still(owner, settleForgotten(user));
+    if (await still(owner, spotTransferHoldsSweep(user))) return;
+    const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));
+    if (!spotPerpTransferOffered(mode)) return;
+    const flags = await still(owner, fetchSpotFlags());
+    if (!flags) return;
+
+    const { total, hold } = await still(owner, fetchSpotUsdcBalance(user));
+    const free = total - hold;
+    const isSilent = appInitiated || !flags.spotEnabled;
+    // What an order gives back when it is cancelled has not arrived: the total tells.
+    const hasGrown = !isSilent && (await still(owner, noteSpotArrival(user, total)));
+    const most = appInitiated && Number.isFinite(maxUsdc) ? Math.max(0, maxUsdc) : free;
+    const usdc = Math.min(free, most);
+    if (usdc < minUsdc || !(isSilent || hasGrown)) return;
+    if (await still(owner, isUnifiedNow(session, flags))) return;
+
+    const amount = transferAmountString(usdc);
+    if (!isSilent) {
+      void offer(user, amount, owner.isSignedIn);
+      return;
+    }
+    await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', () =>
+      relaySpotTransfer(session, { amount, toPerp: true }, () => {}),
+    );
+    // What comes next is new, even if it is less than what was moved.
+    await noteSpotArrival(user, total - usdc);
+  }
+
+  /** The answer may come minutes later: then everything is looked at anew, but for the consent. */
+  async function offer(user: string, amount: string, isSignedIn: () => boolean): Promise<void> {
+    if (memory.isAsking) return;
+    memory.isAsking = true;
+    const choice = await askMoveToPerps(amount);
+    memory.isAsking = false;
+    if (choice === 'mute') await muteSpotArrivalPrompt(user);
+    if (choice !== 'move') return;
+    await memory.running;
+    if (isSignedIn()) await run({ appInitiated: true, maxUsdc: Number(amount) });
+  }
+
+  return run;
+}
+
+/** A transfer that nobody has asked about since would keep the sweep off for good. */
+async function settleForgotten(user: string): Promise<void> {
+  const record = await hydratePendingSpotTransfer(user);
+  if (record && clock.now() - record.tapAt > SPOT_TRANSFER_STALE_MS) {
+    await settleSpotTransfer(user, record);
+  }
+}
+
+/** Where accounts are to have one balance for all, that comes before any move between two. */
+async function isUnifiedNow(
+  { owner, signTypedData }: MarginSession,
+  { unifiedNewUsers, unifiedExistingPrompt }: SpotFlags,
+): Promise<boolean> {
+  if (!unifiedNewUsers && !unifiedExistingPrompt) return false;
+  const outcome = await switchEmbeddedToUnifiedNow(owner.wallet, signTypedData).catch(() => null);
+  return outcome === 'switched' || outcome === 'already';
+}

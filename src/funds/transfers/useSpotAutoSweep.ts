@@ -1,0 +1,42 @@
+import { useEffect, useRef } from 'react';
+import { useAuth } from '@/auth/authContext';
+import { clearSure, sureInterval } from '@/core/timers/sureTimers';
+import { orderOwner } from '@/execution/session/orderOwner';
+import { useLiveIdentity } from '@/execution/session/useLiveIdentity';
+import { appState } from '@/platform/appState';
+import { PREVIEW } from '@/settings/auth';
+import { POSTURE } from '@/settings/posture';
+import { createSpotSweep, newSweepMemory } from './spotSweep';
+import { registerSpotSweepRunner } from './spotSweepRunner';
+
+export const SPOT_SWEEP_INTERVAL_MS = 120_000;
+
+/** Looks for idle USDC in Spot, whatever page is open. For wallets that ask nobody. */
+export function useSpotAutoSweep(enabled: boolean): void {
+  const { signTypedData, walletAddress } = useAuth();
+  const live = useLiveIdentity();
+  const memory = useRef(newSweepMemory());
+
+  useEffect(() => {
+    if (!enabled || !walletAddress || PREVIEW || !POSTURE.executionAllowed) return;
+    let isStopped = false;
+    const run = createSpotSweep(() => {
+      const owner = orderOwner(live);
+      const isSignedIn = () => !isStopped && owner.isSignedIn();
+      return { owner: { ...owner, isSignedIn }, signTypedData };
+    }, memory.current);
+
+    void run();
+    registerSpotSweepRunner(run);
+    const timer = sureInterval(() => void run(), SPOT_SWEEP_INTERVAL_MS);
+    const unsubscribe = appState.subscribe((isActive) => {
+      if (isActive) void run();
+    });
+    return () => {
+      isStopped = true;
+      registerSpotSweepRunner(null);
+      clearSure(timer);
+      unsubscribe();
+    };
+  }, [enabled, live, signTypedData, walletAddress]);
+}
