@@ -20,6 +20,17 @@ const updates: ExpoConfig['updates'] =
       }
     : { enabled: false };
 
+/** On the phone the name of the file is the name of the font. */
+const FONTS = [
+  'ibm-plex-mono/400Regular/IBMPlexMono_400Regular',
+  'ibm-plex-mono/600SemiBold/IBMPlexMono_600SemiBold',
+  'inter/400Regular/Inter_400Regular',
+  'inter/500Medium/Inter_500Medium',
+  'inter/600SemiBold/Inter_600SemiBold',
+  'space-grotesk/600SemiBold/SpaceGrotesk_600SemiBold',
+  'space-grotesk/700Bold/SpaceGrotesk_700Bold',
+].map((name) => `./node_modules/@expo-google-fonts/${name}.ttf`);
+
 const config: ExpoConfig = {
   name: 'Vorlo',
   slug: 'vorlo',
@@ -71,7 +82,7 @@ const config: ExpoConfig = {
     'expo-local-authentication',
     'expo-secure-store',
     'expo-notifications',
-    'expo-font',
+    ['expo-font', { fonts: FONTS }],
     'expo-web-browser',
   ],
   experiments: { reactCompiler: true },

@@ -20,6 +20,7 @@ import { startOtaWatch } from './src/notifications/updates/updateWatch';
 import { startPortfolio } from './src/portfolio/start';
 import { settingProblems } from './src/settings/problems';
 import { values } from './src/settings/values';
+import { startFonts } from './src/shell/fontLoading';
 import { startSpot } from './src/spot/start';
 import { startTerminal } from './src/terminal/start';
 import { startTrade } from './src/trade/start';
@@ -29,6 +30,7 @@ for (const problem of settingProblems(values)) console.warn(`[settings] ${proble
 
 void hydrateWhatsNewSeen();
 void startI18n();
+startFonts();
 startServerState();
 startOverlay();
 startVenue();

@@ -1,44 +1,21 @@
-import { lazy, Suspense, type ReactNode } from 'react';
-import { authConfig, authMisconfigured } from '@/settings/auth';
+import { useEffect, useState, type ReactNode } from 'react';
 import { Blank } from '@/ui/loading/Blank';
-import { loadLoginService } from './login/loginService';
-import type { LoadLoginService } from './login/loginService.types';
+import { hasAuthRoot, loadAuthRoot, type AuthRoot } from './authRoot';
 import { MisconfiguredBuild } from './welcome/MisconfiguredBuild';
 
 /** Knows who is signed in, by the one way that this build has for it. */
 export function AuthProvider({ children }: { children: ReactNode }) {
-  if (!SignIn) return <MisconfiguredBuild />;
-  return (
-    <Suspense fallback={<Blank />}>
-      <SignIn>{children}</SignIn>
-    </Suspense>
-  );
+  return hasAuthRoot ? <LoadedAuth>{children}</LoadedAuth> : <MisconfiguredBuild />;
 }
 
-const SignIn = signInOfBuild();
+/** Kept in state: React holds back for a while what follows the fallback of a lazy component. */
+function LoadedAuth({ children }: { children: ReactNode }) {
+  const [Root, setRoot] = useState<AuthRoot | null>(null);
+  const [failure, setFailure] = useState<Error | null>(null);
+  useEffect(() => {
+    loadAuthRoot().then((loaded) => setRoot(() => loaded), setFailure);
+  }, []);
 
-function signInOfBuild() {
-  if (authMisconfigured) return null;
-  if (authConfig.mode !== 'privy') {
-    return lazy(async () => ({
-      default: (await import('./mock/MockAuthProvider')).MockAuthProvider,
-    }));
-  }
-  const load = loadLoginService;
-  return load && lazy(() => privyAuthRoot(load));
-}
-
-async function privyAuthRoot(load: LoadLoginService) {
-  const [LoginService, { PrivyAuthBridge }] = await Promise.all([
-    load(),
-    import('./session/PrivyAuthBridge'),
-  ]);
-  function PrivyAuthRoot({ children }: { children: ReactNode }) {
-    return (
-      <LoginService>
-        <PrivyAuthBridge>{children}</PrivyAuthBridge>
-      </LoginService>
-    );
-  }
-  return { default: PrivyAuthRoot };
+  if (failure) throw failure;
+  return Root ? <Root>{children}</Root> : <Blank />;
 }

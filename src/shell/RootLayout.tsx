@@ -1,4 +1,3 @@
-import { useFonts } from 'expo-font';
 import { usePathname } from 'expo-router';
 import { ThemeProvider } from 'expo-router/react-navigation';
 import { StatusBar } from 'expo-status-bar';
@@ -14,18 +13,14 @@ import { Toast } from '@/ui/notices/ToastHost';
 import { AuthErrorBanner } from './banners/AuthErrorBanner';
 import { OfflineBanner } from './banners/OfflineBanner';
 import { ErrorBoundary } from './crash/ErrorBoundary';
-import { FONT_FILES } from './fontFiles';
+import { useFontsSettled } from './fontLoading';
 import { navigationTheme } from './navigationTheme';
 import { prepareDevice } from './prepareDevice';
 import { RootStack } from './RootStack';
 
 /** The frame around every screen. */
 export function RootLayout() {
-  const [fontsLoaded, fontFailure] = useFonts(FONT_FILES);
   useEffect(prepareDevice, []);
-
-  // Without its fonts the app is plain, not useless.
-  if (!fontsLoaded && !fontFailure) return <Blank />;
 
   return (
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
@@ -35,20 +30,29 @@ export function RootLayout() {
           <AppQueryProvider>
             <AuthProvider>
               <StatusBar style="light" />
-              <OfflineBanner>
-                <AuthErrorBanner>
-                  <ThemeProvider value={navigationTheme}>
-                    <RootStack />
-                  </ThemeProvider>
-                </AuthErrorBanner>
-              </OfflineBanner>
-              <Toast />
-              <DialogHost />
+              <Pages />
             </AuthProvider>
           </AppQueryProvider>
         </ErrorBoundary>
       </InputRoot>
     </SafeAreaProvider>
+  );
+}
+
+function Pages() {
+  if (!useFontsSettled()) return <Blank />;
+  return (
+    <>
+      <OfflineBanner>
+        <AuthErrorBanner>
+          <ThemeProvider value={navigationTheme}>
+            <RootStack />
+          </ThemeProvider>
+        </AuthErrorBanner>
+      </OfflineBanner>
+      <Toast />
+      <DialogHost />
+    </>
   );
 }
 
