@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelWithdrawDetail() {
-  return <Frame title="Withdrawal Details" />;
-}
+export { QelWithdrawDetail as default } from '@/funds/withdrawals/QelWithdrawDetail';

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelWithdrawHistory() {
-  return <Frame title="Withdrawal history" />;
-}
+export { QelWithdrawHistory as default } from '@/funds/withdrawals/QelWithdrawHistory';

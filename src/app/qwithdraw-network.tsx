@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelWithdrawNetwork() {
-  return <Frame title="Choose Network" />;
-}
+export { QelWithdrawNetwork as default } from '@/funds/withdrawEntry/destination/QelWithdrawNetwork';

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelWithdrawRecent() {
-  return <Frame title="Address Book" />;
-}
+export { QelWithdrawRecent as default } from '@/funds/withdrawEntry/destination/QelWithdrawRecent';

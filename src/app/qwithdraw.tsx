@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelWithdraw() {
-  return <Frame title="Withdraw USDC" />;
-}
+export { QelWithdraw as default } from '@/funds/withdrawEntry/page/QelWithdraw';

@@ -1,6 +1,6 @@
 import { keccak_256 } from '@noble/hashes/sha3.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
-import { bytesToHex, type Hex } from './hex';
+import { bytesToHex, isAddress, type Hex } from './hex';
 
 /** The address in the letter case in which wallets and exchanges show it. */
 export function checksumAddress(address: Hex): Hex {
@@ -10,4 +10,15 @@ export function checksumAddress(address: Hex): Hex {
     parseInt(hash[at]!, 16) >= 8 ? digit.toUpperCase() : digit,
   );
   return `0x${cased.join('')}`;
+}
+
+/**
+ * For an address that a person enters: in mixed case its letters tell whether one of them is wrong.
+ * All in one case it has no checksum.
+ */
+export function isEnteredAddress(text: string): text is Hex {
+  if (!isAddress(text)) return false;
+  const digits = text.slice(2);
+  const isPlain = digits === digits.toLowerCase() || digits === digits.toUpperCase();
+  return isPlain || text === checksumAddress(text);
 }

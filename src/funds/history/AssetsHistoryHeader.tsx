@@ -9,6 +9,7 @@ import { isBuilt } from '@/ui/frame/isBuilt';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { TopMenu } from './TopMenu';
+import { TopMenuChoices } from './TopMenuChoices';
 
 const HISTORIES = [
   { kind: 'deposit', href: '/qdeposit-history', name: 'withdraw.historyDeposit' },
@@ -73,32 +74,22 @@ export function AssetsHistoryHeader({ kind, onBack, right, onMeasure }: AssetsHi
       )}
       <View style={styles.right}>{right}</View>
       <TopMenu open={isOpen} top={bottom} onClose={() => setIsOpen(false)}>
-        <View role="radiogroup" aria-label={t('withdraw.historyAssets')}>
-          {offered.map((history) => {
-            const isCurrent = history.kind === kind;
-            return (
-              <Touchable
-                key={history.kind}
-                role="radio"
-                aria-checked={isCurrent}
-                onPress={() => {
-                  setIsOpen(false);
-                  if (!isCurrent) router.replace(history.href);
-                }}
-                style={({ pressed }) => [styles.option, pressed && styles.pressed]}
-              >
-                <QText size={15} weight={isCurrent ? 'semi' : 'reg'}>
-                  {t(history.name)}
-                </QText>
-                {isCurrent && <Ionicons name="checkmark" size={18} color={qel.accent} />}
-              </Touchable>
-            );
-          })}
-        </View>
+        <TopMenuChoices
+          label={t('withdraw.historyAssets')}
+          options={offered.map((history) => ({ key: history.kind, name: t(history.name) }))}
+          chosen={kind}
+          onChoose={(chosen) => {
+            setIsOpen(false);
+            if (chosen !== kind) router.replace(hrefOf(chosen));
+          }}
+        />
       </TopMenu>
     </View>
   );
 }
+
+const hrefOf = (kind: AssetsHistoryHeaderProps['kind']) =>
+  HISTORIES.find((history) => history.kind === kind)!.href;
 
 const styles = StyleSheet.create({
   header: {
@@ -112,11 +103,4 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   // As wide as the way back, so that the title stands in the middle.
   right: { width: 26, alignItems: 'flex-end' },
-  option: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 48,
-  },
-  pressed: { opacity: 0.6 },
 });

@@ -1,6 +1,6 @@
 import type { WithdrawNetwork } from '@/execution/withdrawRecords/withdrawIntent';
-import { WITHDRAW_MIN_USDC, HL_TRANSFER_MIN_USDC } from '@/funds/withdrawals/withdrawTerms';
 import { BRIDGE_MIN_USDC_BASE_UNITS } from '@/signing/documents/depositPermit';
+import { WITHDRAW_MIN_USDC, HL_TRANSFER_MIN_USDC } from './withdrawTerms';
 
 export type NetworkId = WithdrawNetwork;
 

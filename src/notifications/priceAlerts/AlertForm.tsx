@@ -1,12 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useShownMarket } from '@/markets/useShownMarket';
-import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { AccentButton } from '@/ui/controls/AccentButton';
+import { PageFoot } from '@/ui/frame/PageFoot';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
-import { qel } from '@/ui/tokens';
 import { AlertChoice } from './AlertChoice';
 import { AlertMarket } from './AlertMarket';
 import { AlertNote } from './AlertNote';
@@ -25,12 +22,6 @@ export function AlertForm({ symbol, onCreated }: AlertFormProps) {
   const form = usePriceAlertForm({ symbol, szDecimals, onCreated });
   const { draft, check, edit, chooseKind } = form;
   const { alertType, priceType, frequency, note } = draft;
-
-  const { bottom } = useSafeAreaInsets();
-  const keyboard = useKeyboardHeight();
-  const aboveKeyboard = useAnimatedStyle(() => ({
-    paddingBottom: Math.max(bottom, keyboard.get()) + 12,
-  }));
 
   return (
     <>
@@ -64,7 +55,7 @@ export function AlertForm({ symbol, onCreated }: AlertFormProps) {
         />
         <AlertNote note={note} onChange={(text) => edit({ note: text })} />
       </SteadyScroll>
-      <Animated.View style={[styles.footer, aboveKeyboard]}>
+      <PageFoot>
         <AccentButton
           title={t('alerts.createCta')}
           height={48}
@@ -72,12 +63,11 @@ export function AlertForm({ symbol, onCreated }: AlertFormProps) {
           busy={form.isBusy}
           onPress={form.submit}
         />
-      </Animated.View>
+      </PageFoot>
     </>
   );
 }
 
 const styles = StyleSheet.create({
   form: { padding: 16, gap: 16 },
-  footer: { paddingHorizontal: 16, paddingTop: 12, borderTopWidth: 1, borderTopColor: qel.line },
 });

@@ -17,7 +17,7 @@ import { SettingChip } from '../settings/SettingsChips';
 import type { QuickAssetSettings } from '../settings/useQuickAssetSettings';
 import { AmountGroup } from '../ticket/amount/AmountGroup';
 import { AccountLines } from '../ticket/boxes/AccountLines';
-import { ExplainerSheet } from '../ticket/boxes/ExplainerSheet';
+import { ExplainerSheet } from '@/ui/sheets/ExplainerSheet';
 import { SideCta } from '../ticket/boxes/SideCta';
 import { TpslBoxes } from '../ticket/boxes/TpslBoxes';
 import { QuickPriceRow } from './QuickPriceRow';

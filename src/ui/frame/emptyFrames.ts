@@ -11,12 +11,6 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qpnl',
 
-  '/qwithdraw',
-  '/qwithdraw-detail',
-  '/qwithdraw-history',
-  '/qwithdraw-network',
-  '/qwithdraw-recent',
-
   '/qelearn',
   '/qelearn-history',
 

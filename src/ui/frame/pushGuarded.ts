@@ -5,10 +5,14 @@ import { clock } from '@/platform/clock';
 export const PUSH_GUARD_MS = 600;
 let lastPushAt = -Infinity;
 
-/** Opens a route, unless another was opened just before: a double tap must not open two. */
-export function pushGuarded(href: Href): void {
+/**
+ * Opens a route, unless another was opened just before: a double tap must not open two. Answers
+ * whether it did.
+ */
+export function pushGuarded(href: Href): boolean {
   const now = clock.monotonic();
-  if (now - lastPushAt < PUSH_GUARD_MS) return;
+  if (now - lastPushAt < PUSH_GUARD_MS) return false;
   lastPushAt = now;
   router.push(href);
+  return true;
 }

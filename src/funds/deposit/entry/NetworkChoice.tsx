@@ -1,11 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
-import { NetworkLogo } from '@/funds/networks/NetworkLogo';
+import { NetworkOption } from '@/funds/networks/NetworkOption';
 import type { NetworkInfo } from '@/funds/networks/networks';
-import { Touchable } from '@/ui/controls/Touchable';
-import { QText } from '@/ui/QText';
-import { qel } from '@/ui/tokens';
 
 interface NetworkChoiceProps {
   network: NetworkInfo;
@@ -19,41 +14,5 @@ export function NetworkChoice({ network, minDepositUsd, onPress }: NetworkChoice
     network.id === 'hyperliquid'
       ? [t('networks.hyperliquidDepositCard')]
       : [t('networks.minDeposit', { min: minDepositUsd }), t(network.depositEtaKey)];
-  return (
-    <Touchable
-      role="button"
-      aria-label={network.name}
-      onPress={onPress}
-      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
-    >
-      <NetworkLogo network={network} size={44} />
-      <View style={styles.texts}>
-        <QText size={15} weight="semi">
-          {network.ticker}{' '}
-          <QText size={13} color={qel.sub}>
-            {network.name}
-          </QText>
-        </QText>
-        {facts.map((fact) => (
-          <QText key={fact} size={12} color={qel.sub}>
-            {fact}
-          </QText>
-        ))}
-      </View>
-      <Ionicons name="chevron-forward" size={16} color={qel.sub} />
-    </Touchable>
-  );
+  return <NetworkOption network={network} facts={facts} onPress={onPress} />;
 }
-
-const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    padding: 16,
-    borderRadius: 12,
-    backgroundColor: qel.card,
-  },
-  texts: { flex: 1, gap: 4 },
-  pressed: { opacity: 0.75 },
-});

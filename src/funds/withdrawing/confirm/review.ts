@@ -1,5 +1,5 @@
 import { isWithdrawNetwork, NETWORKS } from '@/funds/networks/networks';
-import { WITHDRAW_AMOUNT_RE, WITHDRAW_FEE_USDC } from '@/funds/withdrawals/withdrawTerms';
+import { WITHDRAW_AMOUNT_RE, WITHDRAW_FEE_USDC } from '@/funds/networks/withdrawTerms';
 import { dAdd, dCmp, dec, decToString, dSub, rescale } from '@/lib/exactDecimal';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { isAddress } from '@/lib/hex';

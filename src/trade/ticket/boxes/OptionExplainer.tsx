@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { explainBodyKey, explainTitleKey, type ExplainedTopic } from '@/i18n/keyFamilies';
-import { ExplainerSheet } from './ExplainerSheet';
+import { ExplainerSheet } from '@/ui/sheets/ExplainerSheet';
 
 interface OptionExplainerProps {
   topic: ExplainedTopic;

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { AccentButton } from '@/ui/controls/AccentButton';
-import { QText } from '@/ui/QText';
-import { SheetShell } from '@/ui/sheets/SheetShell';
-import { qel } from '@/ui/tokens';
+import { AccentButton } from '../controls/AccentButton';
+import { QText } from '../QText';
+import { qel } from '../tokens';
+import { SheetShell } from './SheetShell';
 
 interface ExplainerSheetProps {
   title: string;
@@ -12,7 +12,7 @@ interface ExplainerSheetProps {
   onClose: () => void;
 }
 
-/** Tells what a word of a ticket means. */
+/** Tells what a word on the screen means. */
 export function ExplainerSheet({ title, body, open, onClose }: ExplainerSheetProps) {
   const { t } = useTranslation('qel');
   return (

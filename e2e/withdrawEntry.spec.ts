@@ -1,0 +1,88 @@
+import { expect, test, type Desk } from './desk';
+
+const FRIEND = '0x1f9840a85d5aF5bf1D1762F925BDADdC4201F984';
+
+test.use({ email: 'trader-withdraws@example.org' });
+
+/** Again where it came too soon: a list takes a tap only once it has stood for a moment. */
+const chooseNetwork = (desk: Desk, from: string, name: string) =>
+  expect(async () => {
+    if (await desk.button(from).isVisible()) await desk.button(from).click({ timeout: 1_000 });
+    await desk.button(name).click({ timeout: 2_000 });
+    await expect(desk.box('Address')).toBeVisible({ timeout: 1_000 });
+  }).toPass();
+
+/** Again where it came too soon: a page opens only some time after the last one. */
+const open = ({ button, page }: Desk, name: string | RegExp, address: string) =>
+  expect(async () => {
+    await button(name).click({ timeout: 1_000 });
+    await page.waitForURL(address, { timeout: 1_000 });
+  }).toPass();
+
+test('from the address to its arrival', async ({ desk, openApp, world }) => {
+  const { page } = desk;
+  await openApp('/qwithdraw');
+  await desk.box('Address').pressSequentially(FRIEND);
+  await expect(page.getByText('Please select a network.')).toBeVisible();
+  await expect(desk.button('Next')).toBeDisabled();
+  await chooseNetwork(desk, 'Select Network', 'Arbitrum One');
+  await desk.button('Next').click();
+  await desk.button('Max').click();
+  const most = Number(await desk.box('Amount').inputValue());
+  await desk.box('Amount').fill('40,5');
+  expect(most).toBeGreaterThan(40.5);
+  await expect(page.getByText('39.50 USDC')).toBeVisible();
+  await desk.button('Withdraw').click();
+  await page.waitForURL(`**/qwithdraw-confirm?dest=${FRIEND}&amount=40.5&network=arbitrum`);
+
+  await desk.slide();
+  await desk.inDialog('Continue').click();
+  await desk.inDialog('Unlock').click();
+  await expect(page.getByRole('status')).toContainText('Processing');
+  await expect(page.getByRole('status')).toContainText('Completed', { timeout: 40_000 });
+  await desk.button('Back').click();
+  await page.waitForURL('**/qwithdraw-history');
+  expect(world.withdrawals().booked.at(-1)).toMatchObject({ amountUsdc: '40.5' });
+});
+
+test('a withdrawal never changes its network by itself', async ({
+  desk,
+  openApp,
+  sandbox,
+  world,
+}) => {
+  const { page } = desk;
+  await openApp('/qwithdraw');
+  await chooseNetwork(desk, 'Select Network', 'Hyperliquid');
+  await desk.box('Address').pressSequentially(FRIEND);
+  await desk.button('Next').click();
+  await desk.box('Amount').fill('25');
+  await expect(desk.button('Withdraw')).toBeEnabled();
+  const quotes = world
+    .requests('/info')
+    .filter(({ body }) => (body as { type: string }).type === 'preTransferCheck');
+  expect(quotes).toHaveLength(1);
+
+  // Another withdraw page comes and goes with another destination.
+  await desk.button('History').click();
+  await open(desk, /Failed/, '**/qwithdraw-detail?id=*');
+  await open(desk, 'Withdraw Again', '**/qwithdraw');
+  await expect(desk.button('Arbitrum One')).toBeVisible();
+  await expect(desk.box('Address')).not.toHaveValue('');
+  sandbox.world.flags = { hlTransfersEnabled: false };
+  for (let pages = 3; pages > 0; pages--) await desk.button('Back').click();
+
+  await expect(desk.box('Amount')).toHaveValue('25');
+  await expect(page.getByText('Select a network first.')).toBeVisible();
+  await expect(desk.button('Withdraw')).toBeDisabled();
+  await desk.button('Back').click();
+  await expect(desk.box('Address')).toHaveValue(FRIEND);
+  await expect(desk.button('Hyperliquid')).toBeVisible();
+  await expect(desk.button('Next')).toBeDisabled();
+
+  sandbox.world.flags = {};
+  await expect(desk.button('Next')).toBeEnabled({ timeout: 40_000 });
+  await desk.button('Next').click();
+  await desk.button('Withdraw').click();
+  await page.waitForURL('**/qwithdraw-confirm?*network=hyperliquid');
+});

@@ -1,0 +1,96 @@
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import type { NetworkInfo } from '@/funds/networks/networks';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { Tag } from '@/ui/figures/Tag';
+import { PageFoot } from '@/ui/frame/PageFoot';
+import { pushGuarded } from '@/ui/frame/pushGuarded';
+import { SteadyScroll } from '@/ui/frame/SteadyScroll';
+import type { CheckedDestination } from '../destination/destination';
+import { AmountField } from './AmountField';
+import { AvailableRow } from './AvailableRow';
+import { CautionInfo } from './CautionInfo';
+import { ReceiveRows } from './ReceiveRows';
+import type { Withdrawable } from './withdrawable';
+import { maxAmountText, readWithdrawAmount } from './withdrawAmount';
+
+interface AmountStepProps {
+  network: NetworkInfo;
+  destination: CheckedDestination;
+  wallet: string | undefined;
+  withdrawable: Withdrawable;
+  onReload: () => void;
+  amount: string;
+  onAmount: (text: string) => void;
+  /** Stands above all. */
+  banner: ReactNode;
+  isOnHold: boolean;
+}
+
+export function AmountStep({
+  network,
+  destination: { address, lacksNetwork, isGood },
+  wallet,
+  withdrawable,
+  onReload,
+  amount,
+  onAmount,
+  banner,
+  isOnHold,
+}: AmountStepProps) {
+  const { t } = useTranslation('qel');
+  const [isCautionOpen, setIsCautionOpen] = useState(false);
+  const { usdc } = withdrawable;
+  const { amountUsdc, problem, received } = readWithdrawAmount(amount, network, usdc);
+
+  const problemText =
+    problem === 'withdraw.belowMinimum'
+      ? t(problem, { min: network.withdrawMinUsdc })
+      : problem && t(problem);
+
+  const review = () =>
+    pushGuarded({
+      pathname: '/qwithdraw-confirm',
+      params: { dest: address, amount: amountUsdc, network: network.id },
+    });
+
+  return (
+    <>
+      <SteadyScroll endsAboveKeyboard contentContainerStyle={styles.content}>
+        {banner}
+        <View style={styles.kind}>
+          <Tag text={t('withdraw.oneTime')} />
+        </View>
+        <AmountField
+          value={amount}
+          onChange={onAmount}
+          onMax={usdc === null ? null : () => onAmount(maxAmountText(usdc))}
+        />
+        <ProblemLine problem={problemText} />
+        <AvailableRow withdrawable={withdrawable} onReload={onReload} />
+        <CautionInfo
+          network={network}
+          isOpen={isCautionOpen}
+          onToggle={() => setIsCautionOpen(!isCautionOpen)}
+        />
+      </SteadyScroll>
+      <PageFoot>
+        <ReceiveRows network={network} address={address} wallet={wallet} received={received} />
+        <ProblemLine problem={lacksNetwork && t('withdraw.selectNetworkFirst')} />
+        <AccentButton
+          title={t('withdraw.withdrawCta')}
+          height={48}
+          disabled={!isGood || isOnHold || !amountUsdc || problem !== null}
+          onPress={review}
+        />
+      </PageFoot>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 12, padding: 16 },
+  kind: { flexDirection: 'row' },
+});

@@ -1,0 +1,102 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { pastedText } from '@/platform/clipboard';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { PageFoot } from '@/ui/frame/PageFoot';
+import { pushGuarded } from '@/ui/frame/pushGuarded';
+import { SteadyScroll } from '@/ui/frame/SteadyScroll';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { ActionChip } from './ActionChip';
+import { AddressField } from './AddressField';
+import type { CheckedDestination, Destination } from './destination';
+import { NetworkChip } from './NetworkChip';
+
+interface AddressStepProps {
+  destination: Destination;
+  checked: CheckedDestination;
+  onAddress: (text: string) => void;
+  /** Stands above all. */
+  banner: ReactNode;
+  isOnHold: boolean;
+  onNext: () => void;
+}
+
+export function AddressStep({
+  destination: { address, network },
+  checked: { problem, lacksNetwork, isGood },
+  onAddress,
+  banner,
+  isOnHold,
+  onNext,
+}: AddressStepProps) {
+  const { t } = useTranslation('qel');
+  const asksForNetwork = address !== '' && lacksNetwork;
+
+  async function paste() {
+    const text = (await pastedText()).trim();
+    if (text) onAddress(text);
+  }
+
+  return (
+    <>
+      <SteadyScroll
+        endsAboveKeyboard
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={styles.content}
+      >
+        {banner}
+        <NetworkChip id={network} isWrong={asksForNetwork} />
+        <AddressField value={address} onChange={onAddress} network={network} />
+        <ProblemLine problem={problem && t(problem)} />
+        <View style={styles.actions}>
+          <ActionChip
+            title={t('withdraw.addressBook')}
+            icon="person-outline"
+            onPress={() => pushGuarded('/qwithdraw-recent')}
+          />
+          <ActionChip
+            title={t('withdraw.paste')}
+            icon="clipboard-outline"
+            onPress={() => void paste()}
+          />
+          <ActionChip
+            title={t('withdraw.clear')}
+            icon="close-outline"
+            onPress={() => onAddress('')}
+          />
+        </View>
+        {asksForNetwork && (
+          <View role="alert" style={styles.alert}>
+            <Ionicons name="alert-circle-outline" size={16} color={qel.down} />
+            <QText size={13}>{t('withdraw.pleaseSelectNetwork')}</QText>
+          </View>
+        )}
+      </SteadyScroll>
+      <PageFoot>
+        <AccentButton
+          title={t('withdraw.next')}
+          height={48}
+          disabled={!isGood || isOnHold}
+          onPress={onNext}
+        />
+      </PageFoot>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, padding: 16 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  alert: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: qel.downBg,
+  },
+});

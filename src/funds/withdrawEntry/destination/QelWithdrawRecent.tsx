@@ -1,0 +1,109 @@
+import type { Withdrawal } from '@contract/backend';
+import { useTranslation } from 'react-i18next';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { NETWORKS } from '@/funds/networks/networks';
+import { setRecentPick } from '@/funds/withdrawals/destinationPick';
+import { useWithdrawals } from '@/funds/withdrawals/useWithdrawals';
+import { networkOf } from '@/funds/withdrawals/withdrawalDetail';
+import { fmtDateTime } from '@/lib/timeFormat';
+import { Touchable } from '@/ui/controls/Touchable';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { Tag } from '@/ui/figures/Tag';
+import { QelHeader } from '@/ui/frame/QelHeader';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { useGoBack } from '@/ui/frame/useGoBack';
+import { Dimmed } from '@/ui/loading/Dimmed';
+import { hasContent } from '@/ui/loading/loadPhase';
+import { Skel } from '@/ui/loading/Skel';
+import { StateSlot } from '@/ui/loading/StateSlot';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { recentDestinations } from './recentDestinations';
+
+const SKELETON_HEIGHT = 316;
+
+/** Where USDC has gone before, to send it there again. */
+export function QelWithdrawRecent() {
+  const { t } = useTranslation('qel');
+  const goBack = useGoBack('/qwithdraw');
+  const { rows, load } = useWithdrawals({ follows: false });
+  const recent = recentDestinations(rows);
+  const isSettled = useSettledRows(recent.map(({ withdrawalId }) => withdrawalId));
+
+  function pick(row: Withdrawal) {
+    if (!isSettled(row.withdrawalId)) return;
+    setRecentPick({ address: row.destAddress, network: networkOf(row) });
+    goBack();
+  }
+
+  return (
+    <SafeScreenView style={styles.screen}>
+      <View style={styles.header}>
+        <QelHeader title={t('withdraw.addressBook')} onBack={goBack} />
+      </View>
+      <Dimmed on={load.phase === 'stale'} style={styles.list}>
+        <FlatList
+          data={recent}
+          keyExtractor={(row) => row.withdrawalId}
+          renderItem={({ item }) => <RecentRow row={item} onPress={() => pick(item)} />}
+          contentContainerStyle={styles.content}
+          ListEmptyComponent={
+            hasContent(load.phase) ? (
+              <QText size={13} color={qel.sub} style={styles.none}>
+                {t('withdraw.addressBookEmpty')}
+              </QText>
+            ) : (
+              <StateSlot
+                phase={load.phase}
+                onRetry={load.retry}
+                retrying={load.retrying}
+                minHeight={SKELETON_HEIGHT}
+                gutter={0}
+              >
+                {[0, 1, 2, 3].map((index) => (
+                  <View key={index} style={styles.row}>
+                    <Skel.Text width="92%" size={15} />
+                    <View style={styles.line}>
+                      <Skel.Block width={72} height={16} />
+                      <Skel.Text width={124} size={12} />
+                    </View>
+                  </View>
+                ))}
+              </StateSlot>
+            )
+          }
+        />
+      </Dimmed>
+    </SafeScreenView>
+  );
+}
+
+function RecentRow({ row, onPress }: { row: Withdrawal; onPress: () => void }) {
+  const at = Date.parse(row.createdAt);
+  return (
+    <Touchable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <QText size={15}>{row.destAddress}</QText>
+      <View style={styles.line}>
+        <Tag text={NETWORKS[networkOf(row)].ticker} color={qel.accent} background={qel.accentBg} />
+        <QText size={12} color={qel.sub}>
+          {Number.isNaN(at) ? '—' : fmtDateTime(at)}
+        </QText>
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: qel.bg },
+  header: { paddingHorizontal: 16 },
+  list: { flex: 1 },
+  content: { paddingHorizontal: 16, paddingBottom: 24 },
+  none: { textAlign: 'center', paddingVertical: 64 },
+  row: { gap: 6, paddingVertical: 14, borderBottomWidth: 1, borderBottomColor: qel.line },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  pressed: { opacity: 0.75 },
+});

@@ -1,0 +1,55 @@
+import type { NetworkId } from '@/funds/networks/networks';
+import type { DepositRail } from '@/funds/rail/useDepositRail';
+import { isEnteredAddress } from '@/lib/checksumAddress';
+
+/** Where the USDC goes. On another network than its own an address may belong to nobody. */
+export interface Destination {
+  /** As it was entered, with the spaces around it. */
+  address: string;
+  network: NetworkId | null;
+}
+
+interface Surroundings {
+  /** Of the user. */
+  wallet: string | undefined;
+  /** Whether the backend lets USDC go to other accounts of the venue; null while it is not known. */
+  isSendOffered: boolean | null;
+}
+
+export interface CheckedDestination {
+  /** Without the spaces. */
+  address: string;
+  problem: 'withdraw.invalidAddress' | 'withdraw.hlSelfSend' | null;
+  /** None is chosen, or USDC cannot go there now. */
+  lacksNetwork: boolean;
+  /** USDC can go there. */
+  isGood: boolean;
+}
+
+export function checkDestination(
+  { address: entered, network }: Destination,
+  { wallet, isSendOffered }: Surroundings,
+): CheckedDestination {
+  const address = entered.trim();
+  const isSend = network === 'hyperliquid';
+  const isOwn = isSend && address.toLowerCase() === wallet?.toLowerCase();
+  const ownProblem = isOwn ? 'withdraw.hlSelfSend' : null;
+  const problem = isEnteredAddress(address) ? ownProblem : 'withdraw.invalidAddress';
+  return {
+    address,
+    problem: entered === '' ? null : problem,
+    lacksNetwork: network === null || (isSend && isSendOffered === false),
+    isGood: problem === null && network !== null && (!isSend || isSendOffered === true),
+  };
+}
+
+/** A page that has just opened has no answer of its own yet, which is no refusal. */
+export function sendOffer({
+  hlTransfersEnabled,
+  railBody,
+  readFailure,
+}: Pick<DepositRail, 'hlTransfersEnabled' | 'railBody' | 'readFailure'>): boolean | null {
+  if (hlTransfersEnabled) return true;
+  const isRefused = railBody !== undefined && railBody.hlTransfersEnabled !== true;
+  return isRefused || readFailure !== undefined ? false : null;
+}

@@ -1,0 +1,74 @@
+import { useIsFocused } from 'expo-router/react-navigation';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+import { useAuth } from '@/auth/authContext';
+import { NETWORKS } from '@/funds/networks/networks';
+import { useDexLanes } from '@/markets/useDexLanes';
+import { backKey } from '@/platform/backKey';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { useGoBack } from '@/ui/frame/useGoBack';
+import { qel } from '@/ui/tokens';
+import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import { AmountStep } from '../amount/AmountStep';
+import { withdrawableOf } from '../amount/withdrawable';
+import { AddressStep } from '../destination/AddressStep';
+import { useDestination } from '../destination/useDestination';
+import { HoldBanner } from './HoldBanner';
+import { useActiveHold } from './useActiveHold';
+import { WithdrawHeader } from './WithdrawHeader';
+
+/** Where the USDC goes, and then how much of it. Nothing is sent from here. */
+export function QelWithdraw() {
+  const { t } = useTranslation('qel');
+  const { status, walletAddress } = useAuth();
+  const wallet = status === 'authenticated' ? walletAddress : undefined;
+  const goBack = useGoBack('/qassets');
+  const [isAtAmount, setIsAtAmount] = useState(false);
+  const [amount, setAmount] = useState('');
+  const { destination, checked, setAddress } = useDestination(wallet);
+  const dexes = useDexLanes();
+  const account = useHlUnifiedMargin(dexes ? wallet : null, dexes ?? []);
+  const hold = useActiveHold();
+  const network = destination.network && NETWORKS[destination.network];
+
+  const toAddress = () => setIsAtAmount(false);
+  const isInFront = useIsFocused();
+  useEffect(
+    () => (isInFront && isAtAmount ? backKey.take(() => setIsAtAmount(false)) : undefined),
+    [isInFront, isAtAmount],
+  );
+
+  const hint = { banner: hold !== null && <HoldBanner until={hold} />, isOnHold: hold !== null };
+  return (
+    <SafeScreenView style={styles.screen}>
+      <WithdrawHeader
+        title={t(isAtAmount ? 'withdraw.sendUsdc' : 'withdraw.enterAddress')}
+        hasCoin={isAtAmount}
+        onBack={isAtAmount ? toAddress : goBack}
+      />
+      {isAtAmount && network ? (
+        <AmountStep
+          {...hint}
+          network={network}
+          destination={checked}
+          wallet={wallet}
+          withdrawable={withdrawableOf(account)}
+          onReload={account.retry}
+          amount={amount}
+          onAmount={setAmount}
+        />
+      ) : (
+        <AddressStep
+          {...hint}
+          destination={destination}
+          checked={checked}
+          onAddress={setAddress}
+          onNext={() => setIsAtAmount(true)}
+        />
+      )}
+    </SafeScreenView>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: qel.bg } });

@@ -1,0 +1,34 @@
+import { useIsFocused } from 'expo-router/react-navigation';
+import { useLayoutEffect } from 'react';
+import { create } from 'zustand';
+import type { NetworkId } from '@/funds/networks/networks';
+import { useStableCallback } from '@/ui/useStableCallback';
+
+/** An address that USDC went to before, and the network on which it did. */
+export interface RecentPick {
+  address: string;
+  network: NetworkId;
+}
+
+/** Without an address the user has changed the network alone. */
+type DestinationPick = RecentPick | { address?: undefined; network: NetworkId };
+
+/** What one page has chosen for another, which takes it as soon as it is in front. */
+const usePick = create<{ pick: DestinationPick | null }>(() => ({ pick: null }));
+
+export const setRecentPick = (pick: RecentPick): void => usePick.setState({ pick });
+
+export const setWithdrawNetwork = (network: NetworkId): void =>
+  usePick.setState({ pick: { network } });
+
+/** Several withdraw pages can lie behind each other: only the one in front takes the pick. */
+export function useDestinationPick(take: (pick: DestinationPick) => void): void {
+  const isInFront = useIsFocused();
+  const { pick } = usePick();
+  const onPick = useStableCallback(take);
+  useLayoutEffect(() => {
+    if (!isInFront || !pick) return;
+    usePick.setState({ pick: null });
+    onPick(pick);
+  }, [isInFront, pick, onPick]);
+}
