@@ -1,37 +1,39 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import type { Href } from 'expo-router';
-import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isBuilt } from '@/ui/frame/isBuilt';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
-import { SquareAction } from './SquareAction';
+import { HeldAction, SquareAction } from './SquareAction';
 
-interface PageAction {
-  label: 'withdraw' | 'pnl';
-  icon: ComponentProps<typeof Ionicons>['name'];
-  href: Href;
+interface AssetActionsProps {
+  onDeposit: () => void;
+  /** Null where there is nothing to transfer; undefined while that is not known. */
+  onTransfer: (() => void) | null | undefined;
 }
 
-const PAGES: readonly PageAction[] = [
-  { label: 'withdraw', icon: 'arrow-up', href: '/qwithdraw' },
-  { label: 'pnl', icon: 'pie-chart', href: '/qpnl' },
-];
-
 /** What can be done with the money. */
-export function AssetActions({ onDeposit }: { onDeposit: () => void }) {
+export function AssetActions({ onDeposit, onTransfer }: AssetActionsProps) {
   const { t } = useTranslation('qel');
   return (
     <View style={styles.row}>
       <SquareAction icon="arrow-down" label={t('assets.deposit')} onPress={onDeposit} />
-      {PAGES.filter(({ href }) => isBuilt(href)).map(({ label, icon, href }) => (
+      {isBuilt('/qwithdraw') && (
         <SquareAction
-          key={label}
-          icon={icon}
-          label={t(`assets.${label}`)}
-          onPress={() => pushGuarded(href)}
+          icon="arrow-up"
+          label={t('assets.withdraw')}
+          onPress={() => pushGuarded('/qwithdraw')}
         />
-      ))}
+      )}
+      {onTransfer === undefined && <HeldAction />}
+      {onTransfer && (
+        <SquareAction icon="swap-horizontal" label={t('assets.transfer')} onPress={onTransfer} />
+      )}
+      {isBuilt('/qpnl') && (
+        <SquareAction
+          icon="pie-chart"
+          label={t('assets.pnl')}
+          onPress={() => pushGuarded('/qpnl')}
+        />
+      )}
     </View>
   );
 }

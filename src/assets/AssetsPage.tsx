@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { RefreshControl, StyleSheet } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { TransferSheet } from '@/funds/transfers/TransferSheet';
 import { heroTotal } from '@/portfolio/account/heroTotal';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
 import { useAccountSpot } from '@/portfolio/account/useAccountSpot';
@@ -14,6 +16,7 @@ import { drawnPhase } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { QText } from '@/ui/QText';
 import { qel, spacing } from '@/ui/tokens';
+import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { accountLoad } from './accountLoad';
 import { AssetActions } from './AssetActions';
 import { AccountHero } from './hero/AccountHero';
@@ -47,37 +50,54 @@ export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
   const phase = hidden || hasNoFigures ? 'ready' : drawnPhase(load);
   const isFailed = !hidden && !hasNoFigures && load.phase === 'failed';
 
+  const [isTransferring, setIsTransferring] = useState(false);
+  const canTransfer = spotPerpTransferOffered(model);
+  const transfer = canTransfer ? () => setIsTransferring(true) : null;
+  const isModelAwaited = wallet !== null && model === 'unknown' && !modeStale && !margin.error;
+
   return (
-    <SteadyScroll
-      contentContainerStyle={styles.content}
-      refreshControl={
-        <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
-      }
-    >
-      <AccountHero
-        margin={margin}
-        spot={spot}
-        phase={phase}
-        failure={isFailed ? load : null}
-        hidden={hidden}
-        onToggleHidden={() => setHidden(!hidden)}
-      />
-      <AssetActions onDeposit={onDeposit} />
-      <UsdcCard margin={margin} wallet={wallet} phase={phase} hidden={hidden} />
-      <OpenPositions margin={margin} isAccountFailed={isFailed} hidden={hidden} />
-      {isSpotOn && (
-        <SpotHoldingsSection
-          walletAddress={wallet}
+    <>
+      <SteadyScroll
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
+        }
+      >
+        <AccountHero
+          margin={margin}
+          spot={spot}
+          phase={phase}
+          failure={isFailed ? load : null}
           hidden={hidden}
-          holdings={readsForItself ? undefined : spot.holdings}
+          onToggleHidden={() => setHidden(!hidden)}
         />
-      )}
-      {PREVIEW && (
-        <QText size={11} color={qel.muted} style={styles.build}>
-          Build dev
-        </QText>
-      )}
-    </SteadyScroll>
+        <AssetActions onDeposit={onDeposit} onTransfer={isModelAwaited ? undefined : transfer} />
+        <UsdcCard
+          margin={margin}
+          wallet={wallet}
+          phase={phase}
+          hidden={hidden}
+          onTransfer={transfer}
+        />
+        <OpenPositions margin={margin} isAccountFailed={isFailed} hidden={hidden} />
+        {isSpotOn && (
+          <SpotHoldingsSection
+            walletAddress={wallet}
+            hidden={hidden}
+            holdings={readsForItself ? undefined : spot.holdings}
+          />
+        )}
+        {PREVIEW && (
+          <QText size={11} color={qel.muted} style={styles.build}>
+            Build dev
+          </QText>
+        )}
+      </SteadyScroll>
+      <TransferSheet
+        open={isTransferring && canTransfer}
+        onClose={() => setIsTransferring(false)}
+      />
+    </>
   );
 }
 

@@ -18,10 +18,12 @@ interface MarginCellsProps {
   /** Of all figures of the account. */
   phase: LoadPhase;
   hidden: boolean;
+  /** Null for an account that does not keep spot and perpetuals apart. */
+  onTransfer: (() => void) | null;
 }
 
 /** Drawn again with every mark of an open position. */
-export function MarginCells({ margin, wallet, phase, hidden }: MarginCellsProps) {
+export function MarginCells({ margin, wallet, phase, hidden, onTransfer }: MarginCellsProps) {
   const { t } = useTranslation('qel');
   const { equity, unrealized, available, walletBalance } = useAccountLive(margin);
   const isSpotOn = useSpotEnabledView();
@@ -38,7 +40,12 @@ export function MarginCells({ margin, wallet, phase, hidden }: MarginCellsProps)
         <MoneyCell {...cell} label={t('assets.availableForWithdrawal')} amount={available} />
       </View>
       {hasSplit && (
-        <SpotUsdcSplit walletAddress={wallet} futuresBalance={walletBalance} hidden={hidden} />
+        <SpotUsdcSplit
+          walletAddress={wallet}
+          futuresBalance={walletBalance}
+          hidden={hidden}
+          onTransfer={onTransfer ?? undefined}
+        />
       )}
     </View>
   );

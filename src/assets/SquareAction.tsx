@@ -2,6 +2,10 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/controls/Touchable';
+import { STATE_DELAY_MS } from '@/ui/loading/loadPhase';
+import { SkelBlock } from '@/ui/loading/SkelBlock';
+import { SkelText } from '@/ui/loading/SkelText';
+import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 
@@ -24,11 +28,28 @@ export function SquareAction({ icon, label, onPress }: SquareActionProps) {
   );
 }
 
+/** The place of an action that may still come. */
+export function HeldAction() {
+  const isSlow = useDelayedFlag(true, STATE_DELAY_MS);
+  return (
+    <View aria-hidden style={styles.action}>
+      {isSlow && (
+        <>
+          <SkelBlock width={SIDE} height={SIDE} radius={12} />
+          <SkelText width={40} size={11} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const SIDE = 46;
+
 const styles = StyleSheet.create({
   action: { flex: 1, alignItems: 'center', gap: 6 },
   square: {
-    width: 46,
-    height: 46,
+    width: SIDE,
+    height: SIDE,
     borderRadius: 12,
     alignItems: 'center',
     justifyContent: 'center',
