@@ -44,7 +44,7 @@ test('a page that breaks costs one tap', async ({ page, sandbox }) => {
   await signIn(page);
   await page.goto('/qsearch?crash');
   await page.getByRole('button', { name: 'Try again' }).click();
-  await expect(page.getByText('Search')).toBeVisible();
+  await expect(page.getByRole('searchbox')).toBeVisible();
   await expect(page).toHaveURL(/\/qsearch\b/);
 
   await page.goto('/qsearch?crash');
@@ -58,7 +58,7 @@ test('a page whose code was lost on the way is asked for again', async ({ page, 
   await page.route(/qsearch.*\.js/, (route) => route.abort(), { times: 1 });
   await page.goto('/qsearch');
   await page.getByRole('button', { name: 'Try again' }).click();
-  await expect(page.getByText('Search')).toBeVisible();
+  await expect(page.getByRole('searchbox')).toBeVisible();
   await expect(page).toHaveURL(/\/qsearch\b/);
 });
 
@@ -72,6 +72,6 @@ test('a page brings its own code, and no other', async ({ page, openApp }) => {
   await expect(page.getByRole('button', { name: 'Continue with email' })).toBeVisible();
   expect(scripts).toEqual([]);
   await page.goto('/qsearch');
-  await expect(page.getByText('Search')).toBeVisible();
+  await expect(page.getByRole('searchbox')).toBeVisible();
   expect(scripts).toEqual(['qsearch']);
 });

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelSearch() {
-  return <Frame title="Search" />;
-}
+export { QelSearch as default } from '@/search/QelSearch';

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { openMarketPage } from '@/chart/intervals/openMarketPage';
 import { preloadChart } from '@/chart/intervals/preloadChart';
 import { fmtCompactUsd } from '@/lib/numberFormat';
 import { fmtPriceFor, fmtPriceUsdFor, splitSymbol } from '@/lib/priceFormat';
@@ -13,7 +14,6 @@ import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
 import type { MarketMetric } from '../rows/marketsMetric';
 import { MetricCell } from '../rows/MetricCell';
-import { openMarketPage } from '../rows/openMarketPage';
 
 interface PerpMarketRowProps {
   row: AssetRow;

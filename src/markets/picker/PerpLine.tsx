@@ -1,11 +1,10 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { fmtCompact, fmtPct } from '@/lib/numberFormat';
+import { fmtCompact } from '@/lib/numberFormat';
 import { fmtPriceFor, splitSymbol } from '@/lib/priceFormat';
 import { usePressAhead } from '@/ui/controls/usePressAhead';
 import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
-import { qel } from '@/ui/tokens';
 import type { AssetRow } from '../rows/assetRow';
 import { useLiveAssetRow } from '../rows/useLiveRow';
 import { PickerLine } from './PickerLine';
@@ -46,11 +45,10 @@ export const PerpLine = memo(function PerpLine({
       detail={`${splitSymbol(name).base} | ${fmtCompact(volume ?? NaN)}`}
       isDetailOld={isStale}
       price={fmtPriceFor(price, szDecimals)}
-      change={fmtPct(change24hPct)}
-      changeColor={change24hPct >= 0 ? qel.up : qel.down}
+      change={change24hPct}
       isCurrent={isCurrent}
+      {...touch}
       onPress={() => onPick(symbol)}
-      touch={touch}
     />
   );
 });

@@ -6,16 +6,5 @@ export const PICKER_ROW_H = 62;
 export const lineStyles = StyleSheet.create({
   line: { height: PICKER_ROW_H, flexDirection: 'row', alignItems: 'center', paddingLeft: 16 },
   star: { width: 18, alignItems: 'center' },
-  market: {
-    flex: 1,
-    minWidth: 0,
-    height: '100%',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingLeft: 10,
-    paddingRight: 16,
-  },
-  texts: { flex: 1, minWidth: 0, gap: 2 },
-  figures: { alignItems: 'flex-end', gap: 2 },
+  market: { flex: 1, minWidth: 0, height: '100%', paddingLeft: 10 },
 });

@@ -12,6 +12,7 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { openSpotPair } from './openSpotPair';
 import type { SpotRowView } from './spotRowViews';
+import { tokenText } from './tokenText';
 
 interface SpotMarketRowProps {
   row: SpotRowView;
@@ -57,11 +58,5 @@ export const SpotMarketRow = memo(function SpotMarketRow({
     </MarketLine>
   );
 });
-
-/** Under which names the venue knows the token. */
-function tokenText({ displayName, l1Name, fullName }: SpotRowView): string {
-  if (displayName === l1Name) return fullName ?? l1Name;
-  return fullName ? `${l1Name} · ${fullName}` : l1Name;
-}
 
 const styles = StyleSheet.create({ old: { opacity: DIM_OPACITY } });

@@ -11,12 +11,15 @@ import { useSpotMarkets, type SpotMarketsRead } from './useSpotMarkets';
 const NO_MARKETS: readonly SpotMarket[] = [];
 const NO_MIDS: ReadonlyMap<string, number> = new Map();
 
-/** The rows for lists of spot pairs, at live prices. */
-export function useSpotRowViews(enabled: boolean) {
+/**
+ * The rows for lists of spot pairs, at live prices. While not `live` no price is followed, and the
+ * rows carry those of the list.
+ */
+export function useSpotRowViews(enabled: boolean, live = enabled) {
   const markets = useSpotMarkets(enabled);
   const favorites = useWatchlist(({ symbols }) => symbols);
   const toggle = useWatchlist((watchlist) => watchlist.toggle);
-  const mids = useHlSpotMids(enabled);
+  const mids = useHlSpotMids(live);
   const [rowsOf] = useState(createSpotRowViews);
   return {
     markets,

@@ -1,24 +1,35 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import { useState, type Ref } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { qel, qelFont } from '../tokens';
 import { INPUT_BOX_HEIGHT } from './InputBox';
 import { Touchable } from './Touchable';
 
 interface SearchBoxProps {
+  ref?: Ref<TextInput>;
   value: string;
   onChangeText: (text: string) => void;
   placeholder: string;
   /** With a name for it, a button empties the box. */
   clearLabel?: string;
+  /** Told what the box says when the search key is pressed. */
+  onSubmit?: (text: string) => void;
 }
 
-export function SearchBox({ value, onChangeText, placeholder, clearLabel }: SearchBoxProps) {
+export function SearchBox({
+  ref,
+  value,
+  onChangeText,
+  placeholder,
+  clearLabel,
+  onSubmit,
+}: SearchBoxProps) {
   const [isFocused, setIsFocused] = useState(false);
   return (
     <View style={[styles.box, isFocused && styles.focused]}>
       <Ionicons name="search" size={16} color={qel.sub} aria-hidden />
       <TextInput
+        ref={ref}
         role="searchbox"
         aria-label={placeholder}
         value={value}
@@ -27,6 +38,8 @@ export function SearchBox({ value, onChangeText, placeholder, clearLabel }: Sear
         placeholderTextColor={qel.sub}
         autoCapitalize="characters"
         autoCorrect={false}
+        returnKeyType="search"
+        onSubmitEditing={({ nativeEvent }) => onSubmit?.(nativeEvent.text)}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}
         style={styles.input}

@@ -5,8 +5,6 @@
 export const EMPTY_FRAMES: readonly string[] = [
   '/qhome',
 
-  '/qsearch',
-
   '/qelspot/[index]',
 
   '/qpnl',

@@ -24,7 +24,11 @@ export function useHlAllMids(dexes: readonly string[], enabled = true): PriceMap
 /** Mid prices of spot pairs, by venue coin. */
 export function useHlSpotMids(enabled = true): PriceMap {
   useEffect(() => (enabled ? allMids.followSpot() : undefined), [enabled]);
-  return useHeldStore(allMids.spotMids.subscribe, allMids.spotMids.getState);
+  return useHeldStore(
+    enabled ? allMids.spotMids.subscribe : subscribeToNothing,
+    enabled ? allMids.spotMids.getState : noMids,
+    { scope: enabled ? 'on' : 'off' },
+  );
 }
 
 const subscribeToNothing = () => () => {};

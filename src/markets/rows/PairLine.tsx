@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { fmtPct } from '@/lib/numberFormat';
+import { Touchable, type TouchableProps } from '@/ui/controls/Touchable';
+import { DIM_OPACITY } from '@/ui/loading/Dimmed';
+import { QText } from '@/ui/QText';
+import { textLineHeight } from '@/ui/textSize';
+import { qel } from '@/ui/tokens';
+import { AssetLogo } from '../icons/AssetLogo';
+
+interface PairLineProps extends Omit<TouchableProps, 'children' | 'hitSlop' | 'style'> {
+  /** Whose logo stands before it. */
+  logo: string;
+  fallbackLogo?: string;
+  name: string;
+  /** The name as drawn, where a part of it stands out. */
+  title?: ReactNode;
+  /** What it is priced in. */
+  quote: string;
+  /** The most important first: what finds no room is left out. */
+  tags: ReactNode;
+  detail: string;
+  isDetailOld?: boolean;
+  price: string;
+  /** In 24 hours, in percent; null when it is not known. */
+  change: number | null;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A market that is to be chosen: its names, and at the right its price above its change. */
+export function PairLine({
+  logo,
+  fallbackLogo,
+  name,
+  title = name,
+  quote,
+  tags,
+  detail,
+  isDetailOld = false,
+  price,
+  change,
+  style,
+  ...touch
+}: PairLineProps) {
+  return (
+    <Touchable
+      role="button"
+      aria-label={`${name}/${quote}`}
+      {...touch}
+      style={({ pressed }) => [pairLineStyles.line, style, pressed && styles.pressed]}
+    >
+      <AssetLogo symbol={logo} fallbackSymbol={fallbackLogo} size={30} />
+      <View style={pairLineStyles.texts}>
+        <View style={styles.names}>
+          <QText size={15} weight="semi" numberOfLines={1} style={styles.name}>
+            {title}
+          </QText>
+          <QText size={11} color={qel.sub}>
+            /{quote}
+          </QText>
+          {tags}
+        </View>
+        <QText
+          size={11}
+          color={qel.sub}
+          numberOfLines={1}
+          style={isDetailOld && { opacity: DIM_OPACITY }}
+        >
+          {detail}
+        </QText>
+      </View>
+      <View style={pairLineStyles.figures}>
+        <QText size={15} weight="med">
+          {price}
+        </QText>
+        <QText size={12} color={change === null ? qel.sub : change >= 0 ? qel.up : qel.down}>
+          {change === null ? '—' : fmtPct(change)}
+        </QText>
+      </View>
+    </Touchable>
+  );
+}
+
+/** Of the line and of the skeleton that stands in its place. */
+export const pairLineStyles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingRight: 16 },
+  texts: { flex: 1, minWidth: 0, gap: 2 },
+  figures: { alignItems: 'flex-end', gap: 2 },
+});
+
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.7 },
+  // What finds no room beside the name wraps out of sight: the name itself is cut last.
+  names: {
+    height: textLineHeight(15),
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'flex-start',
+    columnGap: 4,
+    rowGap: 8,
+    overflow: 'hidden',
+  },
+  name: { flexShrink: 1 },
+});

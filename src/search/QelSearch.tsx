@@ -1,0 +1,73 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View, type TextInput } from 'react-native';
+import { SearchBox } from '@/ui/controls/SearchBox';
+import { BackButton } from '@/ui/frame/BackButton';
+import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { useGoBack } from '@/ui/frame/useGoBack';
+import { qel } from '@/ui/tokens';
+import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
+import { useSearchHistory } from './history/useSearchHistory';
+import { useSearchLists } from './lists/useSearchLists';
+import { pickFirst } from './results/pickFirst';
+import { SearchResults } from './results/SearchResults';
+import { HistoryChips } from './start/HistoryChips';
+import { MostTraded } from './start/MostTraded';
+import { useSearchField } from './useSearchField';
+
+/** The keyboard comes once the page has slid in: both at once would stutter. */
+const FOCUS_DELAY_MS = 250;
+
+/** One field for markets, spot pairs and what the app can do. */
+export function QelSearch() {
+  const { t } = useTranslation('qel');
+  const { q } = useLocalSearchParams<{ q?: string | string[] }>();
+  const { text, setText, query } = useSearchField((Array.isArray(q) ? q[0] : q) ?? '');
+  const lists = useSearchLists();
+  const box = useRef<TextInput>(null);
+  useEffect(() => {
+    void useSearchHistory.getState().load();
+    const timer = setTimeout(() => box.current?.focus(), FOCUS_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <SafeScreenView style={styles.screen}>
+      <ScreenHoldProvider>
+        <View style={styles.head}>
+          <BackButton onPress={useGoBack('/qhome')} />
+          <View style={styles.box}>
+            <SearchBox
+              ref={box}
+              value={text}
+              onChangeText={setText}
+              onSubmit={(typed) => pickFirst(typed, lists)}
+              placeholder={t('search.placeholder')}
+              clearLabel="Clear"
+            />
+          </View>
+        </View>
+        {query === '' ? (
+          <ScrollView
+            contentContainerStyle={styles.start}
+            keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="on-drag"
+          >
+            <HistoryChips lists={lists} onSearch={setText} />
+            <MostTraded lists={lists} />
+          </ScrollView>
+        ) : (
+          <SearchResults query={query} typed={text.trim()} lists={lists} />
+        )}
+      </ScreenHoldProvider>
+    </SafeScreenView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: qel.bg },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 16, paddingVertical: 8 },
+  box: { flex: 1 },
+  start: { paddingBottom: 32 },
+});

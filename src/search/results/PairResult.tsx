@@ -1,0 +1,47 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { fmtPriceFor } from '@/lib/priceFormat';
+import { PairLine } from '@/markets/rows/PairLine';
+import { useLiveSpotRow } from '@/markets/rows/useLiveRow';
+import { spotPairName } from '@/spot/pairs/spotMarkets';
+import type { SpotRowView } from '@/spot/pairs/spotRowViews';
+import { tokenText } from '@/spot/pairs/tokenText';
+import { usePressAhead } from '@/ui/controls/usePressAhead';
+import { Tag } from '@/ui/figures/Tag';
+import { prefetchCandles } from '@/venue/market';
+import { pickPair } from '../history/picks';
+import { Highlighted } from './Highlighted';
+import { resultRowStyles } from './resultRowStyles';
+
+/** Daily ones: the page of a pair begins with its last year. */
+const CANDLES_AHEAD = 370;
+
+interface PairResultProps {
+  row: SpotRowView;
+  query: string;
+}
+
+/** A spot pair that was found, at its live price. */
+export const PairResult = memo(function PairResult({ row, query }: PairResultProps) {
+  const { t } = useTranslation('qel');
+  const { price, change24hPct } = useLiveSpotRow(row);
+  const { index, wireCoin, displayName, l1Name, quoteSymbol, szDecimals } = row;
+  const touch = usePressAhead(() => prefetchCandles(wireCoin, '1D', CANDLES_AHEAD));
+  return (
+    <PairLine
+      logo={displayName}
+      fallbackLogo={l1Name}
+      name={displayName}
+      title={<Highlighted text={displayName} query={query} size={15} weight="semi" />}
+      aria-label={t('markets.pairSpot', { pair: spotPairName(row) })}
+      quote={quoteSymbol}
+      tags={<Tag text={t('markets.segSpot')} />}
+      detail={tokenText(row)}
+      price={price > 0 ? fmtPriceFor(price, szDecimals, 'spot') : '—'}
+      change={change24hPct}
+      {...touch}
+      onPress={() => pickPair(index)}
+      style={resultRowStyles.row}
+    />
+  );
+});
