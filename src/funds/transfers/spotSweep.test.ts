@@ -6,7 +6,11 @@ import { fetchSpotFlags, spotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
 import { fetchSpotUsdcBalance, resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
 import { askMoveToPerps } from './askMoveToPerps';
-import { getPendingSpotTransfer, setPendingSpotTransfer } from './pendingSpotTransfer';
+import {
+  clearPendingSpotTransfer,
+  getPendingSpotTransfer,
+  setPendingSpotTransfer,
+} from './pendingSpotTransfer';
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { createSpotSweep, newSweepMemory, SPOT_SWEEP_TIMEOUT_HOLD_MS } from './spotSweep';
 import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
@@ -109,6 +113,10 @@ test('an answer that comes late moves what is still there, and only what it was 
   answer('move');
   await settled();
   expect(moved()).toEqual(['60.00']);
+  question.mockResolvedValue('later');
+  holds(5);
+  await sweep();
+  expect(asked()).toEqual(['100.00', '5.00']); // new, though less than before
 });
 
 test('after the sweep has stopped an answer moves nothing', async () => {
@@ -141,6 +149,12 @@ test('it keeps off while another transfer is open, and settles one that was forg
   await withExclusiveIntentSurface({ wallet }, EARN_INTENT_SURFACE, 'transfer', () => sweep());
   const record = { amount: '5.00', tapAt: Date.now(), seenHashes: [], venueAnchorMs: Date.now() };
   await setPendingSpotTransfer(wallet, record);
+  await sweep();
+  await clearPendingSpotTransfer(wallet);
+  balance.mockImplementationOnce(async () => {
+    await setPendingSpotTransfer(wallet, record); // the user was quicker
+    return { total: 10, hold: 0 };
+  });
   await sweep();
   expect([moved(), ledger.mock.calls]).toEqual([[], []]);
   await vi.advanceTimersByTimeAsync(SPOT_TRANSFER_STALE_MS + 1);

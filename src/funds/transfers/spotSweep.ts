@@ -10,7 +10,11 @@ import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { fetchSpotUsdcBalance, resolveAccountMode } from '@/venue/userAccount';
 import { askMoveToPerps } from './askMoveToPerps';
-import { hydratePendingSpotTransfer, spotTransferHoldsSweep } from './pendingSpotTransfer';
+import {
+  hasPendingSpotTransfer,
+  hydratePendingSpotTransfer,
+  spotTransferHoldsSweep,
+} from './pendingSpotTransfer';
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
 import { muteSpotArrivalPrompt, noteSpotArrival } from './spotArrival';
@@ -73,7 +77,8 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const free = total - hold;
     const isSilent = appInitiated || !flags.spotEnabled;
     // What an order gives back when it is cancelled has not arrived: the total tells.
-    const hasGrown = !isSilent && (await still(owner, noteSpotArrival(user, total)));
+    const hasGrown =
+      !isSilent && !memory.isAsking && (await still(owner, noteSpotArrival(user, total)));
     const most = appInitiated && Number.isFinite(maxUsdc) ? Math.max(0, maxUsdc) : free;
     const usdc = Math.min(free, most);
     if (usdc < minUsdc || !(isSilent || hasGrown)) return;
@@ -84,16 +89,17 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
       void offer(user, amount, owner.isSignedIn);
       return;
     }
-    await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', () =>
-      relaySpotTransfer(session, { amount, toPerp: true }, () => {}),
-    );
-    // What comes next is new, even if it is less than what was moved.
-    await noteSpotArrival(user, total - usdc);
+    await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', async () => {
+      // The user may have moved the same money since the first look.
+      if (hasPendingSpotTransfer(user)) return;
+      await relaySpotTransfer(session, { amount, toPerp: true }, () => {});
+      // What comes next is new, even if it is less than what was moved.
+      await noteSpotArrival(user, total - usdc);
+    });
   }
 
   /** The answer may come minutes later: then everything is looked at anew, but for the consent. */
   async function offer(user: string, amount: string, isSignedIn: () => boolean): Promise<void> {
-    if (memory.isAsking) return;
     memory.isAsking = true;
     const choice = await askMoveToPerps(amount);
     memory.isAsking = false;
