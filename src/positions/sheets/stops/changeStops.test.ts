@@ -2,16 +2,18 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
 import { RelayTimeoutError } from '@/core/timers/deadlines';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
+import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { changeStops, type StopsChange, type StopsRoad } from './changeStops';
 
 const cancel = vi.fn<StopsRoad['cancel']>();
 const arm = vi.fn<StopsRoad['arm']>();
+const readArmed = vi.fn<StopsRoad['readArmed']>();
 const isBackendWell = vi.fn<StopsRoad['isBackendWell']>();
 const onSend = vi.fn();
 const user = { walletAddress: '0xaa', subject: 'user' };
-const road: StopsRoad = { user, cancel, arm, isBackendWell, onSend, t };
+const road: StopsRoad = { user, cancel, arm, readArmed, isBackendWell, onSend, t };
 
 const change: StopsChange = {
   position: { id: 'p1', symbol: 'SOL', side: 'long' },
@@ -93,6 +95,19 @@ test('while an old stop may stand, no new one is armed', async () => {
   await changeStops(change, road);
   expect((await dialog()).message).toBe('The venue is busy.');
   expect(arm).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['is gone', async () => [], 1, undefined],
+  ['still stands', async () => [{ oid: 7 }], 0, /may still be live/],
+  ['cannot be looked up', () => Promise.reject(new Error('offline')), 0, /may still be live/],
+])('the answer to a cancel is lost, and the old stop %s', async (_, read, armed, message) => {
+  cancel.mockRejectedValue(new VenueTimeoutError());
+  readArmed.mockImplementation(read);
+  await changeStops(change, road);
+  expect(arm).toHaveBeenCalledTimes(armed);
+  const told = dialogStore.getState().open.map((dialog) => dialog.message);
+  expect(told).toEqual(message ? [expect.stringMatching(message)] : []);
 });
 
 test('a liquidation that only the backend sees is asked about too, and nothing is cancelled twice', async () => {

@@ -2,14 +2,17 @@ import type { ServerPositionRow } from '@contract/backend';
 import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
 import { isRelayTimeoutError } from '@/core/timers/deadlines';
 import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
+import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
 import { isPositionClosedError } from '@/execution/closing/positionClosed';
+import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { ExitOwner } from '@/execution/session/exitOwner';
 import type { SetStopsOutcome, SetStopsRequest } from '@/execution/stops/setStops';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
+import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { markRowAction } from '../../actions/rowActions';
 import { trimPrice } from '../sheetNumber';
 import { stopBeyondLiquidation, type TpslPlan } from './stopPlan';
@@ -28,6 +31,8 @@ export interface StopsRoad {
   user: ExitUser;
   cancel(request: CancelAllRequest): Promise<CancelAllOutcome>;
   arm(request: SetStopsRequest): Promise<SetStopsOutcome>;
+  /** The stops of a market as the venue holds them now. */
+  readArmed(wallet: string, symbol: string): Promise<readonly Pick<TriggerOrderRow, 'oid'>[]>;
   /** It arms the stops. */
   isBackendWell(): Promise<boolean>;
   /** All that could be asked before has been asked: the sheet may go. */
@@ -77,13 +82,12 @@ async function replaceStops(
   confirmBeyondLiq: boolean,
   road: StopsRoad,
 ): Promise<Trouble> {
-  const { cancel, t } = road;
+  const { t } = road;
   const { id: positionId, symbol, side } = position;
-  const gone = [...removed, ...replaced];
-  if (gone.length > 0) {
-    const oids = gone.map(({ oid }) => ({ symbol, venueOrderId: String(oid) }));
+  const oids = [...removed, ...replaced].map(({ oid }) => String(oid));
+  if (oids.length > 0) {
     try {
-      const outcome = await cancel({ oids, owner });
+      const outcome = await cancelStops(symbol, oids, owner, road);
       if (outcome.cancelled < oids.length) {
         const cancelled = new Set(outcome.cancelledOids);
         const lost = replaced.filter(({ oid }) => cancelled.has(String(oid)));
@@ -95,6 +99,28 @@ async function replaceStops(
   }
   if (!plan) return null;
   return armStops({ positionId, symbol, side, ...plan, confirmBeyondLiq, owner }, replaced, road);
+}
+
+/**
+ * After a lost answer the venue's own list tells which are gone. A position that has lost its stop
+ * gets the new one.
+ */
+async function cancelStops(
+  symbol: string,
+  oids: readonly string[],
+  owner: ExitOwner,
+  { cancel, readArmed }: StopsRoad,
+): Promise<CancelAllOutcome> {
+  const orders = oids.map((venueOrderId) => ({ symbol, venueOrderId }));
+  const outcome = await cancel({ oids: orders, owner }).catch((error: unknown) => {
+    if (!isVenueResponseLoss(error)) throw error;
+    return cancelOutcome(oids, { kind: 'unproven', message: '' });
+  });
+  const armed =
+    outcome.unproven && owner.wallet && (await readArmed(owner.wallet, symbol).catch(() => null));
+  if (!armed) return outcome;
+  const cancelledOids = oids.filter((id) => !armed.some(({ oid }) => String(oid) === id));
+  return { ...outcome, cancelled: cancelledOids.length, cancelledOids };
 }
 
 async function armStops(

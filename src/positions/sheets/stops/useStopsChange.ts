@@ -3,6 +3,7 @@ import { useAuth } from '@/auth/authContext';
 import { fetchHealth } from '@/core/backend/health';
 import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
 import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';
+import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
 import type { PositionSheetTargets } from '../../actions/sheetTargets';
 import { changeStops, type StopsChange } from './changeStops';
 
@@ -17,6 +18,7 @@ export function useStopsChange({ dismiss }: PositionSheetTargets) {
       user,
       cancel,
       arm,
+      readArmed: readVenueCoinTriggers,
       isBackendWell: fetchHealth,
       onSend: () => dismiss('tpsl'),
       t,
