@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
-import { ExplainerSheet } from '@/trade/ticket/boxes/ExplainerSheet';
+import { ExplainerSheet } from '@/ui/sheets/ExplainerSheet';
 import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
 
 /** A figure of a closed position that is explained. */
