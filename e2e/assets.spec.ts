@@ -9,7 +9,9 @@ const figures = (page: Page) =>
       [...(element?.textContent ?? '').replaceAll(',', '').matchAll(/[+−]?\d+\.\d+/g)].map(
         ([text]) => Number(text.replace('−', '-')),
       );
-    const byId = (id: string) => document.querySelector(`[data-testid="${id}"]`);
+    // The Home tab, behind this one, has the same.
+    const byId = (id: string) =>
+      Array.from(document.querySelectorAll(`[data-testid="${id}"]`)).at(-1);
     const cards = Array.from(document.querySelectorAll('[role="group"][aria-label="BTCUSDC"]'));
     // The Trade tab, behind this one, has a card of its own.
     const card = cards.find(({ textContent }) => textContent?.includes('Margin Ratio'));

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelHome() {
-  return <Frame title="Home" tab />;
-}
+export { QelHome as default } from '@/home/QelHome';

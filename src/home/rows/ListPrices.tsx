@@ -1,12 +1,9 @@
-import { useState } from 'react';
 import { PriceStoreKeeper } from '@/markets/PriceStoreKeeper';
 import type { AssetRow } from '@/markets/rows/assetRow';
 import { dexesOf } from '@/markets/universe';
-import { useScreenFocusChange } from '@/venue/screen/useScreenFocusChange';
+import { useIsInFront } from '@/venue/screen/useIsInFront';
 
 /** Prices by which these markets are sorted, while the screen is in front. */
 export function ListPrices({ assets }: { assets: readonly AssetRow[] }) {
-  const [isSeen, setIsSeen] = useState(false);
-  useScreenFocusChange(setIsSeen);
-  return isSeen && <PriceStoreKeeper dexes={dexesOf(assets)} />;
+  return useIsInFront() && <PriceStoreKeeper dexes={dexesOf(assets)} />;
 }

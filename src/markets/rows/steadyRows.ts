@@ -33,7 +33,8 @@ export function createSteadyRows<Row>(
       places = new Map();
       times += 1;
     }
-    for (const row of isAnew ? arrange(rows) : rows) {
+    // What the arrangement leaves out stands behind it.
+    for (const row of isAnew ? [...arrange(rows), ...rows] : rows) {
       const key = keyOf(row);
       if (!places.has(key)) places.set(key, places.size);
     }

@@ -1,18 +1,15 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { AccountSpot } from '@/portfolio/account/useAccountSpot';
 import { Touchable } from '@/ui/controls/Touchable';
-import { isBuilt } from '@/ui/frame/isBuilt';
-import { pushGuarded } from '@/ui/frame/pushGuarded';
 import type { LoadPhase, LoadPhaseState } from '@/ui/loading/loadPhase';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { TodayLine } from './TodayLine';
 import { TotalValue } from './TotalValue';
-
-const HISTORY_PAGE = '/qasset-detail';
 
 interface AccountHeroProps {
   margin: UnifiedMargin;
@@ -23,6 +20,10 @@ interface AccountHeroProps {
   failure: LoadPhaseState<number> | null;
   hidden: boolean;
   onToggleHidden: () => void;
+  /** Behind the total, where there is room. */
+  unit?: string;
+  /** Beside the total. */
+  children: ReactNode;
 }
 
 /** What the account is worth, and what today has brought. */
@@ -33,43 +34,39 @@ export function AccountHero({
   failure,
   hidden,
   onToggleHidden,
+  unit,
+  children,
 }: AccountHeroProps) {
   const { t } = useTranslation('qel');
   return (
     <View style={styles.hero}>
-      <View style={styles.figures}>
-        <Touchable
-          role="switch"
-          aria-label={t('home.estTotalValueUsdc')}
-          aria-checked={!hidden}
-          onPress={onToggleHidden}
-          hitSlop={12}
-          style={styles.label}
-        >
-          <QText size={12} color={qel.sub}>
-            {t('home.estTotalValueUsdc')}
-          </QText>
-          <Ionicons name={hidden ? 'eye-off-outline' : 'eye-outline'} size={16} color={qel.sub} />
-        </Touchable>
-        <TotalValue margin={margin} spot={spot} phase={phase} hidden={hidden} />
-        <TodayLine margin={margin} failure={failure} hidden={hidden} />
+      <Touchable
+        role="switch"
+        aria-label={t('home.estTotalValueUsdc')}
+        aria-checked={!hidden}
+        onPress={onToggleHidden}
+        hitSlop={12}
+        style={styles.label}
+      >
+        <QText size={12} color={qel.sub}>
+          {t('home.estTotalValueUsdc')}
+        </QText>
+        <Ionicons name={hidden ? 'eye-off-outline' : 'eye-outline'} size={16} color={qel.sub} />
+      </Touchable>
+      <View style={styles.total}>
+        <View style={styles.figure}>
+          <TotalValue margin={margin} spot={spot} phase={phase} hidden={hidden} unit={unit} />
+        </View>
+        {children}
       </View>
-      {isBuilt(HISTORY_PAGE) && (
-        <Touchable
-          role="button"
-          aria-label="Balance history"
-          onPress={() => pushGuarded(HISTORY_PAGE)}
-          hitSlop={12}
-        >
-          <Ionicons name="time-outline" size={22} color={qel.text} />
-        </Touchable>
-      )}
+      <TodayLine margin={margin} failure={failure} hidden={hidden} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  hero: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  figures: { flex: 1, gap: 4 },
+  hero: { gap: 4 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 6, alignSelf: 'flex-start' },
+  total: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  figure: { flex: 1 },
 });

@@ -7,31 +7,38 @@ import type { LoadPhase } from '@/ui/loading/loadPhase';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
-import { NO_EARN } from '../noEarn';
+import { NO_EARN } from './noEarn';
 
 interface TotalValueProps {
   margin: UnifiedMargin;
   spot: AccountSpot;
   phase: LoadPhase;
   hidden: boolean;
+  unit?: string;
 }
 
+/** Characters that fit beside a button on a small phone. A browser makes no text smaller. */
+const MOST_LARGE = 10;
+
 /** Drawn again with every mark of an open position. */
-export function TotalValue({ margin, spot, phase, hidden }: TotalValueProps) {
+export function TotalValue({ margin, spot, phase, hidden, unit }: TotalValueProps) {
   const { total, held } = heroTotal(useAccountLive(margin), spot, NO_EARN);
+  const text = hidden ? HIDDEN_MONEY : fmtUsdc(total);
   return (
     <FigureSlot phase={phase} size={30} testID="account-total">
       <QText
-        size={30}
+        size={text.length > MOST_LARGE ? 24 : 30}
         weight="semi"
         color={held && !hidden ? qel.sub : qel.text}
         numberOfLines={1}
         adjustsFontSizeToFit
       >
-        {hidden ? HIDDEN_MONEY : fmtUsdc(total)}
-        <QText size={14} color={qel.sub}>
-          {'  USDC'}
-        </QText>
+        {text}
+        {unit && (
+          <QText size={14} color={qel.sub}>
+            {`  ${unit}`}
+          </QText>
+        )}
       </QText>
     </FigureSlot>
   );

@@ -1,0 +1,59 @@
+import { expect, test } from './desk';
+
+const TOTAL = 'account-total';
+
+test('Home leads to the list that it shows, whatever was left open there', async ({
+  desk,
+  page,
+}) => {
+  const selected = (name: string) =>
+    expect(desk.button(name)).toHaveAttribute('aria-selected', 'true');
+  await desk.tab('Home').click();
+  await desk.button('Gainers').click();
+  const strip = page.getByRole('tabpanel', { name: 'Gainers' });
+  await strip.getByRole('button', { name: 'View More' }).click();
+  await selected('Sort: 24h chg%');
+  await selected('All');
+
+  await page.getByRole('searchbox').fill('sol');
+  await desk.button('Spot').click();
+  await desk.tab('Home').click();
+  await strip.getByRole('button', { name: 'View More' }).click();
+  await selected('Perps');
+  await selected('Sort: 24h chg%');
+  await expect(page.getByRole('searchbox')).toHaveValue('');
+
+  await desk.tab('Home').click();
+  await desk.button('Spot').click();
+  await desk.button('Losers').click();
+  await desk.button('View More').click();
+  await selected('Spot');
+  await selected('Losers');
+});
+
+test('what the account is worth moves with the market, and can be hidden for good', async ({
+  desk,
+  page,
+  world,
+}) => {
+  world.hold('BTC', '0.02');
+  await desk.tab('Home').click();
+  await expect(page.getByTestId(TOTAL)).toHaveText(/^1,00|^99/);
+  world.move(world.away(10));
+  await expect(page.getByTestId(TOTAL)).toHaveText(/^1,1|^1,2/);
+  await page.getByRole('switch', { name: 'Est. Total Value (USDC)' }).click();
+  await expect(page.getByTestId(TOTAL)).toHaveText('******');
+  await page.reload();
+  await expect(page.getByTestId(TOTAL)).toHaveText('******');
+});
+
+test('money that is too little to be booked is told, with what is missing', async ({
+  desk,
+  page,
+  world,
+}) => {
+  world.arrive('2');
+  await desk.tab('Home').click();
+  await desk.button(/2\.00 USDC received · 3\.00 more to reach the 5 USDC minimum/).click();
+  await page.waitForURL('**/qdeposit-history');
+});

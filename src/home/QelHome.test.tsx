@@ -1,0 +1,87 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { api } from '@/core/backend/api';
+import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { useLiveAssetRow } from '@/markets/rows/useLiveRow';
+import { heroTotal } from '@/portfolio/account/heroTotal';
+import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
+import { stage, until } from '@/ui/testStage';
+import { onScreenCoins } from '@/venue/market';
+import { QUIET_ACCOUNT, sentClearinghouse, sentPosition } from '@/venue/testing/accountAnswers';
+import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import { QelHome } from './QelHome';
+
+// They run with every drawing of the total, of a row and of the tabs.
+vi.mock('@/portfolio/account/heroTotal', { spy: true });
+vi.mock('@/markets/rows/useLiveRow', { spy: true });
+vi.mock('@/ui/tabs/UnderlineTabs', { spy: true });
+
+const venue = fakeBrowserVenue();
+const { say, pass } = venue;
+
+const MARKETS = Array.from({ length: 30 }, (_, index) => ({
+  symbol: index === 0 ? 'BTC' : `C${index}`,
+  name: 'Coin',
+  szDecimals: 5,
+  maxLeverage: 40,
+  price: '100',
+  change24hPct: '1',
+  volume24h: String(1e9 - index),
+}));
+const BACKEND: Partial<Record<string, unknown>> = {
+  '/v1/markets': MARKETS,
+  '/v1/hyperliquid/markets': { env: 'testnet', assets: MARKETS },
+  '/v1/deposit/arrivals': { arrivals: [] },
+  '/v1/notifications': [],
+};
+
+const user = {
+  status: 'authenticated',
+  mode: 'privy',
+  walletAddress: `0x${'ab'.repeat(20)}`,
+  subject: 'user',
+} as AuthContextValue;
+
+beforeEach(() => {
+  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
+    data: BACKEND[path],
+    response: new Response(),
+  })) as never);
+  venue.answerWith(({ type }) =>
+    type === 'clearinghouseState'
+      ? sentClearinghouse([sentPosition({ coin: 'BTC' })])
+      : (QUIET_ACCOUNT[String(type)] ?? {}),
+  );
+});
+
+const drawnRows = () => vi.mocked(useLiveAssetRow).mock.calls.map(([{ symbol }]) => symbol);
+
+test('a price draws the rows that show it, and a mark the total alone', async () => {
+  await stage(
+    <AuthContext value={user}>
+      <AppQueryProvider>
+        <QelHome />
+      </AppQueryProvider>
+    </AuthContext>,
+  );
+  await until(() => expect(onScreenCoins.heldCoins()).toHaveLength(10));
+  say('allMids', { mids: Object.fromEntries(MARKETS.map(({ symbol }) => [symbol, '100'])) });
+  say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '100000', midPx: '100', prevDayPx: '1' } });
+  await until(() => expect(page.getByTestId('account-total').query()?.textContent).toMatch(/\d/));
+  await pass(4000);
+
+  vi.clearAllMocks();
+  say('allMids', { mids: { C3: '100.001' } });
+  await pass(500);
+  expect(new Set(drawnRows())).toEqual(new Set(['C3']));
+  expect(heroTotal).not.toHaveBeenCalled();
+  expect(UnderlineTabs).not.toHaveBeenCalled();
+
+  vi.clearAllMocks();
+  say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '101000', midPx: '100', prevDayPx: '1' } });
+  await pass(500);
+  expect(heroTotal).toHaveBeenCalledTimes(1);
+  expect(drawnRows()).toEqual([]);
+  expect(UnderlineTabs).not.toHaveBeenCalled();
+});

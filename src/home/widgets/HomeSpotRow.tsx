@@ -1,0 +1,39 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { fmtPriceFor, fmtPriceUsdFor } from '@/lib/priceFormat';
+import { useLiveSpotRow } from '@/markets/rows/useLiveRow';
+import { openSpotPair } from '@/spot/pairs/openSpotPair';
+import { spotPairName } from '@/spot/pairs/spotMarkets';
+import type { SpotRowView } from '@/spot/pairs/spotRowViews';
+import { ChangeChip } from '@/ui/ChangeChip';
+import { Tag } from '@/ui/figures/Tag';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { HomeLine } from './HomeLine';
+
+/** A spot pair on Home, at its live price. */
+export const HomeSpotRow = memo(function HomeSpotRow({ row }: { row: SpotRowView }) {
+  const { t } = useTranslation('qel');
+  const { price, change24hPct } = useLiveSpotRow(row);
+  const { index, displayName, l1Name, szDecimals } = row;
+  return (
+    <HomeLine
+      label={spotPairName(row)}
+      symbol={displayName}
+      fallbackSymbol={l1Name}
+      name={displayName}
+      tag={<Tag text={t('markets.segSpot')} />}
+      price={price > 0 ? fmtPriceFor(price, szDecimals, 'spot') : '—'}
+      priceUsd={price > 0 ? fmtPriceUsdFor(price, szDecimals, 'spot') : '—'}
+      onPress={() => openSpotPair(index)}
+    >
+      {change24hPct === null ? (
+        <QText size={12} color={qel.sub}>
+          —
+        </QText>
+      ) : (
+        <ChangeChip pct={change24hPct} width={70} height={28} size={12} />
+      )}
+    </HomeLine>
+  );
+});

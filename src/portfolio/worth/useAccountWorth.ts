@@ -1,0 +1,41 @@
+import { heroTotal } from '@/portfolio/account/heroTotal';
+import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
+import { useAccountSpot } from '@/portfolio/account/useAccountSpot';
+import { useHideBalance } from '@/portfolio/balances/hideBalance';
+import { drawnPhase, type LoadPhase } from '@/ui/loading/loadPhase';
+import { useLoadPhase } from '@/ui/loading/useLoadPhase';
+import { accountLoad } from './accountLoad';
+import { NO_EARN } from './noEarn';
+
+/**
+ * The signed-in user's account for a page that shows what it is worth. It is drawn with every read,
+ * not with every mark.
+ */
+export function useAccountWorth() {
+  const margin = useAccountMargin({ history: true });
+  const spot = useAccountSpot(margin.account);
+  const [hidden, setHidden] = useHideBalance();
+
+  const { account } = margin;
+  const polled = {
+    snapshot: account,
+    held: account?.stale ?? false,
+    equity: account?.equity ?? null,
+  };
+  const load = useLoadPhase(accountLoad(margin, spot, heroTotal(polled, spot, NO_EARN)), {
+    selfRereads: true,
+  });
+  const hasNoFigures = margin.balances.model === 'portfolio';
+  const isSettled = hidden || hasNoFigures;
+  const phase: LoadPhase = isSettled ? 'ready' : drawnPhase(load);
+  return {
+    margin,
+    spot,
+    /** Of the total. */
+    phase,
+    /** The load of the total, if it has failed. */
+    failure: !isSettled && load.phase === 'failed' ? load : null,
+    hidden,
+    onToggleHidden: () => setHidden(!hidden),
+  };
+}
