@@ -86,3 +86,19 @@ deskTest(
     await expect(desk.button('Buy/Long')).toBeVisible();
   },
 );
+
+deskTest("a pair's page tells its year, and leads to its ticket", async ({ desk, page }) => {
+  await page.goto('/qelspot/142');
+  await expect(desk.heading('BTC/USDC')).toBeVisible();
+  await expect(price(page)).toHaveText(/^\d+,\d{3}/);
+  await expect(page.getByText('1 Year').locator('..')).toContainText(/[+−]?\d+\.\d\d%/);
+  await expect(page.getByTestId('market-book')).toContainText(/\d,\d{3}/);
+  await desk.button('Buy BTC').click();
+  await expect(page).toHaveURL(/qfutures/);
+  await expect(desk.heading('BTC/USDC')).toBeVisible();
+
+  await page.goto('/qelspot/9999');
+  await expect(page.getByText("This market isn't available in the app right now.")).toBeVisible();
+  await desk.button('Open Markets').click();
+  await expect(desk.tab('Markets')).toHaveAttribute('aria-selected', 'true');
+});

@@ -18,6 +18,9 @@ import { QelDepth } from './depth/QelDepth';
 import { PerpFacts } from './figures/PerpFacts';
 import { PerpPrice, type PriceSource } from './figures/PerpPrice';
 import { usePerpFigures } from './figures/usePerpFigures';
+import { PriceScroll } from './frame/PriceScroll';
+import { TradeBar } from './frame/TradeBar';
+import { useHasOpened } from './frame/useHasOpened';
 import { MarketChart } from './MarketChart';
 import { MarketHeader } from './MarketHeader';
 import {
@@ -30,12 +33,9 @@ import {
   type Tab,
 } from './marketLink';
 import { openTradeTab } from './openTradeTab';
-import { PriceScroll } from './PriceScroll';
 import { QuickOrderHost } from './QuickOrderHost';
 import { MarketTrades } from './tape/MarketTrades';
 import { TradeRows } from './tape/TradeRows';
-import { TradeBar } from './TradeBar';
-import { useHasOpened } from './useHasOpened';
 import { useLinkedChoice } from './useLinkedChoice';
 import { useQuickOrder } from './useQuickOrder';
 
@@ -116,7 +116,11 @@ export function MarketRoom({ symbol, ...link }: MarketRoomProps) {
                 )}
               </PriceScroll>
             )}
-            <TradeBar onTrade={(side) => (canPlace ? start({ side }) : openTradeTab({ symbol }))} />
+            <TradeBar
+              buy={t('markets.long')}
+              sell={t('markets.short')}
+              onTrade={(side) => (canPlace ? start({ side }) : openTradeTab({ symbol }))}
+            />
           </MarketTrades>
         </ScreenRest>
         {sheet && <QuickOrderHost symbol={symbol} {...sheet} />}

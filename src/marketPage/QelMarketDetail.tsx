@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { pairLabel, splitSymbol } from '@/lib/priceFormat';
 import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
+import { UnavailableMarket } from './frame/UnavailableMarket';
 import { MarketRoom } from './MarketRoom';
-import { UnavailableMarket } from './UnavailableMarket';
 import { useIsDelisted } from './useIsDelisted';
 
 type Param = string | string[];

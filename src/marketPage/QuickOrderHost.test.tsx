@@ -6,8 +6,8 @@ import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { stage, until } from '@/ui/testStage';
 import { QUIET_ACCOUNT } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import { TradeBar } from './frame/TradeBar';
 import { QuickOrderHost } from './QuickOrderHost';
-import { TradeBar } from './TradeBar';
 import { useQuickOrder } from './useQuickOrder';
 
 const venue = fakeBrowserVenue();
@@ -45,11 +45,19 @@ function Foot() {
   const { start, sheet } = useQuickOrder('BTC');
   return (
     <>
-      <TradeBar onTrade={(side) => start({ side })} />
+      <TradeBar buy="Long" sell="Short" onTrade={(side) => start({ side })} />
       {sheet && <QuickOrderHost symbol="BTC" {...sheet} />}
     </>
   );
 }
+
+const footOf = (auth: AuthContextValue) => (
+  <AuthContext value={auth}>
+    <AppQueryProvider>
+      <Foot />
+    </AppQueryProvider>
+  </AuthContext>
+);
 
 async function tap(name: string, position?: { x: number; y: number }) {
   // The sheet slides by the browser's own frames.
@@ -58,13 +66,7 @@ async function tap(name: string, position?: { x: number; y: number }) {
 }
 
 test('a closed sheet leaves no stream open, and nothing is read for it', async () => {
-  await stage(
-    <AuthContext value={user}>
-      <AppQueryProvider>
-        <Foot />
-      </AppQueryProvider>
-    </AuthContext>,
-  );
+  await stage(footOf(user));
   await venue.pass(5000);
   const before = venue.openSubscriptions();
 
@@ -80,4 +82,16 @@ test('a closed sheet leaves no stream open, and nothing is read for it', async (
   const reads = venue.readCount();
   await venue.pass(60_000);
   expect(venue.readCount()).toBe(reads);
+});
+
+test('an order sheet goes with its session, and does not open for the next user', async () => {
+  const sheet = () => page.getByText('Sell/Short').query();
+  const screen = await stage(footOf(user));
+  await tap('Short');
+  await until(() => expect(sheet()).not.toBeNull());
+  await screen.rerender(footOf({ status: 'signedOut' } as never));
+  expect(sheet()).toBeNull();
+  await screen.rerender(footOf({ ...user, subject: 'next' }));
+  await venue.pass(1000);
+  expect(sheet()).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { leavePages } from './frame/leavePages';
 
 interface TicketStart {
   symbol: string;
@@ -9,8 +9,7 @@ interface TicketStart {
 
 /** Leaves the pages above the tabs, and shows the market in the trade tab. */
 export function openTradeTab({ symbol, price, amount }: TicketStart): void {
-  if (router.canDismiss()) router.dismissAll();
-  router.navigate({
+  leavePages({
     pathname: '/qfutures',
     params: { symbol, ...(price && { px: price }), ...(amount && { amt: amount }) },
   });

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelSpotRoom() {
-  return <Frame title="Spot pair" />;
-}
+export { QelSpotRoom as default } from '@/marketPage/spot/QelSpotRoom';

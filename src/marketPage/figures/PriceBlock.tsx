@@ -61,7 +61,8 @@ export function PriceBlock({
           testID="market-price"
           value={price}
           live={!useVenueFeedStale()}
-          size={28}
+          // A cheap coin's price has more digits than the half of a small phone has room for.
+          size={price.length > 8 ? 21 : 26}
           weight="semi"
           numberOfLines={1}
           adjustsFontSizeToFit
@@ -82,8 +83,8 @@ export function PriceBlock({
 }
 
 const styles = StyleSheet.create({
-  block: { flexDirection: 'row', gap: 12, paddingVertical: 8 },
+  block: { flexDirection: 'row', gap: 8, paddingVertical: 8 },
   price: { flex: 1, minWidth: 0, gap: 1 },
   source: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4 },
-  figures: { width: '51%', justifyContent: 'center', gap: 5 },
+  figures: { width: '55%', justifyContent: 'center', gap: 5 },
 });

@@ -1,25 +1,29 @@
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { OrderSide } from '@/trade/ticket/intent';
 import { KitButton } from '@/ui/controls/KitButton';
 import { qel } from '@/ui/tokens';
 
-const SIDES = [
-  { side: 'long', title: 'markets.long', fill: qel.up },
-  { side: 'short', title: 'markets.short', fill: qel.down },
-] as const;
+interface TradeBarProps {
+  /** What the buttons say. */
+  buy: string;
+  sell: string;
+  onTrade: (side: OrderSide) => void;
+}
 
 /** At the foot of the page, whatever is scrolled. */
-export function TradeBar({ onTrade }: { onTrade: (side: OrderSide) => void }) {
-  const { t } = useTranslation('qel');
+export function TradeBar({ buy, sell, onTrade }: TradeBarProps) {
+  const sides = [
+    { side: 'long', title: buy, fill: qel.up },
+    { side: 'short', title: sell, fill: qel.down },
+  ] as const;
   const { bottom } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
-      {SIDES.map(({ side, title, fill }) => (
+      {sides.map(({ side, title, fill }) => (
         <KitButton
           key={side}
-          title={t(title)}
+          title={title}
           fill={fill}
           color="#FFFFFF"
           weight="semi"

@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { router } from 'expo-router';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -9,6 +8,7 @@ import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { leavePages } from './leavePages';
 
 interface UnavailableMarketProps {
   title: string;
@@ -40,16 +40,14 @@ export function UnavailableMarket({ title, tags, name }: UnavailableMarketProps)
         <QText size={13} color={qel.sub} style={styles.text}>
           {t('markets.unavailableInApp')}
         </QText>
-        <AccentButton title={t('growth.openMarkets')} onPress={openMarkets} style={styles.button} />
+        <AccentButton
+          title={t('growth.openMarkets')}
+          onPress={() => leavePages('/qmarkets')}
+          style={styles.button}
+        />
       </View>
     </SafeScreenView>
   );
-}
-
-function openMarkets() {
-  // A page opened by a link has nothing above the tabs to leave.
-  if (router.canDismiss()) router.dismissAll();
-  router.navigate('/qmarkets');
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,54 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { fmtPct } from '@/lib/numberFormat';
+import type { SpotMarket } from '@/spot/pairs/spotMarkets';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { SECONDARY_CANDLE_READ } from '@/venue/candles/candleSeries';
+import { useHlCandles } from '@/venue/candles/useHlCandles';
+import { changeColor } from '../figures/changeColor';
+import { performance, PERIODS } from './performance';
+import { useSpotFigures } from './useSpotFigures';
+
+/** A year, and some days for the bars that the venue leaves out. */
+const DAILY_BARS = 370;
+
+/** What the pair has gained or lost, from today back to a year ago. */
+export function PerformanceRow({ market }: { market: SpotMarket }) {
+  const { t } = useTranslation('qel');
+  const { change } = useSpotFigures(market);
+  const { candles } = useHlCandles(market.wireCoin, '1D', DAILY_BARS, SECONDARY_CANDLE_READ);
+  const closes = candles.map(({ close }) => close);
+  return (
+    <View style={styles.row}>
+      <Period label={t('markets.today')} change={change} />
+      {PERIODS.map(({ label, days }) => (
+        <Period key={label} label={t(label)} change={performance(closes, days)} />
+      ))}
+    </View>
+  );
+}
+
+function Period({ label, change }: { label: string; change: number | undefined }) {
+  return (
+    <View style={styles.period}>
+      <QText size={10} color={qel.sub} numberOfLines={1}>
+        {label}
+      </QText>
+      <QText
+        size={11}
+        weight="med"
+        color={change === undefined ? qel.muted : changeColor(change)}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+      >
+        {fmtPct(change)}
+      </QText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 4, paddingHorizontal: 16, paddingVertical: 10 },
+  period: { flex: 1, minWidth: 0, alignItems: 'center', gap: 3 },
+});
