@@ -4,7 +4,7 @@ import { sentFill } from '@/venue/testing/accountAnswers';
 import type { Bench } from './bench';
 
 const benches: Bench[] = [
-  { name: 'fills', mark: 2, measure: fills },
+  { name: 'fills', mark: 1.6, measure: fills },
   { name: 'trades', mark: 8, measure: trades },
 ];
 

@@ -3,22 +3,27 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { answerOf, api } from '@/core/backend/api';
 import { clearSure, pumpTimers, sureTimeout } from '@/core/timers/sureTimers';
+import { clock } from '@/platform/clock';
 import { quickest, type Bench } from './bench';
 
 const benches: Bench[] = [
-  // Most of it is reading the clock; looking at each timer would cost hundreds.
-  { name: 'idle-pump', mark: 50, measure: idlePump },
-  { name: 'backend-read', mark: 2, measure: backendRead },
+  { name: 'idle-pump', mark: 2, measure: idlePump },
+  { name: 'backend-read', mark: 1.7, measure: backendRead },
 ];
 
 export default benches;
 
-/** Every message of the venue pumps the timers: with none due it has to cost next to nothing. */
+/** Every message of the venue pumps the timers: with none due that is little more than reading the clock. */
 function idlePump(): number {
   const waiting = Array.from({ length: 500 }, (_, i) => sureTimeout(() => {}, 600_000 + i));
-  const ratio = quickest(() => repeat(pumpTimers)) / quickest(() => repeat(() => {}));
+  // In turns: the engine is quicker with whatever it has run first.
+  const rounds = Array.from({ length: 3 }, () => ({
+    pump: quickest(() => repeat(pumpTimers)),
+    clock: quickest(() => repeat(() => void clock.now())),
+  }));
   waiting.forEach(clearSure);
-  return ratio;
+  const best = (side: 'pump' | 'clock') => Math.min(...rounds.map((round) => round[side]));
+  return best('pump') / best('clock');
 }
 
 function repeat(fn: () => void): void {

@@ -39,12 +39,21 @@ function timed(run: () => void): number {
   return performance.now() - start;
 }
 
+/** In milliseconds. */
+interface PhoneTimes {
+  standstill: number;
+  first: number;
+  later: number;
+}
+
 /** On the phone's engine: whether the preparation in idle time spares the first order the wait. */
 async function firstAgainstLaterSignatures(): Promise<number> {
   const phone = await prepareForPhone('bench/phone/signatures.ts');
   // Its clock counts whole milliseconds, which several starts even out.
-  const starts = Array.from({ length: 8 }, () => phone.run() as { first: number; later: number });
+  const starts = Array.from({ length: 8 }, () => phone.run() as PhoneTimes);
   phone.dispose();
-  const sum = (side: 'first' | 'later') => starts.reduce((total, start) => total + start[side], 0);
+  const standstill = Math.min(...starts.map((start) => start.standstill));
+  console.log(`the app stands still for ${standstill} ms before it, while the tables are built`);
+  const sum = (side: keyof PhoneTimes) => starts.reduce((total, start) => total + start[side], 0);
   return sum('first') / sum('later');
 }

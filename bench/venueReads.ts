@@ -19,6 +19,7 @@ import type { Bench } from './bench';
  * something on every dex. Each screen that reads the venue has its lines here.
  */
 const benches: Bench[] = [
+  { name: 'first-minute', mark: 500, measure: () => firstMinute(tradeTab, 9) },
   { name: 'quiet-minute', mark: 250, measure: () => quietMinute(tradeTab, 1) },
   { name: 'quiet-minute-nine-dexes', mark: 400, measure: () => quietMinute(tradeTab, 9) },
   { name: 'quiet-minute-spot', mark: 200, measure: () => quietMinute(spotTerminal, 1) },
@@ -59,6 +60,10 @@ const assetsTab: Screen = ({ account, dexes, time }) => {
   account.livePositions(USER, dexes).start();
   time.interval(() => void account.fetchSpotMetaAndAssetCtxs().catch(() => {}), 30_000);
 };
+
+/** From the opening of the screen on, with nothing known yet. */
+const firstMinute = (screen: Screen, builderDexes: number): Promise<number> =>
+  show(screen, builderDexes).minute();
 
 /** While nothing happens. */
 async function quietMinute(screen: Screen, builderDexes: number): Promise<number> {

@@ -33,6 +33,11 @@ export async function tenLanesAgainstOne(): Promise<number> {
     await readVenueOpenOrdersStrict(WALLET, asked);
     return performance.now() - start;
   };
-  await timeOf(lanes);
-  return (await timeOf(lanes)) / (await timeOf(['']));
+  const ten: number[] = [];
+  const one: number[] = [];
+  for (let round = 0; round < 5; round += 1) {
+    ten.push(await timeOf(lanes));
+    one.push(await timeOf(['']));
+  }
+  return Math.min(...ten) / Math.min(...one);
 }

@@ -6,12 +6,12 @@ declare const print: (text: string) => void;
 
 const LATER = 20;
 
-prepareSigning();
+const standstill = timed(prepareSigning);
 const first = timed(() => signedBody(1));
 const later = timed(() => {
   for (let nonce = 2; nonce < 2 + LATER; nonce++) signedBody(nonce);
 });
-print(JSON.stringify({ first, later: later / LATER }));
+print(JSON.stringify({ standstill, first, later: later / LATER }));
 
 function timed(run: () => void): number {
   const start = Date.now();
