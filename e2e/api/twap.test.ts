@@ -6,6 +6,7 @@ import type { VenueSignature } from '@/signing/keys/signature';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 const loadTwap = async () => ({
+  ...(await import('@/execution/posting/venueClock')),
   ...(await import('@/execution/margin/marginSweep')),
   ...(await import('@/execution/twap/endTwap')),
   ...(await import('@/execution/twap/startTwap')),
@@ -28,6 +29,7 @@ beforeAll(async () => {
 let people = 0;
 beforeEach(async () => {
   aheadMs = 0;
+  app.noteVenueClockSample(Date.now());
   user = await desk.signIn(`twap${++people}@example.org`);
   user.setAccount({ perp: { '': '5000' } });
   const signTypedData = (document: object) =>
@@ -85,6 +87,23 @@ test('a request that never arrived holds the market until it has expired', async
   expect(app.twapPendingFor(wallet, 'BTC')).toBeDefined();
   aheadMs = 111_000;
   expect(app.twapPendingFor(wallet, 'BTC')).toBeUndefined();
+});
+
+test('one that has started unseen is found before another is sent', async () => {
+  // Each world counts its ids anew, and the app knows the first ones by now.
+  for (let id = 1; id < 4; id++) await start();
+  desk.spoil({ match: 'twapOrder', reply: 'close' });
+  await start();
+  // The phone is offline until long after the request has expired.
+  aheadMs = 111_000;
+  app.resolveTwapPending(user.trader.address, []);
+  expect(await start({ size: '0.007' })).toMatchObject({
+    status: 'started',
+    terms: { size: '0.005' },
+  });
+  expect(await running()).toHaveLength(4);
+  expect(await start()).toMatchObject({ status: 'started' });
+  expect(await running()).toHaveLength(5);
 });
 
 test('what the venue refuses is free at once, in its own words', async () => {

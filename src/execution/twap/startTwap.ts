@@ -1,6 +1,7 @@
+import { UserError } from '@/i18n/userError';
 import { dexOf } from '@/lib/venueCoin';
 import { buildTwapOrderAction } from '@/signing/actions/twapActions';
-import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import { dropDexAccountSnapshot, fetchTwapHistory } from '@/venue/userAccount';
 import { withExclusiveSymbolOps } from '../intents/intentSurface';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { noteMarginActivity } from '../margin/marginActivity';
@@ -15,7 +16,14 @@ import { venueTimeFor } from '../posting/venueClock';
 import { isVenueResponseLoss } from '../posting/venueErrors';
 import { ensureKey, type OrderSession } from '../session/agentSession';
 import { assertSignedIn, still } from '../session/orderOwner';
-import { holdTwap, noteStartedTwap, twapPendingFor, type TwapTerms } from './twapPending';
+import {
+  hasLapsedTwap,
+  holdTwap,
+  noteStartedTwap,
+  settleLapsedTwap,
+  twapPendingFor,
+  type TwapTerms,
+} from './twapPending';
 
 export interface TwapOrder extends TwapTerms {
   reduceOnly: boolean;
@@ -25,7 +33,10 @@ export interface TwapOrder extends TwapTerms {
   preSubmit?: () => void;
 }
 
-/** "checking": its answer was lost, or that of an earlier one, whose terms these are. */
+/**
+ * "checking": its answer was lost, or that of an earlier one, whose terms these are. "started": it
+ * runs, or that earlier one was found.
+ */
 export type TwapStart = { status: 'started' | 'checking'; terms: TwapTerms };
 
 /** The venue's own words. */
@@ -48,6 +59,8 @@ export async function startTwap(
   const tapAt = venueTimeFor(now) ?? now;
 
   return withExclusiveSymbolOps(owner, symbol, async () => {
+    const found = await still(owner, findLapsed(wallet, symbol));
+    if (found) return { status: 'started', terms: found };
     const { assetId: assetIndex } = await still(owner, signableMarket(symbol));
     if (!reduceOnly) await still(owner, settlePendingMarginAdjustForOpen(owner, symbol));
     await ensureKey(session);
@@ -73,6 +86,19 @@ export async function startTwap(
       return answer;
     });
   });
+}
+
+/** One whose answer was lost may have started while nobody could see it: the user would have two. */
+async function findLapsed(wallet: string, symbol: string): Promise<TwapTerms | undefined> {
+  if (!hasLapsedTwap(wallet, symbol)) return undefined;
+  const history = await fetchTwapHistory(wallet).catch(() => {
+    throw new UserError('terminal.venueUnreachableNothingSent', 'venue unread: nothing was sent');
+  });
+  return settleLapsedTwap(
+    wallet,
+    symbol,
+    history.map(({ state }) => state),
+  );
 }
 
 async function submit(

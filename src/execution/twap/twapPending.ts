@@ -22,6 +22,11 @@ export interface TwapPendingHold extends TwapTerms {
   tapAt: number;
   /** On the venue's clock: after it the venue takes the request no more. */
   expiresAfter: number;
+  /**
+   * It has expired unseen, and holds nothing back any more. It may run all the same: the phone was
+   * offline, perhaps.
+   */
+  isLapsed?: true;
 }
 
 /** The venue may have stamped a TWAP this much before the tap, by the clocks' inaccuracy. */
@@ -42,7 +47,7 @@ const keyOf = (wallet: string, symbol: string) => `${wallet.toLowerCase()}:${sym
 
 export function twapPendingFor(wallet: string, symbol: string): TwapPendingHold | undefined {
   const hold = holds.getState().get(keyOf(wallet, symbol));
-  return hold && !hasExpired(hold) ? hold : undefined;
+  return hold && !hold.isLapsed && !hasExpired(hold) ? hold : undefined;
 }
 
 export const subscribeTwapPending = (listener: () => void): (() => void) =>
@@ -53,8 +58,31 @@ export const holdTwap = (hold: TwapPendingHold): void =>
 
 export const noteStartedTwap = (twapId: number): void => void accountedFor.add(twapId);
 
+export const hasLapsedTwap = (wallet: string, symbol: string): boolean =>
+  holds.getState().has(keyOf(wallet, symbol)) && !twapPendingFor(wallet, symbol);
+
 /**
- * Lifts the holds of this user's TWAPs that run, and answers them; and lifts all that have expired.
+ * What became of the one that has lapsed, which is then forgotten. Undefined: it was never started.
+ * @param known all TWAPs of the user, also those that have ended
+ */
+export function settleLapsedTwap(
+  wallet: string,
+  symbol: string,
+  known: readonly TwapState[],
+): TwapTerms | undefined {
+  const left = new Map(holds.getState());
+  const key = keyOf(wallet, symbol);
+  const hold = left.get(key);
+  const state = hold && known.find((one) => twapPendingMatches(hold, one));
+  if (state) accountedFor.add(state.twapId);
+  left.delete(key);
+  holds.setState(left, true);
+  return state && hold;
+}
+
+/**
+ * Lifts the holds of this user's TWAPs that run, and answers them; and lets all lapse that have
+ * expired.
  * @param running all that the venue lists of the user
  */
 export function resolveTwapPending(
@@ -62,17 +90,18 @@ export function resolveTwapPending(
   running: readonly TwapState[],
 ): TwapPendingHold[] {
   const found: TwapPendingHold[] = [];
-  const left = new Map(holds.getState());
-  for (const [key, hold] of left) {
+  const before = holds.getState();
+  const left = new Map(before);
+  for (const [key, hold] of before) {
     const state =
       key === keyOf(wallet, hold.symbol) && running.find((one) => twapPendingMatches(hold, one));
     if (state) {
       accountedFor.add(state.twapId);
       found.push(hold);
-    }
-    if (state || hasExpired(hold)) left.delete(key);
+      left.delete(key);
+    } else if (!hold.isLapsed && hasExpired(hold)) left.set(key, { ...hold, isLapsed: true });
   }
-  if (left.size < holds.getState().size) holds.setState(left, true);
+  if ([...before].some(([key, hold]) => left.get(key) !== hold)) holds.setState(left, true);
   return found;
 }
 
