@@ -66,6 +66,7 @@ describe.each(KINDS)('with $network and token $usdcToken', (order) => {
     expect(await withdraw(order)).toEqual(DONE);
     await expectAllDone();
     expect(count('venue post')).toBe(1);
+    expect(world.balanceReads).toEqual([[ANN, 1]]);
   });
 
   test('a lost request goes out again with the same bytes, when the user asks for it', async () => {

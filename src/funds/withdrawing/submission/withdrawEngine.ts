@@ -58,6 +58,8 @@ export interface PendingWithdrawal extends UnsealedWithdrawIntent {
 export interface WithdrawRoad
   extends Pick<OrderRoad, 'store' | 'now' | 'wait' | 'nextNonce'>, EvidenceRoad {
   submit: typeof submitUserSignedToVenue;
+  /** Of this user, now that money may have left. A calm account is read once a minute only. */
+  readBalancesAgain(owner: string): void;
   queue: Pick<
     RecordQueue,
     'enqueueWithdrawalRecord' | 'postWithdrawalRecordOwnerBound' | 'drainPendingWithdrawalRecords'
@@ -207,6 +209,7 @@ export function createWithdrawEngine(road: WithdrawRoad) {
 
   /** Null: the answer was lost. Fails only while nothing has left the phone. */
   async function post({
+    owner,
     nonce,
     signed,
   }: PendingWithdrawal & Required<Pick<PendingWithdrawal, 'signed'>>) {
@@ -215,6 +218,8 @@ export function createWithdrawEngine(road: WithdrawRoad) {
     } catch (error) {
       if (isVenueResponseLoss(error)) return null;
       throw error;
+    } finally {
+      road.readBalancesAgain(owner);
     }
   }
 

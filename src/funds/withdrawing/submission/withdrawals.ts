@@ -2,6 +2,7 @@ import { getAuthTokenBounded } from '@/core/backend/api';
 import { invalidate } from '@/core/cache/queryClient';
 import { orderRoad } from '@/execution/posting/orderRoad';
 import { submitUserSignedToVenue } from '@/execution/posting/venueSubmits';
+import { readBalancesAgain } from '@/funds/transfers/relaySpotTransfer';
 import { WITHDRAWALS_KEY } from '@/funds/withdrawals/fetchWithdrawals';
 import { walkLedgerUpdates } from '@/venue/userAccount';
 import { postRecord, type PostRecord } from '../booking/postRecord';
@@ -34,6 +35,7 @@ export const {
 } = createWithdrawEngine({
   ...orderRoad,
   submit: submitUserSignedToVenue,
+  readBalancesAgain,
   walkLedger: walkLedgerUpdates,
   queue,
 });

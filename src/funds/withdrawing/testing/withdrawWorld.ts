@@ -63,6 +63,8 @@ export class WithdrawWorld {
   readonly booked = new Map<number, string>();
   /** Each request, as "venue read", "venue post", "backend" or "sign". */
   readonly requests: string[] = [];
+  /** Whose balances were read again, and how many withdrawals had left by then. */
+  readonly balanceReads: [owner: string, left: number][] = [];
   readonly posted: { action: VenueAction; nonce: number }[] = [];
   readonly device = new Map<string, string>();
   /** On Ann's ledger before anything happens. */
@@ -168,6 +170,7 @@ export class WithdrawWorld {
         await onPhone(100);
         return answer;
       },
+      readBalancesAgain: (owner) => this.balanceReads.push([owner, this.executed.length]),
       ask: async ({ type, user, startTime }) => {
         await this.read(onPhone);
         const txs = this.explorerTxs(String(user));
