@@ -69,10 +69,29 @@ test.describe('with a month of trades', () => {
     await expect(desk.button('Tap to reload')).toHaveCount(0);
     await expect(rows.filter({ hasText: 'Deposit' })).not.toHaveCount(0);
   });
+
+  test('with spot switched off nothing of spot is left', async ({ desk, sandbox, openApp }) => {
+    await expect(desk.button('Trade history')).toBeVisible();
+    sandbox.world.flags.spotEnabled = false;
+    await openApp('/qtrades?cls=spot&tab=3');
+    await expect(desk.page.getByText('View on explorer').first()).toBeVisible();
+    await expect(desk.button('Class')).toHaveCount(0);
+    await expect(desk.page.getByText('HYPE/USDC')).toHaveCount(0);
+  });
 });
 
-test('an order that is not there', async ({ desk, page, openApp }) => {
-  await expect(desk.button('Trade history')).toBeVisible();
+test('an order that has just been placed, and one that is not there', async ({
+  desk,
+  page,
+  world,
+  openApp,
+}) => {
+  await desk.button('Trade history').click();
+  await expect(page.getByText('No records')).toBeVisible();
+  const oid = world.rest('BTC', '0.01', world.away(-5));
+  await desk.button('Open Orders (1)').click();
+  await page.getByRole('button', { name: /^BTCUSDC/ }).click();
+  await expect(page.getByText(String(oid))).toBeVisible();
   await openApp('/qtrade-detail?oid=7');
   await expect(page.getByText('Order not found.')).toBeVisible();
 });

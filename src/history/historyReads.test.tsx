@@ -4,19 +4,25 @@ import { AuthContext, type AuthContextValue } from '@/auth/authContext';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
+import { recheckPendingOrderRecords } from '@/execution/booking/drainOrderRecords';
 import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
 import { useAssetHistory } from '@/portfolio/ledger/useAssetHistory';
 import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { useTradeLists } from './myTrades/useTradeLists';
 import { useTradesFilters } from './myTrades/useTradesFilters';
+import { useTradesRefresh } from './myTrades/useTradesRefresh';
 import { mapOrders } from './orders/orderRows';
 import { useOwnWallet } from './useOwnWallet';
 
 const screen = vi.hoisted(() => ({ isInFront: true }));
 vi.mock('expo-router/react-navigation', () => ({ useIsFocused: () => screen.isInFront }));
+vi.mock('@/execution/booking/drainOrderRecords', { spy: true });
 vi.mock('@/portfolio/fills/tradeEpisodes', { spy: true });
 vi.mock('./orders/orderRows', { spy: true });
+
+const WALLET = `0x${'ab'.repeat(20)}`;
+const OTHER_WALLET = `0x${'cd'.repeat(20)}`;
 
 const venue = fakeBrowserVenue();
 const HISTORIES = [
@@ -35,17 +41,21 @@ beforeEach(() => {
     return HISTORIES.includes(String(type)) ? [] : (QUIET_ACCOUNT[String(type)] ?? {});
   });
 });
-afterEach(() => queryClient.clear());
+afterEach(() => {
+  queryClient.clear();
+  vi.clearAllMocks();
+});
 
 function Histories({ tab }: { tab: number }) {
   const wallet = useOwnWallet();
   const { filters } = useTradesFilters('all', true);
   const lists = useTradeLists(wallet, filters);
   const ledger = useAssetHistory(wallet);
+  const { onRefresh } = useTradesRefresh(wallet);
   return (
-    <p>
+    <button onClick={onRefresh}>
       {tab} {lists.trades.rows.length} {ledger.data?.rows.length}
-    </p>
+    </button>
   );
 }
 
@@ -60,26 +70,40 @@ const page = (walletAddress: string | undefined, tab = 0) => (
 );
 
 test('histories are read for the page in front alone, and the same rows are worked out once', async () => {
-  const { rerender, container } = await render(page(`0x${'ab'.repeat(20)}`));
+  const { rerender, container } = await render(page(WALLET));
   await venue.pass(1000);
   expect(container.textContent).toBe('0 1 0');
   expect(reads()).toEqual([1, 1, 1, 1, 0]);
 
   vi.mocked(mapOrders).mockClear();
   vi.mocked(closedTrades).mockClear();
-  await rerender(page(`0x${'ab'.repeat(20)}`, 1));
+  await rerender(page(WALLET, 1));
   await venue.pass(200_000);
   for (const count of reads().slice(0, 3)) expect(count).toBeGreaterThan(1);
   expect(mapOrders).not.toHaveBeenCalled();
   expect(closedTrades).not.toHaveBeenCalled();
 
   screen.isInFront = false;
-  await rerender(page(`0x${'ab'.repeat(20)}`, 2));
+  await rerender(page(WALLET, 2));
   const before = reads();
   await venue.pass(200_000);
   expect(reads()).toEqual(before);
   expect(container.textContent).toBe('2 1 0');
   screen.isInFront = true;
+});
+
+test('a pull reads past orders and positions again, and looks after orders in doubt', async () => {
+  const { container } = await render(page(OTHER_WALLET));
+  await venue.pass(1000);
+  const asked = () => [
+    venue.reads('historicalOrders').length,
+    vi.mocked(api.GET).mock.calls.filter(([path]) => path === '/v1/positions/history').length,
+  ];
+  expect(asked()).toEqual([1, 1]);
+  container.querySelector('button')!.click();
+  await venue.pass(1000);
+  expect(asked()).toEqual([2, 2]);
+  expect(recheckPendingOrderRecords).toHaveBeenCalledExactlyOnceWith(OTHER_WALLET);
 });
 
 test('without a wallet nothing is read', async () => {

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { Dimmed } from '@/ui/loading/Dimmed';
 import { hasContent, type LoadPhaseState } from '@/ui/loading/loadPhase';
 import type { SlotEmpty } from '@/ui/loading/SlotEmptyView';
 import { StateSlot } from '@/ui/loading/StateSlot';
@@ -29,18 +30,20 @@ export function LedgerList<Row>({ rows, load, empty, emptyRows, renderRow }: Led
   const [length, setLength] = useState(PAGE_ROWS);
   if (rows.length === 0) {
     return (
-      <StateSlot
-        phase={hasContent(load.phase) ? 'empty' : load.phase}
-        onRetry={load.retry}
-        retrying={load.retrying}
-        empty={empty}
-        minHeight={emptyRows * ASSET_HISTORY_ROW_H}
-        gutter={0}
-      >
-        {Array.from({ length: emptyRows }, (_, index) => (
-          <LedgerRowSkeleton key={index} />
-        ))}
-      </StateSlot>
+      <Dimmed on={load.phase === 'stale'}>
+        <StateSlot
+          phase={hasContent(load.phase) ? 'empty' : load.phase}
+          onRetry={load.retry}
+          retrying={load.retrying}
+          empty={empty}
+          minHeight={emptyRows * ASSET_HISTORY_ROW_H}
+          gutter={0}
+        >
+          {Array.from({ length: emptyRows }, (_, index) => (
+            <LedgerRowSkeleton key={index} />
+          ))}
+        </StateSlot>
+      </Dimmed>
     );
   }
   return (

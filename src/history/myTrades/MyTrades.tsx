@@ -2,10 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RefreshControl, StyleSheet, View } from 'react-native';
-import { attempt } from '@/core/attempt';
-import { recheckPendingOrderRecords } from '@/execution/booking/drainOrderRecords';
 import { clock } from '@/platform/clock';
-import { usePullToRefresh } from '@/portfolio/balances/usePullToRefresh';
 import type { TradeEpisode } from '@/portfolio/fills/tradeEpisodes';
 import { PositionShareSheet } from '@/positions/share/PositionShareSheet';
 import type { PositionShareSnapshot } from '@/positions/share/shareSnapshot';
@@ -29,12 +26,10 @@ import { useStableCallback } from '@/ui/useStableCallback';
 import { spotPairIndexOfCoin } from '@/venue/spot/spotOpenOrders';
 import { MoreButton } from '../MoreButton';
 import { OrderCard } from '../orders/OrderCard';
-import { ORDER_HISTORY_KEY } from '../orders/orderHistoryQuery';
 import type { OrderRow } from '../orders/orderRows';
 import { closedSnapshot } from '../positions/closedSnapshot';
 import { PositionHistoryCard } from '../positions/PositionHistoryCard';
 import { PositionTipSheet, type PositionTip } from '../positions/PositionTipSheet';
-import { POSITION_HISTORY_QUERY_KEY } from '../positions/usePositionHistory';
 import { spotMarketsByIndex } from '../trades/coinNames';
 import { FillCard } from '../trades/FillCard';
 import { historyClassFromParam } from '../trades/historyClass';
@@ -43,6 +38,7 @@ import { TradesFilterRows } from './TradesFilterRows';
 import { tabFromParam, TRADES_TABS } from './tradesTab';
 import { useTradeLists } from './useTradeLists';
 import { useTradesFilters, type TradesFilters } from './useTradesFilters';
+import { useTradesRefresh } from './useTradesRefresh';
 
 const TRADES_PAGE_SIZE = 20;
 const SKELETON_ROWS = 4;
@@ -63,10 +59,7 @@ export function MyTrades() {
   const [length, setLength] = useState(TRADES_PAGE_SIZE);
   const { filters, choose } = useTradesFilters(historyClassFromParam(params.cls), isSpotOn);
   const lists = useTradeLists(wallet, filters);
-  const { refreshing, onRefresh } = usePullToRefresh([
-    ORDER_HISTORY_KEY,
-    POSITION_HISTORY_QUERY_KEY,
-  ]);
+  const { refreshing, onRefresh } = useTradesRefresh(wallet);
   const readPositions = useAction(lists.positions.readAgain);
 
   const [tip, setTip] = useState<PositionTip | null>(null);
@@ -85,11 +78,6 @@ export function MyTrades() {
     choose(change);
     setLength(TRADES_PAGE_SIZE);
     scroller.current?.showTop();
-  }
-  function refresh() {
-    if (refreshing) return;
-    attempt(() => recheckPendingOrderRecords(wallet ?? undefined));
-    onRefresh();
   }
 
   const { load, rows } = lists[tab];
@@ -173,7 +161,7 @@ export function MyTrades() {
       <SteadyScroll
         ref={scroller}
         refreshControl={
-          <RefreshControl refreshing={refreshing} onRefresh={refresh} tintColor={qel.sub} />
+          <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
         }
         contentContainerStyle={styles.content}
       >

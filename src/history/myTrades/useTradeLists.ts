@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router/react-navigation';
-import { useMemo } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
 import { useVenueFillHistory } from '@/portfolio/fills/useVenueFillHistory';
@@ -38,13 +38,18 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
     [basicRows, triggers, fills],
   );
   const allOrders = useMemo(() => mapOrders(changes, fills), [changes, fills]);
+  // On a phone this takes longer than the page may take to open.
+  const deferredFills = useDeferredValue(fills, NO_FILLS);
   // Each pair is found again by the record of its position: the cards get these very records.
-  const allPositions = useMemo(() => closedTrades(fills), [fills]);
+  const allPositions = useMemo(() => closedTrades(deferredFills), [deferredFills]);
   const remembered = useMemo(
     () => joinPositionHistory(allPositions, positionHistory.data),
     [allPositions, positionHistory.data],
   );
   const trades = useMemo(() => mergeFillHistory(fills, shown), [fills, shown]);
+
+  const fillLoad = useLoadPhase(fillHistory);
+  const isFirstDue = fills.length > 0 && deferredFills.length === 0;
 
   const orders = ofClass(allOrders, shown);
   const isKnown = resting.answered || basicRows.length + triggers.length > 0;
@@ -72,7 +77,7 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
           (symbol === null || coin === symbol) &&
           (positionEnd === null || liquidated === (positionEnd === 'liquidated')),
       ),
-      load: useLoadPhase(fillHistory),
+      load: isFirstDue ? { ...fillLoad, phase: 'quiet' as const } : fillLoad,
       coins: coinsOf(allPositions),
       leverageOf: (position: (typeof allPositions)[number]) =>
         remembered.get(position)?.leverage ?? null,
@@ -83,7 +88,7 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
           positionHistory.refetch({ cancelRefetch: false }),
         ]),
     },
-    trades: { rows: trades, load: useLoadPhase(fillHistory) },
+    trades: { rows: trades, load: fillLoad },
   };
 }
 

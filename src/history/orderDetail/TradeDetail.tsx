@@ -11,7 +11,7 @@ import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { FadeIn } from '@/ui/loading/FadeIn';
-import { hasContent } from '@/ui/loading/loadPhase';
+import { hasContent, type LoadPhase } from '@/ui/loading/loadPhase';
 import { Skel } from '@/ui/loading/Skel';
 import { StateSlot } from '@/ui/loading/StateSlot';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
@@ -46,6 +46,7 @@ export function TradeDetail() {
   const order = mapOrders(changes, fills)[0];
   const spot = useSpotMarkets(order !== undefined && isSpotOrder(order));
   const names = order && coinNames(order.coin, spotMarketsByIndex(spot.refused ? [] : spot.data));
+  const missing = missingPhase(orderLoad.phase, orderHistory.isFetchedAfterMount);
   const areFillsOld = fillLoad.phase === 'stale' && orderLoad.phase !== 'stale';
 
   return (
@@ -72,13 +73,13 @@ export function TradeDetail() {
               </Dimmed>
             </Dimmed>
           </FadeIn>
-        ) : !wallet || hasContent(orderLoad.phase) ? (
+        ) : !wallet || missing === 'ready' ? (
           <QText size={13} color={qel.sub} style={styles.none}>
             {t('trades.orderNotFound')}
           </QText>
         ) : (
           <StateSlot
-            phase={orderLoad.phase}
+            phase={missing}
             onRetry={orderLoad.retry}
             retrying={orderLoad.retrying}
             minHeight={SKELETON_HEIGHT}
@@ -90,6 +91,12 @@ export function TradeDetail() {
       </SteadyScroll>
     </SafeScreenView>
   );
+}
+
+/** An order may be younger than the list: only one that was read since can tell that it is not there. */
+function missingPhase(phase: LoadPhase, isReadSince: boolean): LoadPhase {
+  if (phase === 'stale') return 'failed';
+  return hasContent(phase) ? (isReadSince ? 'ready' : 'quiet') : phase;
 }
 
 const OrderSkeleton = () => (

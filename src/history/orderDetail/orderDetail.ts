@@ -15,10 +15,11 @@ export interface OrderSums {
 export const oidFromParam = (param: string | string[] | undefined): number =>
   typeof param === 'string' && /^\d+$/.test(param) ? Number(param) : NaN;
 
-/** Null when none is known of an order that has filled: the venue lists more orders than fills. */
+/** Null when some of its fills are missing: the venue lists more orders than fills. */
 export function orderSums(order: OrderRow, fills: readonly UserFill[]): OrderSums | null {
-  if (fills.length === 0 && hasFilled(order)) return null;
-  const { fees, closingPnl, feeToken } = orderFigures(fills);
+  const { filledSz, fees, closingPnl, feeToken } = orderFigures(fills);
+  const isAnyMissing = fills.length === 0 ? hasFilled(order) : Number(filledSz) < order.filledSz;
+  if (isAnyMissing) return null;
   return {
     venueFee: Number(fees.venue),
     builderFee: Number(fees.builder),

@@ -33,6 +33,8 @@ export const orderHistoryQuery = (user: string) =>
       return { changes: await fetchHistoricalOrders(user, { signal, priority }), askedAt };
     },
     select: changesOf,
+    // Whoever comes asks: it costs nothing where nothing has happened.
+    staleTime: 0,
     refetchInterval: REREAD_EVERY_MS,
   });
 
