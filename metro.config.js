@@ -1,6 +1,7 @@
 const { createHash } = require('node:crypto');
 const { dirname, join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { splitPages } = require('./scripts/splitPages');
 
 const config = getDefaultConfig(__dirname);
 
@@ -31,5 +32,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   }
   return resolve(context, name, platform);
 };
+
+config.serializer.customSerializer = splitPages(config.serializer.customSerializer);
 
 module.exports = config;

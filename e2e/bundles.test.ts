@@ -12,6 +12,13 @@ test.each([
   expect(files.some((file) => readFileSync(file).includes(SANDBOX_MARKER))).toBe(expected);
 });
 
+test('the sign-in comes without the code that only other pages share', () => {
+  const build = 'dist/web-sandbox';
+  const shared = filesBelow(build).filter((file) => /__pages-\w+\.js$/.test(file));
+  expect(shared).toHaveLength(1);
+  expect(readFileSync(join(build, 'index.html'), 'utf8')).not.toContain('__pages');
+});
+
 function filesBelow(folder: string): string[] {
   return readdirSync(folder)
     .map((name) => join(folder, name))
