@@ -99,7 +99,8 @@ export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
           cancel: () => cancel({ symbol, venueOrderId }),
           onCancelled: (oid) => onCancelled([oid]),
           submit,
-          bestPrices: () => bestPricesOf(best.current),
+          // By then the sheet may show an order of another market.
+          bestPrices: () => bestPricesOf(isShown(order) ? best.current : null),
           now: clock.now,
           t,
         },
