@@ -29,7 +29,14 @@ test('USDC is moved to Perps, and half of it back', async ({ desk, page, world }
   await desk.button('Confirm').click();
   await expect(page.getByText('Moved 50 USDC to Spot.')).toBeVisible();
   await expect(page.getByText('50.00 USDC', { exact: true })).toBeVisible();
-  expect(world.transfers()).toEqual(['100', '-50']);
+
+  await desk.button('Close').first().click();
+  await desk.tab('Assets').click();
+  await desk.button('Transfer').first().click();
+  await desk.button('Max').click();
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Moved 50 USDC to Perp.')).toBeVisible();
+  expect(world.transfers()).toEqual(['100', '-50', '50']);
 });
 
 test('a transfer whose answer is lost is made once, and told', async ({
