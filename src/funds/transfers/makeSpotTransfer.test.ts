@@ -10,6 +10,7 @@ import { resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
 import { makeSpotTransfer } from './makeSpotTransfer';
 import { getPendingSpotTransfer, spotTransferHoldsSweep } from './pendingSpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
+import { noteSpotArrival } from './spotArrival';
 import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 
 vi.mock('@/venue/userAccount', { spy: true });
@@ -23,7 +24,7 @@ const NOW = Date.UTC(2026, 4, 1, 12);
 const walk = vi.mocked(walkLedgerUpdates);
 const post = vi.spyOn(api, 'POST');
 const sign = vi.fn();
-const transfer = { amount: '50.00', toPerp: true };
+const transfer = { amount: '50.00' };
 let device: Map<string, string>;
 let isOpen = true;
 let wallet = '';
@@ -39,10 +40,10 @@ const ledger = (rows: LedgerUpdate[] = [], complete = true) => ({
 let relayed: () => Promise<object>;
 const submits = () => post.mock.calls.filter(([path]) => path.endsWith('/submit')).length;
 
-function confirm() {
+function confirm(toPerp = true) {
   const isSignedIn = sessionWatch();
   const owner = { wallet, generation: 0, isSignedIn };
-  return makeSpotTransfer({ owner, signTypedData: sign }, transfer, () => isOpen);
+  return makeSpotTransfer({ owner, signTypedData: sign }, { ...transfer, toPerp }, () => isOpen);
 }
 
 beforeEach(() => {
@@ -56,7 +57,8 @@ beforeEach(() => {
   relayed = async () => ({ data: { amount: '50' } });
   post.mockReset().mockImplementation((async (path: string) => {
     if (path.endsWith('/submit')) return relayed();
-    const typedData = buildUsdClassTransferTypedData({ amount: '50', toPerp: true, nonce: 7 });
+    const toPerp = path.includes('to-perp');
+    const typedData = buildUsdClassTransferTypedData({ amount: '50', toPerp, nonce: 7 });
     return { data: { typedData, nonce: 7, amount: '50' } };
   }) as never);
 });
@@ -80,6 +82,13 @@ test('the record is on the device when the transfer leaves, and gone once it was
   expect(post).toHaveBeenLastCalledWith('/v1/hyperliquid/transfer-to-perp/submit', {
     body: { amount: '50', nonce: 7, signature: SIGNATURE },
   });
+});
+
+test('whoever moves money to Spot is not asked whether they want it back', async () => {
+  await noteSpotArrival(wallet, 20.1);
+  expect(await confirm(false)).toBe(true);
+  expect(await noteSpotArrival(wallet, 70.1)).toBe(false);
+  expect(await noteSpotArrival(wallet, 75)).toBe(true);
 });
 
 test.each<[string, () => void]>([

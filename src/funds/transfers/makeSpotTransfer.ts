@@ -14,6 +14,7 @@ import {
 } from './pendingSpotTransfer';
 import { relaySpotTransfer, type SpotTransfer } from './relaySpotTransfer';
 import { noteAnswerLost, noteTransferVerdict } from './settleSpotTransfer';
+import { noteOwnTransfer } from './spotArrival';
 import {
   SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
   SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
@@ -75,13 +76,14 @@ export const makeSpotTransfer = (
     }
   });
 
-function settle(
+async function settle(
   { wallet }: OrderOwner,
   record: PendingSpotTransfer,
   verdict: 'moved' | 'not-moved',
 ): Promise<void> {
   noteTransferVerdict(record, verdict);
-  return clearPendingSpotTransfer(wallet, record);
+  if (verdict === 'moved') await noteOwnTransfer(wallet, record);
+  await clearPendingSpotTransfer(wallet, record);
 }
 
 async function assertTransferOffered(owner: OrderOwner): Promise<void> {

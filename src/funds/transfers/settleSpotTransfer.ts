@@ -3,6 +3,7 @@ import { clock } from '@/platform/clock';
 import { walkLedgerUpdates } from '@/venue/userAccount';
 import { clearPendingSpotTransfer, getPendingSpotTransfer } from './pendingSpotTransfer';
 import { readBalancesAgain } from './relaySpotTransfer';
+import { noteOwnTransfer } from './spotArrival';
 import {
   judgeSpotTransfer,
   ledgerResolveStartTime,
@@ -49,6 +50,7 @@ export async function settleSpotTransfer(
   }
   noteTransferVerdict(record, verdict);
   if (getPendingSpotTransfer(user) === record) {
+    if (verdict === 'moved') await noteOwnTransfer(user, record);
     await clearPendingSpotTransfer(user, record);
     readBalancesAgain(user);
   }

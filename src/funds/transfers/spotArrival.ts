@@ -1,6 +1,7 @@
 import { isRecord } from '@/lib/record';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { keyValueStore } from '@/platform/keyValueStore';
+import type { PendingSpotTransfer } from './spotTransferLedger';
 
 /** What the user was last asked about USDC in Spot. One record for each wallet. */
 export interface SpotArrivalPref {
@@ -35,6 +36,17 @@ export async function noteSpotArrival(user: string, total: number): Promise<bool
   if (!pref || pref.lastPromptedTotal === lastPromptedTotal) return false;
   const isNoted = await write(user, { ...pref, lastPromptedTotal });
   return isNoted && shouldPromptForArrival(pref, total);
+}
+
+/** Who has moved money to Spot is not asked whether they want it back. Never fails. */
+export async function noteOwnTransfer(
+  user: string,
+  { amount, toPerp = true }: PendingSpotTransfer,
+): Promise<void> {
+  const pref = toPerp ? null : await readSpotArrivalPref(user);
+  if (!pref) return;
+  const total = Number(pref.lastPromptedTotal) + Number(amount);
+  await write(user, { ...pref, lastPromptedTotal: transferAmountString(total) });
 }
 
 export async function muteSpotArrivalPrompt(user: string): Promise<void> {
