@@ -97,6 +97,18 @@ test('while an old stop may stand, no new one is armed', async () => {
   expect(arm).not.toHaveBeenCalled();
 });
 
+test('a take profit that cannot be taken away leaves no position without its new stop loss', async () => {
+  cancel.mockResolvedValue({
+    ...cancelOutcome(['8', '7']),
+    cancelled: 1,
+    cancelledOids: ['7'],
+    firstError: 'The venue is busy.',
+  });
+  await changeStops({ ...change, removed: [{ kind: 'tp', oid: 8, triggerPx: '220' }] }, road);
+  expect(arm).toHaveBeenCalledOnce();
+  expect((await dialog()).message).toBe('The venue is busy.');
+});
+
 test.each([
   ['is gone', async () => [], 1, undefined],
   ['still stands', async () => [{ oid: 7 }], 0, /may still be live/],

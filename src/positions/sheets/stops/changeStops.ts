@@ -85,20 +85,25 @@ async function replaceStops(
   const { t } = road;
   const { id: positionId, symbol, side } = position;
   const oids = [...removed, ...replaced].map(({ oid }) => String(oid));
+  const trouble: string[] = [];
   if (oids.length > 0) {
     try {
-      const outcome = await cancelStops(symbol, oids, owner, road);
-      if (outcome.cancelled < oids.length) {
-        const cancelled = new Set(outcome.cancelledOids);
-        const lost = replaced.filter(({ oid }) => cancelled.has(String(oid)));
-        return [userMessage(outcome.firstError, t, t('qel:tpsl.failed')), ...lostLines(lost, t)];
+      const { cancelledOids, firstError } = await cancelStops(symbol, oids, owner, road);
+      if (cancelledOids.length < oids.length) {
+        trouble.push(userMessage(firstError, t, t('qel:tpsl.failed')));
       }
+      const lost = replaced.filter(({ oid }) => cancelledOids.includes(String(oid)));
+      if (lost.length < replaced.length) return [...trouble, ...lostLines(lost, t)];
     } catch (error) {
       return [failureText(error, t)];
     }
   }
-  if (!plan) return null;
-  return armStops({ positionId, symbol, side, ...plan, confirmBeyondLiq, owner }, replaced, road);
+  if (plan) {
+    // Also when a stop that was to go stands: the position has lost the ones that are replaced.
+    const request = { positionId, symbol, side, ...plan, confirmBeyondLiq, owner };
+    trouble.push(...((await armStops(request, replaced, road)) ?? []));
+  }
+  return trouble.length > 0 ? trouble : null;
 }
 
 /**
