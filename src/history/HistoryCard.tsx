@@ -27,7 +27,7 @@ export function HistoryCard({ pair, tag, at, onPress, children }: HistoryCardPro
         </QText>
         <Tag text={tag} />
         <View style={styles.space} />
-        <QText size={11} color={qel.sub}>
+        <QText size={11} color={qel.sub} numberOfLines={1} style={styles.time}>
           {fmtDateTime(at)}
         </QText>
         {onPress && <Ionicons name="chevron-forward" size={14} color={qel.sub} />}
@@ -53,5 +53,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   pair: { flexShrink: 1 },
   space: { flex: 1 },
+  time: { flexShrink: 0 },
   pressed: { opacity: 0.75 },
 });

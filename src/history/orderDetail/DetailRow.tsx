@@ -29,7 +29,7 @@ export function DetailRow({
         <SkelText width={96} size={13} />
       ) : (
         <View style={styles.value}>
-          <QText size={13} color={color} numberOfLines={1} style={styles.text}>
+          <QText size={13} color={color} numberOfLines={1} adjustsFontSizeToFit style={styles.text}>
             {value}
           </QText>
           {canCopy && <CopyIconButton value={value} label="Copy" size={14} />}

@@ -36,6 +36,7 @@ export const OrderCard = memo(function OrderCard({ row, spotMarkets, onOpen }: O
       <FieldRow
         name={t('trades.amountWithBase', { base })}
         value={`${size(row.filledSz)} / ${size(row.origSz)}`}
+        wraps
       />
       {Number.isNaN(row.origSz) && row.remainingSz > 0 && (
         <FieldRow name={t('trades.remainingWithBase', { base })} value={size(row.remainingSz)} />
@@ -53,7 +54,7 @@ export const OrderCard = memo(function OrderCard({ row, spotMarkets, onOpen }: O
         value={orderStatusWord(row.status, t)}
         color={statusColor(row.status)}
       />
-      {reason && <FieldRow name={t('trades.reason')} value={t(reason)} />}
+      {reason && <FieldRow name={t('trades.reason')} value={t(reason)} wraps />}
     </HistoryCard>
   );
 });

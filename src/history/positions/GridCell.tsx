@@ -34,7 +34,7 @@ export function GridCell({ label, value, color, isLast = false, onTip }: GridCel
       ) : (
         <View style={styles.label}>{name}</View>
       )}
-      <QText size={13} weight="med" color={color} numberOfLines={1}>
+      <QText size={13} weight="med" color={color} numberOfLines={1} adjustsFontSizeToFit>
         {value}
       </QText>
     </View>

@@ -6,15 +6,17 @@ interface FieldRowProps {
   name: string;
   value: string;
   color?: string;
+  /** The value takes the lines that it needs: nothing of it is cut. */
+  wraps?: boolean;
 }
 
-export function FieldRow({ name, value, color }: FieldRowProps) {
+export function FieldRow({ name, value, color, wraps = false }: FieldRowProps) {
   return (
     <View style={styles.row}>
       <QText size={12} color={qel.sub}>
         {name}
       </QText>
-      <QText size={12} color={color} numberOfLines={1} style={styles.value}>
+      <QText size={12} color={color} numberOfLines={wraps ? undefined : 1} style={styles.value}>
         {value}
       </QText>
     </View>
