@@ -1,8 +1,14 @@
-import type { Bench } from './bench';
+import { createAssetLists } from '@/markets/rows/assetLists';
+import type { AssetRow } from '@/markets/rows/assetRow';
+import { assetRowAtPrice } from '@/markets/rows/dayChange';
+import { sortAssets } from '@/markets/rows/sortAssets';
+import { createSteadyRows } from '@/markets/rows/steadyRows';
+import { quickest, type Bench } from './bench';
 
 const benches: Bench[] = [
   // Exactly one: a price redraws the row that shows it, and no other.
   { name: 'rows-per-price', mark: 1, measure: rowsPerPrice },
+  { name: 'prices-to-pages', mark: 10, measure: pricesToPages },
 ];
 
 export default benches;
@@ -21,4 +27,51 @@ async function rowsPerPrice(): Promise<number> {
     .map((test) => test.meta().drawnPerPrice);
   await vitest.close();
   return drawn[0] ?? NaN;
+}
+
+/**
+ * One message with the prices of 300 markets, until the three pages that are ready are sorted by
+ * them, against parsing that message.
+ */
+function pricesToPages(): number {
+  const symbols = Array.from({ length: 300 }, (_, index) => `C${index}`);
+  const markets = symbols.map((symbol, index) => ({
+    symbol,
+    name: symbol,
+    price: '100',
+    change24hPct: String((index * 7) % 13),
+    volume24h: String(1e9 - index),
+  }));
+  const favorites = new Set<string>();
+  const { assets } = createAssetLists()({ markets: markets as never, favorites, mids: new Map() });
+  const pages = [1, 2, 3].map(() => createSteadyRows(({ symbol }: AssetRow) => symbol));
+  const messages = Array.from({ length: 50 }, (_, round) =>
+    JSON.stringify({
+      channel: 'allMids',
+      data: {
+        mids: Object.fromEntries(
+          symbols.map((symbol, i) => [symbol, `${90 + ((i * round) % 21)}.5`]),
+        ),
+      },
+    }),
+  );
+
+  let turn = 0;
+  const sortAll = (text: string) => {
+    const { mids } = JSON.parse(text).data as { mids: Record<string, string> };
+    turn += 1;
+    for (const steady of pages) {
+      steady(assets, [turn], (rows) =>
+        sortAssets(
+          rows.map((row) => assetRowAtPrice(row, Number(mids[row.symbol]))),
+          'change',
+          'desc',
+        ),
+      );
+    }
+  };
+  return (
+    quickest(() => messages.forEach(sortAll)) /
+    quickest(() => messages.forEach((text) => JSON.parse(text)))
+  );
 }

@@ -68,6 +68,19 @@ export class Desk {
     if (share === 1) await mouse.up();
   }
 
+  /** Draws a finger across the page, to the left with a negative distance. */
+  async swipe(by: number, y = 500) {
+    const touch = await this.page.context().newCDPSession(this.page);
+    const send = (type: string, touchPoints: { x: number; y: number }[]) =>
+      touch.send('Input.dispatchTouchEvent', { type, touchPoints } as never);
+    const from = by > 0 ? 40 : 350;
+    await send('touchStart', [{ x: from, y }]);
+    for (let step = 1; step <= 15; step++) {
+      await send('touchMove', [{ x: from + (by * step) / 15, y }]);
+    }
+    await send('touchEnd', []);
+  }
+
   async chooseType(from: string, to: string) {
     await this.button(from).click();
     await this.page.getByRole('radio', { name: to }).click();

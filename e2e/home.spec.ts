@@ -9,7 +9,10 @@ test('Home leads to the list that it shows, whatever was left open there', async
   const selected = (name: string) =>
     expect(desk.button(name)).toHaveAttribute('aria-selected', 'true');
   await desk.tab('Home').click();
-  await desk.button('Gainers').click();
+  await selected('Hot');
+  await expect(desk.button('BTC/USDC').first()).toBeVisible();
+  await desk.swipe(-300);
+  await selected('Gainers');
   const strip = page.getByRole('tabpanel', { name: 'Gainers' });
   await strip.getByRole('button', { name: 'View More' }).click();
   await selected('Sort: 24h chg%');
@@ -56,4 +59,21 @@ test('money that is too little to be booked is told, with what is missing', asyn
   await desk.tab('Home').click();
   await desk.button(/2\.00 USDC received · 3\.00 more to reach the 5 USDC minimum/).click();
   await page.waitForURL('**/qdeposit-history');
+});
+
+test('with the backend gone the total is live, and one tap brings back the rest', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await desk.tab('Home').click();
+  await expect(desk.button('Spot')).toBeVisible();
+  const fault = world.fail({ on: 'backend', reply: 'close', times: 0 });
+  await page.reload();
+  await expect(desk.button('Tap to reload')).toHaveCount(1, { timeout: 40_000 });
+  await expect(page.getByTestId(TOTAL)).toHaveText('1,000.00');
+  world.end(fault);
+  await desk.button('Tap to reload').click();
+  await expect(desk.button('ETH/USDC').first()).toBeVisible();
+  await expect(desk.button('Spot')).toBeVisible();
 });

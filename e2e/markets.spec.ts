@@ -26,6 +26,10 @@ test('a trader finds, sorts and stars a market', async ({ desk, page, world }) =
   await desk.button('Clear search').click();
   await desk.button('Favorites').click();
   await expect(desk.button('SOL/USDC')).toBeVisible();
+  await desk.tab('Home').click();
+  await desk.button('Favorites').click();
+  await expect(desk.button('SOL/USDC')).toBeVisible();
+  await desk.tab('Markets').click();
   await page.reload();
   await desk.button('Favorites').click();
   await desk.button('SOL/USDC').click();

@@ -7,18 +7,6 @@ const listed = (page: Page, name: string) =>
 const names = (page: Page, tab: string) =>
   listed(page, tab).evaluateAll((rows) => rows.map((row) => row.getAttribute('aria-label')));
 
-async function swipe(page: Page, by: number) {
-  const touch = await page.context().newCDPSession(page);
-  const send = (type: string, points: { x: number; y: number }[]) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: points } as never);
-  const from = by > 0 ? 40 : 350;
-  await send('touchStart', [{ x: from, y: 500 }]);
-  for (let step = 1; step <= 15; step++) {
-    await send('touchMove', [{ x: from + (by * step) / 15, y: 500 }]);
-  }
-  await send('touchEnd', []);
-}
-
 test('the spot list goes by tap and by swipe, sorts, and remembers a star', async ({
   desk,
   page,
@@ -32,7 +20,7 @@ test('the spot list goes by tap and by swipe, sorts, and remembers a star', asyn
   await expect.poll(() => hype.innerText()).not.toBe(price);
 
   await desk.button('Hot').click(); // in view already: the next swipe has to count
-  await swipe(page, -300);
+  await desk.swipe(-300);
   await expect(desk.button('Gainers')).toHaveAttribute('aria-selected', 'true');
   await desk.button('Last Price').click();
   await expect.poll(() => names(page, 'Gainers')).toEqual(['BTC/USDC', 'HYPE/USDC', 'PURR/USDC']);

@@ -20,3 +20,11 @@ export const queryClient = new QueryClient({
 export function invalidate(...queryKeys: QueryKey[]): void {
   for (const queryKey of queryKeys) void queryClient.invalidateQueries({ queryKey });
 }
+
+/** For a tap on "Tap to reload": reads again whatever has failed and is still wanted. */
+export function rereadFailed(): void {
+  void queryClient.refetchQueries(
+    { type: 'active', predicate: ({ state }) => state.status === 'error' },
+    { cancelRefetch: false },
+  );
+}

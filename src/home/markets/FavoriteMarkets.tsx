@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { invalidate } from '@/core/cache/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { searchAssets } from '@/markets/names/searchAssets';
 import { atNewestPrice } from '@/markets/rows/atNewestPrice';
@@ -39,7 +39,7 @@ export function FavoriteMarkets({ view, onChange }: FavoriteMarketsProps) {
   const { perps, pairs, phase, ...favorites } = useFavoriteMarkets();
   const metric = useMarketsMetric((chosen) => chosen.metric);
   const toggle = useWatchlist((watchlist) => watchlist.toggle);
-  const refresh = useListRefresh(() => invalidate(queryKeys.markets));
+  const refresh = useListRefresh(() => queryClient.refetchQueries({ queryKey: queryKeys.markets }));
   const query = view.query.trim();
   const sort = view.sort ?? DEFAULT_MARKET_SORT;
 

@@ -1,5 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { useMarketTags } from '@/markets/icons/useMarketTags';
 import type { AssetRow } from '@/markets/rows/assetRow';
 import {
@@ -13,16 +15,15 @@ import { buildMarketTabs, tabRows } from '@/markets/rows/marketTabs';
 import { useHeldOrder } from '@/markets/rows/useHeldOrder';
 import { useListTop } from '@/markets/rows/useListTop';
 import { useLiveMarketRows } from '@/markets/rows/useLiveMarketRows';
-import { useMarketsRead } from '@/markets/rows/useMarketsRead';
 import { useVisibleRowCoins } from '@/markets/rows/useVisibleRowCoins';
 import { categoriesPresent, regionsPresent } from '@/markets/tags/marketCategory';
 import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
 import { hasContent } from '@/ui/loading/loadPhase';
 import { useListRefresh } from '@/ui/loading/useListRefresh';
-import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { TabPages } from '@/ui/tabs/TabPages';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { ListPrices } from '../rows/ListPrices';
+import { useMarketsLoad } from '../rows/useMarketsLoad';
 import { MarketHeads } from './MarketHeads';
 import type { MarketsView } from './marketsView';
 import { PerpPage } from './PerpPage';
@@ -38,9 +39,8 @@ export function PerpMarkets({ view, onChange }: PerpMarketsProps) {
   const { t } = useTranslation('qel');
   const { width } = useWindowDimensions();
   const { assets } = useLiveMarketRows(false);
-  const read = useMarketsRead({ assets });
-  const { phase, retry, retrying } = useLoadPhase(read);
-  const refresh = useListRefresh(() => read.refetch?.());
+  const { phase, retry, retrying } = useMarketsLoad(assets);
+  const refresh = useListRefresh(() => queryClient.refetchQueries({ queryKey: queryKeys.markets }));
   const tags = useMarketTags();
   const query = view.query.trim();
   const sort = view.sort ?? DEFAULT_MARKET_SORT;

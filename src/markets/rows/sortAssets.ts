@@ -22,10 +22,12 @@ export function sortAssets(
   dir: MarketSort['dir'],
 ): AssetRow[] {
   const sign = dir === 'desc' ? -1 : 1;
-  const place = (row: AssetRow) => {
+  // Each figure once: a sort asks for it a dozen times.
+  const placed = rows.map((row) => {
     const value = sign * SORT_VALUE[key](row);
-    return Number.isNaN(value) ? Infinity : value;
-  };
+    return { row, place: Number.isNaN(value) ? Infinity : value };
+  });
   // Two infinite places have no difference.
-  return [...rows].sort((one, other) => place(one) - place(other) || 0);
+  placed.sort((one, other) => one.place - other.place || 0);
+  return placed.map(({ row }) => row);
 }

@@ -33,13 +33,18 @@ export function createSteadyRows<Row>(
       places = new Map();
       times += 1;
     }
-    // What the arrangement leaves out stands behind it.
-    for (const row of isAnew ? [...arrange(rows), ...rows] : rows) {
+    const place = (row: Row): number => {
       const key = keyOf(row);
-      if (!places.has(key)) places.set(key, places.size);
-    }
-    const placeOf = (row: Row) => places.get(keyOf(row))!;
-    const next = [...rows].sort((one, other) => placeOf(one) - placeOf(other));
+      const known = places.get(key);
+      if (known !== undefined) return known;
+      places.set(key, places.size);
+      return places.size - 1;
+    };
+    // What the arrangement leaves out stands behind it.
+    if (isAnew) arrange(rows).forEach(place);
+    const byPlace: Row[] = [];
+    for (const row of rows) byPlace[place(row)] = row;
+    const next = byPlace.filter(() => true); // rows that have gone have left holes
     if (!sameItems(shown, next)) shown = next;
     return { rows: shown, arranged: times };
   };
