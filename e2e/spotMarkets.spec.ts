@@ -41,3 +41,30 @@ test('the spot list goes by tap and by swipe, sorts, and remembers a star', asyn
   await desk.button('Favorites').click();
   await expect(desk.button('HYPE/USDC')).toBeVisible();
 });
+
+test('the name of a pair opens the list of all others', async ({ desk, page, world }) => {
+  await desk.button('Spot').click();
+  await expect(desk.heading('HYPE/USDC')).toBeVisible();
+  await desk.openMarkets();
+  await expect(desk.inDialog(/^All$/).first()).toHaveAttribute('aria-selected', 'true');
+  await expect(desk.market('HYPE')).toHaveAttribute('aria-selected', 'true');
+  await page.getByRole('searchbox').fill('pur');
+  await expect(desk.market('HYPE')).toHaveCount(0);
+  await desk.star('PURR').click();
+  await expect.poll(world.stars).toHaveLength(1);
+  await desk.market('PURR').click();
+  await expect(desk.heading('PURR/USDC')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await desk.openMarkets();
+  await expect(page.getByRole('searchbox')).toHaveValue('');
+  await desk.inDialog('Favorites').first().click();
+  await expect(desk.market('PURR')).toBeVisible();
+  await expect(desk.market('BTC')).toHaveCount(0);
+
+  await page.goto('/qelspot/107');
+  await desk.openMarkets();
+  await desk.market('BTC').click();
+  await expect(desk.heading('BTC/USDC')).toBeVisible();
+  await expect(page).not.toHaveURL(/qelspot\/107/);
+});

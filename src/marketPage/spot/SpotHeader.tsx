@@ -1,6 +1,9 @@
+import { useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { spotFavoriteKey, spotPairName, type SpotMarket } from '@/spot/pairs/spotMarkets';
+import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
+import { SpotPairTitle } from '@/spot/picker/SpotPairTitle';
 import { Tag } from '@/ui/figures/Tag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -22,14 +25,30 @@ export function SpotHeader({ index, market, showsPrice = false }: SpotHeaderProp
   const title = market ? spotPairName(market) : `#${index}`;
   return (
     <PageHeader watchKey={spotFavoriteKey(index)} name={title}>
-      <View role="heading" aria-label={title} style={styles.title}>
-        <QText size={17} weight="semi" numberOfLines={1} style={styles.name}>
-          {title}
-        </QText>
-        <Tag text={t('markets.segSpot')} />
-      </View>
+      {market ? (
+        <Title market={market} />
+      ) : (
+        <View role="heading" aria-label={title} style={styles.title}>
+          <QText size={17} weight="semi" numberOfLines={1} style={styles.name}>
+            {title}
+          </QText>
+          <Tag text={t('markets.segSpot')} />
+        </View>
+      )}
       {market && (showsPrice ? <Price market={market} /> : <TokenName market={market} />)}
     </PageHeader>
+  );
+}
+
+function Title({ market }: { market: SpotMarket }) {
+  const router = useRouter();
+  const { data: markets = [market] } = useSpotMarkets(true);
+  return (
+    <SpotPairTitle
+      market={market}
+      markets={markets}
+      onSelect={(index) => router.setParams({ index: String(index) })}
+    />
   );
 }
 

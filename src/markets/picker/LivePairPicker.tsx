@@ -1,7 +1,5 @@
-import { useRef, useState } from 'react';
-import { SheetModal } from '@/ui/sheets/SheetModal';
 import { PairPicker } from './PairPicker';
-import { FIRST_SORT } from './pickerSort';
+import { PickerSheet } from './PickerSheet';
 
 interface LivePairPickerProps {
   open: boolean;
@@ -13,35 +11,19 @@ interface LivePairPickerProps {
   onAhead?: (symbol: string) => void;
 }
 
-/** The sheet in which a perpetual market is chosen. Closed, it reads and computes nothing. */
+/** The sheet in which a perpetual market is chosen. */
 export function LivePairPicker({ open, current, onClose, onSelect, onAhead }: LivePairPickerProps) {
-  const [query, setQuery] = useState('');
-  const [sort, setSort] = useState(FIRST_SORT);
-  const hasPicked = useRef(false);
-
-  function select(symbol: string) {
-    hasPicked.current = true;
-    onSelect(symbol);
-  }
-
-  /** What was found need not be searched for again. Not before, or its row would slide away. */
-  function forgetSearch() {
-    if (hasPicked.current) setQuery('');
-    hasPicked.current = false;
-  }
-
   return (
-    <SheetModal open={open} onClose={onClose} onClosed={forgetSearch}>
-      <PairPicker
-        open={open}
-        current={current}
-        query={query}
-        onQuery={setQuery}
-        sort={sort}
-        onSort={setSort}
-        onSelect={select}
-        onAhead={onAhead}
-      />
-    </SheetModal>
+    <PickerSheet open={open} onClose={onClose} onSelect={onSelect}>
+      {(search, select) => (
+        <PairPicker
+          open={open}
+          current={current}
+          search={search}
+          onSelect={select}
+          onAhead={onAhead}
+        />
+      )}
+    </PickerSheet>
   );
 }

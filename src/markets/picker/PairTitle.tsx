@@ -1,17 +1,11 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
-import { attempt } from '@/core/attempt';
 import { pairLabel, splitSymbol } from '@/lib/priceFormat';
-import { whenIdle } from '@/platform/whenIdle';
-import { Touchable } from '@/ui/controls/Touchable';
 import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
-import { QText } from '@/ui/QText';
-import { qel } from '@/ui/tokens';
+import { TitleButton } from './TitleButton';
+import { useLatePicker } from './useLatePicker';
 
-/** Comes after the screen around it: nobody opens it in the first second. */
 const loadPicker = () => import('./LivePairPicker');
 const LivePairPicker = lazy(async () => ({ default: (await loadPicker()).LivePairPicker }));
 
@@ -35,52 +29,37 @@ export function PairTitle({
 }: PairTitleProps) {
   const { t } = useTranslation('qel');
   const { dex } = splitSymbol(symbol);
-  /** Null until it was opened for the first time. */
-  const [isOpen, setIsOpen] = useState<boolean | null>(null);
-  // Drawn only when its code is here: without a network the screen would break over it.
-  const open = () => attempt(() => loadPicker().then(() => setIsOpen(true)));
-  useEffect(() => whenIdle(() => attempt(loadPicker)), []);
+  const { isOpen, open, close } = useLatePicker(loadPicker);
   useEffect(() => {
     if (pickerAsks > 0) open();
-  }, [pickerAsks]);
+  }, [pickerAsks, open]);
 
   return (
-    <View role="heading" style={styles.title}>
-      <Touchable
-        role="button"
-        aria-label={pairLabel(symbol)}
-        aria-haspopup="dialog"
-        onPress={open}
-        hitSlop={10}
-        style={styles.pair}
-      >
-        <QText size={size} weight="semi" numberOfLines={1} style={styles.name}>
-          {pairLabel(symbol)}
-        </QText>
-        <Tag text={t('markets.perp')} />
-        {dex && <DexTag dex={dex} />}
-        <Ionicons name="caret-down" size={12} color={qel.sub} aria-hidden />
-      </Touchable>
+    <TitleButton
+      title={pairLabel(symbol)}
+      size={size}
+      tags={
+        <>
+          <Tag text={t('markets.perp')} />
+          {dex && <DexTag dex={dex} />}
+        </>
+      }
+      onPress={open}
+    >
       {isOpen !== null && (
         <Suspense fallback={null}>
           <LivePairPicker
             open={isOpen}
             current={symbol}
-            onClose={() => setIsOpen(false)}
+            onClose={close}
             onAhead={onAhead}
             onSelect={(chosen) => {
-              setIsOpen(false);
+              close();
               if (chosen !== symbol) onSelect(chosen);
             }}
           />
         </Suspense>
       )}
-    </View>
+    </TitleButton>
   );
 }
-
-const styles = StyleSheet.create({
-  title: { flexShrink: 1, alignItems: 'flex-start' },
-  pair: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
-  name: { flexShrink: 1 },
-});

@@ -6,32 +6,23 @@ import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { qel } from '@/ui/tokens';
-import { SORT_CHIPS, withColumnTapped, type PickerSort } from './pickerSort';
+import type { PickerSearch } from './PickerSheet';
+import { SORT_CHIPS, withColumnTapped } from './pickerSort';
 
-interface PickerHeadProps {
-  query: string;
-  onQuery: (query: string) => void;
+export interface PickerHeadProps {
+  search: PickerSearch;
   tabs: readonly string[];
   activeTab: number;
   onTab: (index: number) => void;
-  sort: PickerSort;
-  onSort: (sort: PickerSort) => void;
 }
 
 /** What stands still above the list of a picker: how to find, choose and sort. */
-export function PickerHead({
-  query,
-  onQuery,
-  tabs,
-  activeTab,
-  onTab,
-  sort,
-  onSort,
-}: PickerHeadProps) {
+export function PickerHead({ search, tabs, activeTab, onTab }: PickerHeadProps) {
   const { t } = useTranslation('qel');
+  const { query, setQuery, sort, setSort } = search;
   return (
     <View style={styles.head}>
-      <SearchBox value={query} onChangeText={onQuery} placeholder={t('sheets.search')} />
+      <SearchBox value={query} onChangeText={setQuery} placeholder={t('sheets.search')} />
       <UnderlineTabs tabs={tabs} active={activeTab} onChange={onTab} scrollable />
       <View style={styles.chips}>
         {SORT_CHIPS.map(({ labelKey }, index) => {
@@ -42,7 +33,7 @@ export function PickerHead({
               role="radio"
               aria-label={t(labelKey)}
               aria-checked={isChosen}
-              onPress={() => onSort({ chip: index, column: null })}
+              onPress={() => setSort({ chip: index, column: null })}
               hitSlop={{ top: 8, bottom: 8, left: 3, right: 3 }}
               style={[styles.chip, isChosen && styles.chosen]}
             >
@@ -58,12 +49,12 @@ export function PickerHead({
         <Column
           title={t('sheets.name')}
           detail={t('sheets.slashVol')}
-          onPress={() => onSort(withColumnTapped(sort, 'volume'))}
+          onPress={() => setSort(withColumnTapped(sort, 'volume'))}
         />
         <Column
           title={t('sheets.lastPrice')}
           detail={t('sheets.slash24hChg')}
-          onPress={() => onSort(withColumnTapped(sort, 'change'))}
+          onPress={() => setSort(withColumnTapped(sort, 'change'))}
         />
       </View>
     </View>

@@ -1,26 +1,31 @@
 import type { MarketSort } from '../rows/sortAssets';
 
+/** By the two columns of every picker. */
+export interface PickerOrder extends MarketSort {
+  key: 'volume' | 'change';
+}
+
 /** One tap each, beside the columns. */
 export const SORT_CHIPS = [
   { labelKey: 'sheets.all', sort: { key: 'volume', dir: 'desc' } },
   { labelKey: 'sheets.gainers', sort: { key: 'change', dir: 'desc' } },
   { labelKey: 'sheets.losers', sort: { key: 'change', dir: 'asc' } },
-] as const satisfies readonly { labelKey: string; sort: MarketSort }[];
+] as const satisfies readonly { labelKey: string; sort: PickerOrder }[];
 
 export interface PickerSort {
   /** Of `SORT_CHIPS`. */
   chip: number;
   /** Wins over the chip. */
-  column: MarketSort | null;
+  column: PickerOrder | null;
 }
 
 export const FIRST_SORT: PickerSort = { chip: 0, column: null };
 
-export const sortInForce = ({ chip, column }: PickerSort): MarketSort =>
+export const sortInForce = ({ chip, column }: PickerSort): PickerOrder =>
   column ?? SORT_CHIPS[chip]!.sort;
 
 /** A second tap on the same column turns the order round. */
-export function withColumnTapped(sort: PickerSort, key: 'volume' | 'change'): PickerSort {
+export function withColumnTapped(sort: PickerSort, key: PickerOrder['key']): PickerSort {
   const isDescending = sort.column?.key === key && sort.column.dir === 'desc';
   return { ...sort, column: { key, dir: isDescending ? 'asc' : 'desc' } };
 }

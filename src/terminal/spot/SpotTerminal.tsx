@@ -77,7 +77,7 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
       >
         {market ? (
           <>
-            <SpotPairHeader market={market} />
+            <SpotPairHeader market={market} markets={markets} onSelect={onIndexChange} />
             <TextSizeCap value={DENSE_TEXT_CAP}>
               <View onLayout={chartRoom.onTicketLayout} style={styles.ticketAndBook}>
                 <SpotTicketColumn
