@@ -11,6 +11,9 @@ const settings = Object.entries(process.env)
   .sort(([a], [b]) => (a < b ? -1 : 1));
 config.cacheVersion = createHash('sha256').update(JSON.stringify(settings)).digest('hex');
 
+// What reads QR codes in a browser.
+config.resolver.assetExts.push('wasm');
+
 // What the login client asks for, and what it gets. Only the client: other code may need the whole.
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {

@@ -1,4 +1,5 @@
 import { expect, test, type Desk } from './desk';
+import type { TestWorld } from './world';
 
 const FRIEND = '0x1f9840a85d5aF5bf1D1762F925BDADdC4201F984';
 
@@ -11,6 +12,10 @@ const chooseNetwork = (desk: Desk, from: string, name: string) =>
     await desk.button(name).click({ timeout: 2_000 });
     await expect(desk.box('Address')).toBeVisible({ timeout: 1_000 });
   }).toPass();
+
+/** How often the venue was asked for this. */
+const asked = (world: TestWorld, type: string) =>
+  world.requests('/info').filter(({ body }) => (body as { type: string }).type === type).length;
 
 /** Again where it came too soon: a page opens only some time after the last one. */
 const open = ({ button, page }: Desk, name: string | RegExp, address: string) =>
@@ -32,8 +37,11 @@ test('from the address to its arrival', async ({ desk, openApp, world }) => {
   await desk.box('Amount').fill('40,5');
   expect(most).toBeGreaterThan(40.5);
   await expect(page.getByText('39.50 USDC')).toBeVisible();
+  const accountReads = asked(world, 'clearinghouseState');
   await desk.button('Withdraw').click();
   await page.waitForURL(`**/qwithdraw-confirm?dest=${FRIEND}&amount=40.5&network=arbitrum`);
+  await expect(desk.heading('Receive 39.50 USDC')).toBeVisible();
+  expect(asked(world, 'clearinghouseState'), 'both pages share one account').toBe(accountReads);
 
   await desk.slide();
   await desk.inDialog('Continue').click();
@@ -58,10 +66,7 @@ test('a withdrawal never changes its network by itself', async ({
   await desk.button('Next').click();
   await desk.box('Amount').fill('25');
   await expect(desk.button('Withdraw')).toBeEnabled();
-  const quotes = world
-    .requests('/info')
-    .filter(({ body }) => (body as { type: string }).type === 'preTransferCheck');
-  expect(quotes).toHaveLength(1);
+  expect(asked(world, 'preTransferCheck')).toBe(1);
 
   // Another withdraw page comes and goes with another destination.
   await desk.button('History').click();

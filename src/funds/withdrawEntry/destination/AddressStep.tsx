@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { pastedText } from '@/platform/clipboard';
@@ -10,6 +10,7 @@ import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { ScanAddressModal } from '../scanner/ScanAddressModal';
 import { ActionChip } from './ActionChip';
 import { AddressField } from './AddressField';
 import type { CheckedDestination, Destination } from './destination';
@@ -34,6 +35,7 @@ export function AddressStep({
   onNext,
 }: AddressStepProps) {
   const { t } = useTranslation('qel');
+  const [isScanning, setIsScanning] = useState(false);
   const asksForNetwork = address !== '' && lacksNetwork;
 
   async function paste() {
@@ -64,6 +66,12 @@ export function AddressStep({
             onPress={() => void paste()}
           />
           <ActionChip
+            title={t('withdraw.scan')}
+            label={t('withdraw.scanA11y')}
+            icon="scan-outline"
+            onPress={() => setIsScanning(true)}
+          />
+          <ActionChip
             title={t('withdraw.clear')}
             icon="close-outline"
             onPress={() => onAddress('')}
@@ -84,6 +92,11 @@ export function AddressStep({
           onPress={onNext}
         />
       </PageFoot>
+      <ScanAddressModal
+        visible={isScanning}
+        onClose={() => setIsScanning(false)}
+        onScanned={onAddress}
+      />
     </>
   );
 }
