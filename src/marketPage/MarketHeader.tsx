@@ -1,8 +1,10 @@
 import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
 import { preloadChart } from '@/chart/intervals/preloadChart';
 import { pairLabel, splitSymbol } from '@/lib/priceFormat';
 import { PairTitle } from '@/markets/picker/PairTitle';
 import { useMarket } from '@/markets/useMarket';
+import { UsMarketBadge } from '@/markets/usSession/UsMarketBadge';
 import { PriceAlertBell } from '@/notifications/priceAlerts/PriceAlertBell';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -43,8 +45,16 @@ function Price({ symbol }: { symbol: string }) {
 function Name({ symbol }: { symbol: string }) {
   const { data: market } = useMarket(symbol);
   return (
-    <QText size={12} color={qel.sub} numberOfLines={1}>
-      {splitSymbol(market?.name || symbol).base}
-    </QText>
+    <View style={styles.about}>
+      <QText size={12} color={qel.sub} numberOfLines={1} style={styles.name}>
+        {splitSymbol(market?.name || symbol).base}
+      </QText>
+      <UsMarketBadge symbol={symbol} />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  about: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flexShrink: 1 },
+});

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PairTitle } from '@/markets/picker/PairTitle';
 import { LivePairChange } from '@/markets/rows/LivePairChange';
 import type { ShownMarketFacts } from '@/markets/useShownMarket';
+import { UsMarketBadge } from '@/markets/usSession/UsMarketBadge';
 import { Touchable } from '@/ui/controls/Touchable';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { qel } from '@/ui/tokens';
@@ -19,7 +20,10 @@ export function PairHeader({ market, pickerAsks, onSelectSymbol }: PairHeaderPro
     <View style={styles.header}>
       <View style={styles.pair}>
         <PairTitle symbol={symbol} size={19} pickerAsks={pickerAsks} onSelect={onSelectSymbol} />
-        <LivePairChange coin={coin} fallback={change24hPct} />
+        <View style={styles.facts}>
+          <LivePairChange coin={coin} fallback={change24hPct} />
+          <UsMarketBadge symbol={symbol} />
+        </View>
       </View>
       <Touchable
         role="button"
@@ -36,4 +40,5 @@ export function PairHeader({ market, pickerAsks, onSelectSymbol }: PairHeaderPro
 const styles = StyleSheet.create({
   header: { height: 54, flexDirection: 'row', alignItems: 'center', gap: 12 },
   pair: { flex: 1, minWidth: 0 },
+  facts: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react';
+import { clock } from '@/platform/clock';
+import { usMarketSession, type UsMarketSession } from './usMarketSession';
+
+const SOONEST_MS = 1000;
+/** Friday's night becomes the weekend at midnight, which the schedule does not announce. */
+const LATEST_MS = 6 * 3_600_000;
+/** A timer that fires a moment early would find the old state. */
+const PAST_CHANGE_MS = 250;
+
+/** Where the US exchanges stand, told anew when that changes. */
+export function useUsMarketSession(now: () => number = clock.now): UsMarketSession {
+  const [session, setSession] = useState(() => usMarketSession(now()));
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    function look() {
+      const at = now();
+      const found = usMarketSession(at);
+      setSession(found);
+      const wait = Math.min(Math.max(found.nextChangeMs - at, SOONEST_MS), LATEST_MS);
+      timer = setTimeout(look, wait + PAST_CHANGE_MS);
+    }
+    look();
+    return () => clearTimeout(timer);
+  }, [now]);
+  return session;
+}
