@@ -27,7 +27,9 @@ export async function signOutInApp(page: Page) {
   await tapSignOut(page);
 }
 
-async function tapSignOut(page: Page) {
+/** On the account page, which asks first. */
+export async function tapSignOut(page: Page) {
   await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Sign out' }).click();
   await page.waitForURL('**/welcome');
 }

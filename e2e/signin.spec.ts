@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { signIn, signOut, signOutInApp } from './signIn';
+import { signIn, signOut, signOutInApp, tapSignOut } from './signIn';
 
 test.use({ email: 'anna@x.test' });
 
@@ -11,10 +11,8 @@ test('the code from the e-mail signs in, and proves the wallet', async ({
   await openApp('/');
   await signIn(page, 'Anna@x.test');
   await page.goto('/account');
-  await expect(page.getByText('Wallet linked')).toBeVisible();
   await expect(page.getByText('anna@x.test')).toBeVisible();
   const { address } = world;
-  await expect(page.getByText(address)).toBeVisible();
   // The backend takes a wallet only for a signature that recovers to it.
   const [session] = world.requests('/v1/auth/session');
   expect(session).toMatchObject({ body: { walletAddress: address }, status: 200 });
@@ -52,7 +50,7 @@ test('a person keeps the name that they were given', async ({ page, openApp, san
   world.fail({ on: 'backend', match: '/v1/me', reply: { status: 500 }, times: 2 });
   await signIn(page, 'anna@x.test');
   await page.goto('/account');
-  await expect(page.getByText('Wallet linked')).toBeVisible();
+  await expect(page.getByText(`@${given}`)).toBeVisible();
   expect(handle()).toBe(given);
   expect(world.requests('/v1/me/handle/claim')).toHaveLength(1);
 });
@@ -75,7 +73,6 @@ test('whoever comes next finds nothing of the last one', async ({ page, openApp,
   expect(await page.content()).not.toContain(world.address);
   await page.goto('/account');
   await expect(page.getByText('bert@x.test')).toBeVisible();
-  await expect(page.getByText(world.as('bert@x.test').address)).toBeVisible();
   expect(annas).toMatch(/^Bearer /);
   expect(tokens).not.toContain(annas);
 });
@@ -86,13 +83,12 @@ test('a sign-out that the login service refuses holds all the same', async ({
   world,
 }) => {
   await openApp('/');
-  await signIn(page);
+  await signIn(page, 'anna@x.test');
   await page.goto('/account');
-  await expect(page.getByText('trader@x.test')).toBeVisible();
+  await expect(page.getByText('anna@x.test')).toBeVisible();
   const match = '/login/session';
   world.fail({ on: 'login', match, execute: false, reply: { status: 500 } });
-  await page.getByRole('button', { name: 'Sign out' }).click();
-  await expect(page).toHaveURL(/\/welcome$/);
+  await tapSignOut(page);
   await expect(page.getByText("this device's session was cleared")).toBeVisible();
   await page.goto('/qhome');
   await expect(page).toHaveURL(/\/welcome$/);

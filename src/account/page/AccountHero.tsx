@@ -1,0 +1,70 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useAuth, useIsAuthenticated } from '@/auth/authContext';
+import { useMe } from '@/auth/profile/useMe';
+import { BoltAvatar } from '@/ui/BoltAvatar';
+import { Touchable } from '@/ui/controls/Touchable';
+import { LoadingBox } from '@/ui/loading/LoadingBox';
+import { SkelText } from '@/ui/loading/SkelText';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { EditHandleSheet } from '../handle/EditHandleSheet';
+
+const NAME_SIZE = 20;
+
+/** Who is signed in. The name is a button that changes it. */
+export function AccountHero() {
+  const { t } = useTranslation('account');
+  const { email: ownEmail } = useAuth();
+  const isSignedIn = useIsAuthenticated();
+  const { data } = useMe(isSignedIn);
+  const me = isSignedIn ? data : undefined;
+  const [isEditing, setIsEditing] = useState(false);
+
+  const edit = t('profileEdit.handleTitle');
+  const handle = me?.profile.handle;
+  const email = ownEmail ?? me?.user.email?.trim().toLowerCase();
+  return (
+    <View style={styles.hero}>
+      <BoltAvatar size={64} />
+      {me ? (
+        <Touchable
+          role="button"
+          aria-label={handle ? `@${handle}, ${edit}` : edit}
+          onPress={() => setIsEditing(true)}
+          hitSlop={10}
+          style={styles.name}
+        >
+          <QText size={NAME_SIZE} weight="semi" numberOfLines={1} style={styles.handle}>
+            {handle ? `@${handle}` : edit}
+          </QText>
+          <Ionicons name="pencil" size={14} color={qel.sub} />
+        </Touchable>
+      ) : (
+        <LoadingBox>
+          <SkelText size={NAME_SIZE} chars={12} />
+        </LoadingBox>
+      )}
+      {email && (
+        <QText size={13} color={qel.sub} numberOfLines={1} ellipsizeMode="middle">
+          {email}
+        </QText>
+      )}
+      {me && (
+        <EditHandleSheet
+          open={isEditing}
+          onClose={() => setIsEditing(false)}
+          profile={me.profile}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hero: { alignItems: 'center', gap: 8, paddingVertical: 8 },
+  name: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  handle: { flexShrink: 1 },
+});
