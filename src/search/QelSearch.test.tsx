@@ -98,6 +98,7 @@ test('without the list of markets functions are found, and the list can be asked
   await pass(13_000);
   await seen('Tap to reload');
   expect(page.getByText('Nothing matches').query()).toBeNull();
+  await pass(1000); // it fades in
   await takePictures('failed');
   answer = async () => ({ data: MARKETS, response: new Response() });
   await act(() => page.getByText('Tap to reload').click());

@@ -21,6 +21,15 @@ const FOCUS_DELAY_MS = 250;
 
 /** One field for markets, spot pairs and what the app can do. */
 export function QelSearch() {
+  // Around the lists as well: under the page that was opened they are not to be read again.
+  return (
+    <ScreenHoldProvider>
+      <Search />
+    </ScreenHoldProvider>
+  );
+}
+
+function Search() {
   const { t } = useTranslation('qel');
   const { q } = useLocalSearchParams<{ q?: string | string[] }>();
   const { text, setText, query } = useSearchField((Array.isArray(q) ? q[0] : q) ?? '');
@@ -34,33 +43,31 @@ export function QelSearch() {
 
   return (
     <SafeScreenView style={styles.screen}>
-      <ScreenHoldProvider>
-        <View style={styles.head}>
-          <BackButton onPress={useGoBack('/qhome')} />
-          <View style={styles.box}>
-            <SearchBox
-              ref={box}
-              value={text}
-              onChangeText={setText}
-              onSubmit={(typed) => pickFirst(typed, lists)}
-              placeholder={t('search.placeholder')}
-              clearLabel="Clear"
-            />
-          </View>
+      <View style={styles.head}>
+        <BackButton onPress={useGoBack('/qhome')} />
+        <View style={styles.box}>
+          <SearchBox
+            ref={box}
+            value={text}
+            onChangeText={setText}
+            onSubmit={(typed) => pickFirst(typed, lists)}
+            placeholder={t('search.placeholder')}
+            clearLabel="Clear"
+          />
         </View>
-        {query === '' ? (
-          <ScrollView
-            contentContainerStyle={styles.start}
-            keyboardShouldPersistTaps="handled"
-            keyboardDismissMode="on-drag"
-          >
-            <HistoryChips lists={lists} onSearch={setText} />
-            <MostTraded lists={lists} />
-          </ScrollView>
-        ) : (
-          <SearchResults query={query} typed={text.trim()} lists={lists} />
-        )}
-      </ScreenHoldProvider>
+      </View>
+      {query === '' ? (
+        <ScrollView
+          contentContainerStyle={styles.start}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+        >
+          <HistoryChips lists={lists} onSearch={setText} />
+          <MostTraded lists={lists} />
+        </ScrollView>
+      ) : (
+        <SearchResults query={query} typed={text.trim()} lists={lists} />
+      )}
     </SafeScreenView>
   );
 }

@@ -1,7 +1,7 @@
-import { router } from 'expo-router';
 import { Keyboard } from 'react-native';
 import { openMarketPage } from '@/chart/intervals/openMarketPage';
 import { openSpotPair } from '@/spot/pairs/openSpotPair';
+import { pushGuarded } from '@/ui/frame/pushGuarded';
 import type { SearchFeature } from '../features/features';
 import { featureHistoryEntry, spotHistoryEntry } from './historyEntries';
 import { useSearchHistory } from './useSearchHistory';
@@ -20,7 +20,7 @@ export function pickPair(index: number): void {
 
 export function pickFeature({ id, route }: SearchFeature): void {
   leaveFor(featureHistoryEntry(id));
-  router.push(route);
+  pushGuarded(route);
 }
 
 function leaveFor(entry: string): void {
