@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { View } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page, type Locator } from 'vitest/browser';
+import { page, userEvent, type Locator } from 'vitest/browser';
 import { create } from 'zustand';
 import { stage, takePictures, until } from '@/ui/testStage';
 import { qel } from '@/ui/tokens';
@@ -104,6 +104,23 @@ test('a market order: what is tapped is what was entered', async () => {
   await takePictures('placing');
   host({ busy: false, resetNonce: 1 });
   await expect.element(box('Amount')).toHaveValue('');
+});
+
+test('what the chosen type does is told from the ticket, and from the list of types', async () => {
+  await show();
+  const explain = button('Order type details');
+  const drawing = page.getByRole('img', { name: 'Market order illustration' });
+  await tap(explain);
+  await atRest(drawing);
+  await act(() => userEvent.keyboard('{Escape}'));
+  await until(() => expect(drawing.query()).toBeNull());
+
+  await tap(button('Market'));
+  const inList = page.getByRole('dialog').getByRole('button', { name: 'Order type details' });
+  await atRest(inList);
+  await tap(inList);
+  await atRest(drawing);
+  expect(page.getByRole('radio', { name: 'Conditional' }).query()).toBeNull();
 });
 
 test('a limit order starts at the market’s price and keeps the one that was typed', async () => {

@@ -1,11 +1,3 @@
-export const ORDER_TYPE_LABEL_KEY = {
-  Limit: 'orderForm.typeLimit',
-  Market: 'orderForm.typeMarket',
-  Conditional: 'orderForm.typeConditional',
-  TWAP: 'orderForm.typeTwap',
-  Scaled: 'orderForm.typeScaled',
-} as const;
-
 /** What the ticket offers, in the order in which it lists them. Each has a section in `TicketSection`. */
 export const ORDER_FORM_TYPES = [
   { type: 'Limit', text: 'orderForm.typeLimitDesc', icon: 'trending-down-outline' },

@@ -56,6 +56,7 @@ export const SpotOrderForm = memo(function SpotOrderForm(props: SpotTicketProps)
       <OrderTypePicker
         type={type}
         offered={SPOT_ORDER_TYPES}
+        side={side}
         change={(next: (now: typeof ticket) => typeof ticket) =>
           change((now) => withSpotType(now, next(now).type))
         }

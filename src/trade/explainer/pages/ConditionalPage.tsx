@@ -1,0 +1,41 @@
+import { useTranslation } from 'react-i18next';
+import { qel } from '@/ui/tokens';
+import { ConditionalIllustration } from '../drawings/ConditionalIllustration';
+import { DotLegend } from '../drawings/DotLegend';
+import { Heading, Note, Para } from '../ExplainerTexts';
+import type { ExplainerPageProps } from './explainerPageProps';
+
+export function ConditionalPage({ width }: ExplainerPageProps) {
+  const { t } = useTranslation('qel');
+  const limitTitle = t('orderType.limitIllustrationTitle');
+  const marketTitle = t('orderType.marketIllustrationTitle');
+  const stops = [
+    { color: qel.text, text: t('orderType.legendCurrent') },
+    { color: qel.accent, text: t('orderType.legendStop') },
+  ];
+  return (
+    <>
+      <Para tone="text">{t('orderType.conditionalIntro')}</Para>
+      <Para tone="text" above={8}>
+        {t('orderType.conditionalLists')}
+      </Para>
+      <Heading>{limitTitle}</Heading>
+      <ConditionalIllustration variant="limit" width={width} label={limitTitle} />
+      <DotLegend
+        items={[...stops, { color: qel.sub, text: t('orderType.legendLimit'), isHollow: true }]}
+      />
+      <Para above={12}>{t('orderType.limitIllustrationText')}</Para>
+      <Para above={12}>{t('orderType.noteLabel')}</Para>
+      <Note above={0}>{t('orderType.limitNote1')}</Note>
+      <Note>{t('orderType.limitNote2')}</Note>
+      <Note>{t('orderType.limitNote3')}</Note>
+      <Note>{t('orderType.limitNote4')}</Note>
+      <Heading>{marketTitle}</Heading>
+      <ConditionalIllustration variant="market" width={width} label={marketTitle} />
+      <DotLegend items={stops} />
+      <Para above={12}>{t('orderType.marketIllustrationText')}</Para>
+      <Para above={12}>{t('orderType.noteLabel')}</Para>
+      <Note above={0}>{t('orderType.marketNote')}</Note>
+    </>
+  );
+}
