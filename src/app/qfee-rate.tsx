@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelFeeRate() {
-  return <Frame title="Fee rate" />;
-}
+export { QelFeeRate as default } from '@/account/fees/QelFeeRate';

@@ -12,8 +12,6 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qelreferral',
 
-  '/qfee-rate',
-
   '/qpasskey',
   '/qpasskey-offer',
 

@@ -1,0 +1,20 @@
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+test('fees of the venue and of the app stand side by side, and fail alone', async ({
+  page,
+  openApp,
+  world,
+  email,
+}) => {
+  await openApp('/');
+  await signIn(page, email);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await page.getByRole('button', { name: 'Fees, 0.05%' }).click();
+  await expect(page.getByText('0.045%')).toBeVisible();
+
+  world.fail({ on: 'venue', match: 'userFees', reply: { status: 500 }, times: 0 });
+  await page.reload();
+  await expect(page.getByText('Tap to reload')).toBeVisible({ timeout: 30_000 });
+  await expect(page.getByText('0.05%')).toBeVisible();
+});
