@@ -7,7 +7,7 @@ export function SkelPickerLine() {
   return (
     <View style={lineStyles.line}>
       <Skel.Block width={18} height={18} x={16} tone="card" />
-      <SkelPairLine x={44} style={lineStyles.market} />
+      <SkelPairLine x={44} tone="card" style={lineStyles.market} />
     </View>
   );
 }
