@@ -44,7 +44,7 @@ function Scanner({ onClose, onScanned }: Omit<ScanAddressModalProps, 'visible'>)
   return (
     <View style={[styles.screen, { paddingTop: top, paddingBottom: bottom }]}>
       {isLive && <CameraView onCode={onCode} onFailure={fail} style={styles.camera} />}
-      <View style={styles.header}>
+      <View style={[styles.header, isLive && styles.overPicture]}>
         <Touchable role="button" aria-label={t('withdraw.cancel')} hitSlop={12} onPress={onClose}>
           <Ionicons name="close" size={26} color={qel.text} />
         </Touchable>
@@ -57,9 +57,11 @@ function Scanner({ onClose, onScanned }: Omit<ScanAddressModalProps, 'visible'>)
         {isLive && (
           <>
             <View style={styles.frame} />
-            <QText size={13} style={styles.centred}>
-              {t('withdraw.scanHint')}
-            </QText>
+            <View style={[styles.hint, styles.overPicture]}>
+              <QText size={13} style={styles.centred}>
+                {t('withdraw.scanHint')}
+              </QText>
+            </View>
           </>
         )}
         {(status === 'denied' || status === 'unavailable') && (
@@ -84,7 +86,7 @@ function Scanner({ onClose, onScanned }: Omit<ScanAddressModalProps, 'visible'>)
         )}
       </View>
       {refusal && (
-        <View role="alert" style={styles.refusal}>
+        <View role="alert" style={[styles.refusal, styles.overPicture]}>
           <QText size={13} style={styles.centred}>
             {t(SCAN_REFUSALS[refusal])}
           </QText>
@@ -96,6 +98,8 @@ function Scanner({ onClose, onScanned }: Omit<ScanAddressModalProps, 'visible'>)
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: qel.bg },
+  // Most codes are on white, where light text would be lost.
+  overPicture: { backgroundColor: 'rgba(30,35,41,0.94)' },
   camera: { position: 'absolute', inset: 0 },
   header: {
     flexDirection: 'row',
@@ -115,6 +119,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   frame: { width: 220, height: 220, borderWidth: 2, borderColor: qel.accent, borderRadius: 14 },
+  hint: { paddingVertical: 8, paddingHorizontal: 14, borderRadius: 12 },
   centred: { textAlign: 'center' },
   settings: { alignSelf: 'center', paddingHorizontal: 24 },
   refusal: {
@@ -124,7 +129,6 @@ const styles = StyleSheet.create({
     bottom: 64,
     padding: 14,
     borderRadius: 12,
-    backgroundColor: 'rgba(30,35,41,0.94)',
     pointerEvents: 'none',
   },
 });
