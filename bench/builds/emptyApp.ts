@@ -11,7 +11,8 @@ const CONFIGS = ['package.json', 'app.config.ts', 'babel.config.js', 'metro.conf
 export function writeEmptyApp(): void {
   rmSync(EMPTY_APP, { recursive: true, force: true });
   mkdirSync(join(EMPTY_APP, 'src/app'), { recursive: true });
-  for (const name of ['node_modules', 'assets']) symlinkSync(resolve(name), join(EMPTY_APP, name));
+  for (const name of ['node_modules', 'assets', 'scripts'])
+    symlinkSync(resolve(name), join(EMPTY_APP, name));
   for (const name of CONFIGS) copyFileSync(name, join(EMPTY_APP, name));
 
   writeFileSync(join(EMPTY_APP, 'index.ts'), `import 'expo-router/entry';\n`);

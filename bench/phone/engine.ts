@@ -5,7 +5,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-const ENGINE = 'node_modules/hermes-engine-cli/linux64-bin/hermes';
+export const ENGINE = 'node_modules/hermes-engine-cli/linux64-bin/hermes';
 
 /** What the app installs or the phone brings; the bare engine has neither. */
 const HOST = `
