@@ -6,7 +6,7 @@
 const { createHash } = require('node:crypto');
 
 /** What is asked for until the sign-in stands. If one is missing here, more is loaded, no less works. */
-const FIRST = /\/src\/(app\/(_layout|welcome|\(tabs\)\/(_layout|index))\.tsx|auth\/.*)$/;
+const FIRST = /\/src\/(app\/(\((tabs|qel)\)\/)?(_layout|index|welcome)\.tsx|auth\/.*)$/;
 
 /** Goes around the bundler's serializer, whose answer is the list of files. */
 exports.splitPages = (serialize) => {
