@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelPnl() {
-  return <Frame title="PnL analysis" />;
-}
+export { QelPnl as default } from '@/history/analysis/QelPnl';

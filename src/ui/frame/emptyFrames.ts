@@ -3,8 +3,6 @@
  * everything that leads there appears by itself: see `isBuilt`.
  */
 export const EMPTY_FRAMES: readonly string[] = [
-  '/qpnl',
-
   '/qelearn',
   '/qelearn-history',
 
