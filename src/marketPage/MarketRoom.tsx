@@ -22,6 +22,7 @@ import { PriceScroll } from './frame/PriceScroll';
 import { TradeBar } from './frame/TradeBar';
 import { useHasOpened } from './frame/useHasOpened';
 import { MarketChart } from './MarketChart';
+import { MarketData } from './MarketData';
 import { MarketHeader } from './MarketHeader';
 import {
   linkedSegment,
@@ -82,6 +83,10 @@ export function MarketRoom({ symbol, ...link }: MarketRoomProps) {
             {tab === 'info' ? (
               <ScrollView contentContainerStyle={styles.facts}>
                 <PerpFacts symbol={symbol} />
+              </ScrollView>
+            ) : tab === 'data' ? (
+              <ScrollView contentContainerStyle={styles.data}>
+                <MarketData symbol={symbol} />
               </ScrollView>
             ) : (
               <PriceScroll
@@ -153,5 +158,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   tabs: { paddingHorizontal: 16, paddingTop: 6 },
   price: { paddingHorizontal: 16 },
+  data: { paddingBottom: 24 },
   facts: { paddingHorizontal: 16, paddingBottom: 24 },
 });

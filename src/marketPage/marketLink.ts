@@ -3,6 +3,7 @@ import type { BookStep } from '@/trade/book/bookSteps';
 export const TABS = [
   { name: 'price', label: 'markets.tabPrice' },
   { name: 'info', label: 'markets.tabInfo' },
+  { name: 'data', label: 'markets.tabData' },
 ] as const;
 
 export const SEGMENTS = [

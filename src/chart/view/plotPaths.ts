@@ -21,7 +21,7 @@ export function candlePaths(glyphs: readonly CandleGlyph[], bodyW: number): Cand
   return { wicks, bodies };
 }
 
-export const barsPath = (bars: readonly ChartBar[], width: number): string =>
+export const barsPath = (bars: readonly Omit<ChartBar, 'color'>[], width: number): string =>
   bars.map(({ x, top, h }) => rectPath(x - width / 2, top, width, h)).join('');
 
 const rectPath = (x: number, y: number, width: number, height: number): string =>
