@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test as base } from './fixtures';
+import { expect, keepOnDevice, test as base } from './fixtures';
 import { signIn } from './signIn';
 
 /** A person at the trade tab. */
@@ -13,10 +13,12 @@ export class Desk {
     await this.page.exposeFunction('noteTold', (text: string) => {
       this.told.push(text.split('\n').at(-1)!); // an icon stands before it
     });
+    // Has been asked about notifications before: the question would stand before what is tested.
+    await keepOnDevice(this.page, {
+      'vorlo.pushAsk.order.v1': 'asked',
+      'vorlo.pushAsk.deposit.v1': 'asked',
+    });
     await this.page.addInitScript(() => {
-      // Has been asked about notifications before: the question would stand before what is tested.
-      localStorage.setItem('vorlo.pushAsk.order.v1', 'asked');
-      localStorage.setItem('vorlo.pushAsk.deposit.v1', 'asked');
       let last = '';
       new MutationObserver(() => {
         const regions = Array.from(document.querySelectorAll<HTMLElement>('[aria-live]'));

@@ -1,5 +1,6 @@
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { startSandbox, type Sandbox } from '../sandbox/start';
+import { ANYBODY } from './signIn';
 import { TestWorld } from './world';
 
 interface Fixtures {
@@ -35,11 +36,13 @@ export const test = base.extend<Fixtures>({
     });
     page.on('pageerror', (error) => troubles.push(String(error)));
     if (keepsSpotMoney) {
-      const { address } = sandbox.world.logins.person(email);
-      await page.addInitScript(
-        (key) => localStorage.setItem(key, '{"muted":true,"lastPromptedTotal":null}'),
-        `vorlo.spotArrivalPrompt.v1.${address.toLowerCase()}`,
-      );
+      for (const person of [email, ANYBODY]) {
+        const { address } = sandbox.world.logins.person(person);
+        await keepOnDevice(page, {
+          [`vorlo.spotArrivalPrompt.v1.${address.toLowerCase()}`]:
+            '{"muted":true,"lastPromptedTotal":null}',
+        });
+      }
     }
     await provide(async (path = '/') => {
       const url = new URL(path, 'http://app');
@@ -49,5 +52,12 @@ export const test = base.extend<Fixtures>({
     expect(troubles, 'the console stays quiet').toEqual([]);
   },
 });
+
+/** What the app finds on the device, from its first start on. An empty page has no store. */
+export const keepOnDevice = (page: Page, records: Record<string, string>) =>
+  page.addInitScript((kept) => {
+    if (location.protocol === 'about:') return;
+    for (const [key, text] of Object.entries(kept)) localStorage.setItem(key, text);
+  }, records);
 
 export { expect };

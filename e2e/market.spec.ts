@@ -32,22 +32,27 @@ test("a market's page shows its moving price and its book, signed out too", asyn
   await expect(button(page, 'Continue with email')).toBeVisible();
 });
 
-test('an old link arrives, and a market that does not exist leads to the others', async ({
-  page,
-  openApp,
-}) => {
-  await openApp('/qelmarket/ETH');
-  await expect(page.getByRole('heading', { name: 'ETHUSDC' })).toBeVisible();
-  await page.goto('/market/xyz:TSLA');
-  await expect(page.getByRole('heading', { name: 'TSLAUSDC' })).toBeVisible();
-  await expect(page).toHaveURL(/qelmarket\/xyz(:|%3A)TSLA/);
-  await page.goBack();
-  await expect(page.getByRole('heading', { name: 'ETHUSDC' })).toBeVisible();
+test.describe('by an address that somebody typed', () => {
+  // Until the list of markets is there, the venue is asked for this one too.
+  test.use({ complaint: /subscri/ });
 
-  await page.goto('/market/eth');
-  await expect(page.getByText("This market isn't available in the app right now.")).toBeVisible();
-  await button(page, 'Open Markets').click();
-  await expect(page).toHaveURL(/qmarkets|welcome/);
+  test('an old link arrives, and a market that does not exist leads to the others', async ({
+    page,
+    openApp,
+  }) => {
+    await openApp('/qelmarket/ETH');
+    await expect(page.getByRole('heading', { name: 'ETHUSDC' })).toBeVisible();
+    await page.goto('/market/xyz:TSLA');
+    await expect(page.getByRole('heading', { name: 'TSLAUSDC' })).toBeVisible();
+    await expect(page).toHaveURL(/qelmarket\/xyz(:|%3A)TSLA/);
+    await page.goBack();
+    await expect(page.getByRole('heading', { name: 'ETHUSDC' })).toBeVisible();
+
+    await page.goto('/market/eth');
+    await expect(page.getByText("This market isn't available in the app right now.")).toBeVisible();
+    await button(page, 'Open Markets').click();
+    await expect(page).toHaveURL(/qmarkets|welcome/);
+  });
 });
 
 deskTest(

@@ -41,7 +41,7 @@ test('signed out, the tabs lead to the sign-in', async ({ page, openApp }) => {
 
 test('a page that breaks costs one tap', async ({ page, sandbox }) => {
   await page.goto(`/?sandbox=${sandbox.port}`);
-  await signIn(page);
+  await signIn(page, 'new@example.org');
   await page.goto('/qsearch?crash');
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('searchbox')).toBeVisible();
@@ -54,7 +54,7 @@ test('a page that breaks costs one tap', async ({ page, sandbox }) => {
 
 test('a page whose code was lost on the way is asked for again', async ({ page, sandbox }) => {
   await page.goto(`/?sandbox=${sandbox.port}`);
-  await signIn(page);
+  await signIn(page, 'new@example.org');
   await page.route(/qsearch.*\.js/, (route) => route.abort(), { times: 1 });
   await page.goto('/qsearch');
   await page.getByRole('button', { name: 'Try again' }).click();

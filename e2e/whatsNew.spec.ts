@@ -1,6 +1,9 @@
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
+// Nothing may lie on the device of a new install.
+test.use({ keepsSpotMoney: false });
+
 test('notes greet whoever has used the app before, and once', async ({
   page,
   openApp,
@@ -11,7 +14,7 @@ test('notes greet whoever has used the app before, and once', async ({
   sandbox.world.flags = { ...sandbox.world.flags, whatsNewRelease: '2026-09-11-b61' };
 
   await openApp('/');
-  await signIn(page);
+  await signIn(page, 'new@example.org');
   // The new install has found its release, and has nothing to tell.
   await expect.poll(seen).toBe('{"lastSeenId":"2026-09-11-b61"}');
   await page.reload();
