@@ -26,6 +26,16 @@ test('the data of a market: its charts, and a choice for each of them', async ({
   await expect(card(/./)).toHaveCount(4);
   await expect(card(/./).nth(1)).toContainText('Taker Buy/Sell Volume');
 
+  for (const name of ['Open Interest', 'Taker Buy/Sell Volume', 'Basis']) {
+    await card(name).getByRole('button', { name: 'Info' }).click();
+    await expect(page.getByRole('dialog')).toContainText(name);
+    await desk.inDialog('OK').click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+  const picture = page.waitForEvent('download');
+  await card('Basis').getByRole('button', { name: 'Share' }).click();
+  expect((await picture).suggestedFilename()).toMatch(/\.png$/);
+
   await choose('Basis: 5m', '1h');
   await choose('Open Interest: 5m', '4h');
   await expect(date('Open Interest')).toHaveCount(5);

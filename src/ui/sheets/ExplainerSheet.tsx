@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AccentButton } from '../controls/AccentButton';
@@ -7,7 +8,8 @@ import { SheetShell } from './SheetShell';
 
 interface ExplainerSheetProps {
   title: string;
-  body: string;
+  /** Text, in which some may have a look of its own. */
+  body: ReactNode;
   open: boolean;
   onClose: () => void;
 }

@@ -21,6 +21,7 @@ export function BasisSection({ symbol, szDecimals }: BasisSectionProps) {
   return (
     <SectionCard
       title={title}
+      explanation={t('marketData.explainBasisBody')}
       chips={<IntervalChip title={title} metric="basis" />}
       plot={points ? basisPlot(points, interval, szDecimals, fixed) : undefined}
       legend={[

@@ -17,6 +17,7 @@ export function OpenInterestSection({ symbol }: { symbol: string }) {
   return (
     <SectionCard
       title={title}
+      explanation={t('marketData.explainOiBody')}
       chips={
         <>
           <IntervalChip title={title} metric="oi" />

@@ -1,28 +1,36 @@
-import type { ReactNode } from 'react';
+import { useRef, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { QText } from '@/ui/QText';
+import { usePictureActions } from '@/ui/sharing/usePictureActions';
+import { qel } from '@/ui/tokens';
 import type { SeriesPlot } from '../plots/seriesPlot';
+import { SectionHead } from './SectionHead';
 import { SeriesChart } from './SeriesChart';
 import { SeriesFrame } from './SeriesFrame';
 import { SeriesLegend, type LegendItem } from './SeriesLegend';
 
 interface SectionCardProps {
   title: string;
+  explanation?: ReactNode;
   chips?: ReactNode;
   /** Undefined until there is an answer; null where it holds too little to draw. */
   plot: SeriesPlot | null | undefined;
   legend?: readonly LegendItem[];
 }
 
-/** One chart of the market's data, with its name and its choices. */
-export function SectionCard({ title, chips, plot, legend }: SectionCardProps) {
+/** One chart of the market's data, with its name and its choices, to look at and to share. */
+export function SectionCard({ title, explanation, chips, plot, legend }: SectionCardProps) {
   const { t } = useTranslation('qel');
+  const card = useRef<View>(null);
+  const { busy, share } = usePictureActions(card);
   return (
-    <View role="group" aria-label={title} style={styles.card}>
-      <QText size={15} weight="semi" numberOfLines={2}>
-        {title}
-      </QText>
+    <View ref={card} collapsable={false} role="group" aria-label={title} style={styles.card}>
+      <SectionHead
+        title={title}
+        explanation={explanation}
+        isSharing={busy}
+        onShare={() => share(title)}
+      />
       {chips && <View style={styles.chips}>{chips}</View>}
       {plot ? (
         <SeriesChart plot={plot} />
@@ -35,6 +43,7 @@ export function SectionCard({ title, chips, plot, legend }: SectionCardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  // The picture of a card needs a ground of its own.
+  card: { gap: 10, paddingHorizontal: 16, paddingVertical: 12, backgroundColor: qel.bg },
   chips: { flexDirection: 'row', gap: 8 },
 });

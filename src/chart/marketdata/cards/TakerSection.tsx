@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { takerPlot } from '../plots/takerPlot';
 import { useFixedDecimals } from '../plots/useFixedDecimals';
@@ -23,6 +24,14 @@ export function TakerSection({ symbol, szDecimals }: TakerSectionProps) {
   return (
     <SectionCard
       title={title}
+      explanation={
+        <>
+          <Heading>{t('marketData.explainTakerBuyHead')}</Heading>
+          {`\n${t('marketData.explainTakerBuyBody')}\n\n`}
+          <Heading>{t('marketData.explainTakerSellHead')}</Heading>
+          {`\n${t('marketData.explainTakerSellBody')}`}
+        </>
+      }
       chips={<IntervalChip title={title} metric="taker" />}
       plot={points && takerPlot(points, interval, szDecimals, fixed)}
       legend={[
@@ -32,3 +41,9 @@ export function TakerSection({ symbol, szDecimals }: TakerSectionProps) {
     />
   );
 }
+
+const Heading = ({ children }: { children: string }) => (
+  <QText size={15} weight="semi">
+    {children}
+  </QText>
+);

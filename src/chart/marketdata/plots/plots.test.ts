@@ -89,6 +89,18 @@ test.each([
   expect(shapes.at(-1)!.path).toMatch(new RegExp(`^M[\\d.]+,${base} `));
 });
 
+test.each([
+  { width: 390, count: 5 },
+  { width: 240, count: 4 },
+  { width: 180, count: 3 },
+])('no time touches another on a chart of $width points', ({ width, count }) => {
+  const times = Array.from({ length: 31 }, (_, day) => day * 86_400_000);
+  const { labels } = seriesLayout(plotOf({ times, timeLabels: 'date' }), width)!;
+  const dates = labels.filter(({ textAlign }) => textAlign === 'center');
+  expect(dates).toHaveLength(count);
+  dates.slice(1).forEach(({ left }, i) => expect(left - dates[i]!.left).toBeGreaterThan(33));
+});
+
 test('bars rise from the bottom of the plot, and are missing where there is no value', () => {
   const bars = { values: [15, null], color: 'red' };
   const { shapes } = seriesLayout(plotOf({ bars }), 300)!;

@@ -15,6 +15,8 @@ const OUTER_PX = 5;
 const LABEL_GAP_PX = 6;
 const FREE_RIGHT_PX = 8;
 const HALF_LABEL_PX = 7;
+/** Between two times. */
+const LEAST_GAP_PX = 2;
 /** Of a slot. */
 const BAR_SHARE = 0.7;
 const PAIR_SHARE = 0.78;
@@ -96,6 +98,17 @@ export function seriesLayout(plot: SeriesPlot, width: number): SeriesLayout | nu
     axis.labels.map((text, k) => {
       return { text, top: yOn(axis, axis.scale.ticks[k]!) - HALF_LABEL_PX, ...place };
     });
+  const timeLabels = labelledSlots(times.length).map((i): Label => {
+    const text = timeLabel(times[i]!, plot.timeLabels);
+    const textW = estimateLabelWidth(text);
+    return {
+      text,
+      left: clamp(xs[i]! - textW / 2, from, Math.max(from, to - textW)),
+      top: TIMES_TOP_PX,
+      width: textW + LABEL_GAP_PX,
+      textAlign: 'center',
+    };
+  });
   const rightBox = rightW + LABEL_GAP_PX;
   return {
     shapes,
@@ -108,20 +121,25 @@ export function seriesLayout(plot: SeriesPlot, width: number): SeriesLayout | nu
             textAlign: 'right',
           })
         : []),
-      ...labelledSlots(times.length).map((i): Label => {
-        const text = timeLabel(times[i]!, plot.timeLabels);
-        const textW = estimateLabelWidth(text);
-        return {
-          text,
-          left: clamp(xs[i]! - textW / 2, from, Math.max(from, to - textW)),
-          top: TIMES_TOP_PX,
-          width: textW + LABEL_GAP_PX,
-          textAlign: 'center',
-        };
-      }),
+      ...withRoom(timeLabels),
     ],
   };
 }
+
+/** Between wide scales two times would touch: those before the last one give way. */
+function withRoom(labels: readonly Label[]): readonly Label[] {
+  const last = labels.at(-1);
+  const kept: Label[] = [];
+  for (const label of labels) {
+    const before = kept.at(-1);
+    if (before && isTouching(before, label)) continue;
+    if (label === last || !isTouching(label, last!)) kept.push(label);
+  }
+  return kept;
+}
+
+const isTouching = (one: Label, next: Label): boolean =>
+  next.left - one.left < one.width - LABEL_GAP_PX + LEAST_GAP_PX;
 
 const yOn = ({ scale: { lo, hi } }: PlotAxis, value: number): number =>
   PLOT_TOP_PX + ((hi - value) / (hi - lo)) * PLOT_HEIGHT_PX;
