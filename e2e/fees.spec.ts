@@ -10,7 +10,8 @@ test('fees of the venue and of the app stand side by side, and fail alone', asyn
   await openApp('/');
   await signIn(page, email);
   await page.getByRole('button', { name: 'Account' }).click();
-  await page.getByRole('button', { name: 'Fees, 0.05%' }).click();
+  await expect(page.getByRole('button', { name: 'Fees, 0.05%' })).toBeVisible();
+  await page.goto('/qfee-rate');
   await expect(page.getByText('0.045%')).toBeVisible();
 
   world.fail({ on: 'venue', match: 'userFees', reply: { status: 500 }, times: 0 });

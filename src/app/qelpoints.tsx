@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelPoints() {
-  return <Frame title="Points" />;
-}
+export { QelPoints as default } from '@/account/points/QelPoints';

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelReferral() {
-  return <Frame title="Referral" />;
-}
+export { QelReferral as default } from '@/account/referral/QelReferral';

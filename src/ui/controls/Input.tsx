@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useState, type Ref } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 import { QText } from '../QText';
 import { qel, qelFont } from '../tokens';
 
 interface InputProps extends Omit<TextInputProps, 'style'> {
+  ref?: Ref<TextInput>;
   label: string;
   /** Below the box. */
   hint?: string;

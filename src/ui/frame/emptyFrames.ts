@@ -6,10 +6,6 @@ export const EMPTY_FRAMES: readonly string[] = [
   '/qelearn',
   '/qelearn-history',
 
-  '/qelpoints',
-
-  '/qelreferral',
-
   '/qpasskey',
   '/qpasskey-offer',
 

@@ -1,0 +1,89 @@
+import type { Referral } from '@contract/backend';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { DarkButton } from '@/ui/controls/DarkButton';
+import { FieldRow } from '@/ui/figures/FieldRow';
+import { QText } from '@/ui/QText';
+import { qel } from '@/ui/tokens';
+import { useNow } from '@/venue/screen/useNow';
+import { claimButtonState } from './claimButtonState';
+import { ClaimSheet } from './ClaimSheet';
+import { referralStyles } from './referralStyles';
+import { amountOf } from './referralUnlockCard';
+import { usdcText } from './usdcText';
+
+interface ReferralEarningsProps {
+  summary: Referral;
+  /** It is being read again. */
+  isReading: boolean;
+  onRead: () => void;
+}
+
+export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarningsProps) {
+  const { t } = useTranslation('qel');
+  const [isClaiming, setIsClaiming] = useState(false);
+  const { payoutsEnabled, lastClaim, rewards } = summary;
+  const [pending, available, paid] = [rewards.pending, rewards.available, rewards.paid].map(
+    amountOf,
+  ) as [number, number, number];
+  const nowMs = useNow();
+  const state = claimButtonState({ payoutsEnabled, lastClaim, claimableUsd: pending, nowMs });
+  return (
+    <View style={referralStyles.card}>
+      <View>
+        <QText size={13} color={qel.sub}>
+          {t('growth.totalEarned', { currency: rewards.currency || 'USDC' })}
+        </QText>
+        <QText size={28} weight="semi" numberOfLines={1} adjustsFontSizeToFit>
+          {usdcText(pending + available + paid)}
+        </QText>
+      </View>
+      <View style={{ gap: 6 }}>
+        <FieldRow name={t('growth.claimable')} value={usdcText(pending)} />
+        <FieldRow name={t('growth.pendingPayout')} value={usdcText(available)} />
+        <FieldRow name={t('growth.paid')} value={usdcText(paid)} />
+      </View>
+      {state.kind === 'hidden' && (
+        <QText size={13} color={qel.sub}>
+          {t('growth.payoutsSoon')}
+        </QText>
+      )}
+      {state.kind === 'processing' && (
+        <DarkButton title={t('growth.claimProcessing')} height={44} disabled />
+      )}
+      {state.kind === 'cooldown' && (
+        <DarkButton
+          title={t('growth.claimCooldown', { hours: state.hoursLeft })}
+          height={44}
+          disabled
+        />
+      )}
+      {state.kind === 'claim' && (
+        <AccentButton
+          title={t('growth.claim')}
+          height={44}
+          disabled={!state.enabled}
+          onPress={() => {
+            onRead();
+            setIsClaiming(true);
+          }}
+        />
+      )}
+      {state.kind === 'claim' && !state.enabled && (
+        <QText size={12} color={qel.sub}>
+          {t('growth.claimMinNote')}
+        </QText>
+      )}
+      <ClaimSheet
+        open={isClaiming}
+        onClose={() => setIsClaiming(false)}
+        amount={pending}
+        isCurrent={!isReading}
+        lastClaim={lastClaim}
+        canClaim={state.kind === 'claim' && state.enabled}
+      />
+    </View>
+  );
+}
