@@ -16,6 +16,7 @@ import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { DeleteAccount } from '../deletion/DeleteAccount';
 import { vorloFeePct } from '../fees/feePercent';
 import { AccountHero } from './AccountHero';
 import { AccountRow, RowCard } from './AccountRow';
@@ -37,6 +38,7 @@ export function AccountPage() {
         <SettingRows />
         <LegalRows />
         <SignOutRow />
+        <DeleteAccount />
         <Version />
       </SteadyScroll>
     </SafeScreenView>

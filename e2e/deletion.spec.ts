@@ -1,0 +1,21 @@
+import { expect, test } from './fixtures';
+import { signIn } from './signIn';
+
+test('an account with money stays, an empty one goes', async ({ page, openApp, world, email }) => {
+  world.setAccount({ perp: { '': '100' } });
+  await openApp('/');
+  await signIn(page, email);
+  await page.goto('/account');
+  await page.getByRole('button', { name: 'Delete account' }).click();
+  const remove = async () => {
+    await page.getByRole('button', { name: 'Delete Account', exact: true }).click();
+    await page.getByRole('button', { name: 'Delete', exact: true }).click();
+  };
+  await remove();
+  await expect(page.getByText('Withdraw your balance first.')).toBeVisible();
+
+  world.setAccount({ perp: { '': '0' } });
+  await remove();
+  await expect(page.getByText('Your account has been deleted.')).toBeVisible();
+  await expect(page).toHaveURL(/\/welcome$/);
+});
