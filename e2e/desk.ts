@@ -36,7 +36,7 @@ export class Desk {
 
   tab = (name: string) => this.page.getByRole('tab', { name });
   button = (name: string | RegExp) => this.page.getByRole('button', { name, exact: true });
-  box = (name: string) => this.page.getByRole('textbox', { name, exact: true });
+  box = (name: string | RegExp) => this.page.getByRole('textbox', { name, exact: true });
   check = (name: string) => this.page.getByRole('checkbox', { name });
   heading = (name: string) => this.page.getByRole('heading', { name });
   inDialog = (name: string | RegExp) => this.page.getByRole('dialog').getByRole('button', { name });

@@ -5,6 +5,7 @@ import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import type { ShownMarketFacts } from '@/markets/useShownMarket';
 import { clock } from '@/platform/clock';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
+import { ScaledPreviewSheet } from '@/trade/scaled/ScaledPreviewSheet';
 import { SettingsChips } from '@/trade/settings/SettingsChips';
 import type { MarketSettings } from '@/trade/settings/useMarketSettings';
 import type { SettingSheetsState } from '@/trade/settings/useSettingSheets';
@@ -52,7 +53,11 @@ export function TicketColumn({
 }: TicketColumnProps) {
   const { t } = useTranslation('qel');
   const { gate, shown, isKnown, isHeld, isPending } = settings;
-  const { place, isPlacing, resetNonce } = useTicketPlacement(gate, { coin, position }, say);
+  const { place, isPlacing, resetNonce, ladder } = useTicketPlacement(
+    gate,
+    { coin, position, avbl },
+    say,
+  );
   const [foundTwaps, setFoundTwaps] = useState(0);
   const isTwapChecking = useTwapChecking(symbol, () => setFoundTwaps((count) => count + 1));
   const isRestricted = useRegionRestricted();
@@ -92,6 +97,7 @@ export function TicketColumn({
         subscribeBbo={book.subscribe}
         onBboActive={setIsBboOn}
       />
+      <ScaledPreviewSheet {...ladder} />
       {isRestricted && (
         <QText size={11} color={qel.down} style={styles.restricted}>
           {t('region.notAvailable')}

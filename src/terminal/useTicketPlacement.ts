@@ -20,6 +20,7 @@ import { tellTpslWarning } from '@/trade/placing/tellTpslWarning';
 import { useOneTapOrder } from '@/trade/placing/useOneTapOrder';
 import { useSetUp } from '@/trade/placing/useSetUp';
 import { useTwapOrder } from '@/trade/placing/useTwapOrder';
+import { useScaledPreview } from '@/trade/scaled/useScaledPreview';
 import { assertAdmitted } from '@/trade/settings/admission';
 import type { SettingsGate } from '@/trade/settings/settingsGate';
 import type {
@@ -27,6 +28,7 @@ import type {
   OrderFormIntent,
   OrderSide,
   ReduciblePosition,
+  ScaledIntent,
   TwapIntent,
 } from '@/trade/ticket/intent';
 import { TOAST_MS, type Say } from '@/trade/toast/createTerminalToast';
@@ -44,10 +46,16 @@ interface TicketMarket {
   coin: string;
   /** What reduce-only orders reduce. */
   position: ReduciblePosition | null;
+  /** In USDC; null until it is known. */
+  avbl: number | null;
 }
 
 /** Places what the ticket hands over, one order at a time, and tells how it went. */
-export function useTicketPlacement(gate: SettingsGate, { coin, position }: TicketMarket, say: Say) {
+export function useTicketPlacement(
+  gate: SettingsGate,
+  { coin, position, avbl }: TicketMarket,
+  say: Say,
+) {
   const { t } = useTranslation('qel');
   const makeReady = useSetUp();
   const { place } = useOneTapOrder();
@@ -69,6 +77,24 @@ export function useTicketPlacement(gate: SettingsGate, { coin, position }: Ticke
     attempt(haptics.success);
     receiptAt.current = clock.monotonic();
     say(kind, text);
+  }
+
+  const ladder = useScaledPreview({
+    gate,
+    avbl,
+    bestPrices: () => bestPricesOf(best.current),
+    onPlaced: (receipt) => tellPlaced('ok', receipt),
+  });
+
+  async function previewLadder(side: OrderSide, intent: ScaledIntent) {
+    const isSameUser = sessionWatch();
+    const pass = await beginTap(intent, road);
+    if (!isSameUser()) return;
+    try {
+      ladder.show(side, intent, pass);
+    } catch (error) {
+      feelFailure(error);
+    }
   }
 
   async function placeOrder(side: OrderSide, intent: OneTapIntent) {
@@ -99,12 +125,11 @@ export function useTicketPlacement(gate: SettingsGate, { coin, position }: Ticke
   }
 
   async function submit(side: OrderSide, intent: OrderFormIntent) {
-    // The ticket does not offer it yet.
-    if (intent.type === 'Scaled') return;
     // A second tap finds the amount gone. That is no news beside the receipt of the first.
     const isReceiptShown = clock.monotonic() - receiptAt.current < TOAST_MS;
     if (isReceiptShown && !(intent.notionalUsdc > 0)) return;
     Keyboard.dismiss();
+    if (intent.type === 'Scaled') return previewLadder(side, intent);
     await (intent.type === 'TWAP' ? placeTwap(side, intent) : placeOrder(side, intent));
   }
 
@@ -114,7 +139,8 @@ export function useTicketPlacement(gate: SettingsGate, { coin, position }: Ticke
   });
   return {
     resetNonce,
-    isPlacing: busy,
+    isPlacing: busy || ladder.sheet.busy,
+    ladder: ladder.sheet,
     place: (side: OrderSide, intent: OrderFormIntent) => void run(side, intent),
   };
 }

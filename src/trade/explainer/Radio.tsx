@@ -10,10 +10,12 @@ interface RadioProps {
   onChoose: () => void;
   /** Drawn in place of the name. */
   glyph?: ReactNode;
+  /** Of its name. */
+  size?: number;
 }
 
 /** One choice of a set. */
-export function Radio({ name, chosen, onChoose, glyph }: RadioProps) {
+export function Radio({ name, chosen, onChoose, glyph, size = 14 }: RadioProps) {
   return (
     <Touchable
       role="radio"
@@ -27,7 +29,7 @@ export function Radio({ name, chosen, onChoose, glyph }: RadioProps) {
         {chosen && <View style={styles.dot} />}
       </View>
       {glyph || (
-        <QText size={14} weight="med" color={chosen ? qel.text : qel.sub}>
+        <QText size={size} weight="med" color={chosen ? qel.text : qel.sub}>
           {name}
         </QText>
       )}

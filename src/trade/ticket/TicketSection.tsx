@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { OneTapSection } from './OneTapSection';
 import type { TicketType } from './orderTypes';
+import { ScaledSection } from './scaled/ScaledSection';
 import type { TicketSectionProps } from './ticketSectionProps';
 import { TwapSection } from './twap/TwapSection';
 
@@ -9,6 +10,7 @@ const SECTIONS: { [Type in TicketType]: ComponentType<TicketSectionProps<Type>> 
   Market: OneTapSection,
   Conditional: OneTapSection,
   TWAP: TwapSection,
+  Scaled: ScaledSection,
 };
 
 /** What an order type asks for, how it reads that, and what it hands to the host. */

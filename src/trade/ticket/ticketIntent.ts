@@ -15,7 +15,7 @@ export function ticketIntent(
 ): OneTapIntent | null {
   const { sides, amount, pct } = readTicket(ticket, market);
   const { type, exec: condExec, stop: stopPx, condLimit: condLimitPx, bboOption } = ticket;
-  if (sides[side].isBlocked || type === 'TWAP') return null;
+  if (sides[side].isBlocked || type === 'TWAP' || type === 'Scaled') return null;
   const bboPrice = market.bboPrices?.[side];
   const intent = buildOrderFormIntent({
     ...ticket,

@@ -5,6 +5,7 @@ import type { OrderSide, SizingUnit } from './intent';
 import type { OrderFormProps } from './orderFormProps';
 import type { TicketType } from './orderTypes';
 import { quickLiveSeedText } from './price/priceSeed';
+import { NEW_SCALED, withEmptyScaledBoxes, type ScaledEntries } from './scaled/scaledEntries';
 
 /** What the user has entered, and what the host has put in. */
 export interface TicketState<Type extends TicketType = TicketType> {
@@ -41,6 +42,9 @@ export interface TicketState<Type extends TicketType = TicketType> {
   twapMinutes: number | null;
   /** Chosen on the wheels: the presets are off until that is taken back. */
   isTwapTimeCustom: boolean;
+  scaled: ScaledEntries;
+  /** Those of the last order that left the ticket; null when it was of another type. */
+  builtScaled: ScaledEntries | null;
 
   /** As of the last drawing. */
   host: HostInputs;
@@ -92,6 +96,8 @@ export const newTicket = ({ coin, unit, szDecimals, resetNonce }: HostInputs): T
   slippageOn: false,
   slipPct: '',
   exec: 'limit',
+  scaled: NEW_SCALED,
+  builtScaled: null,
   host: { coin, unit, szDecimals, resetNonce },
 });
 
@@ -113,7 +119,9 @@ export function withHostInputs(ticket: TicketState, host: HostInputs): TicketSta
 
   let next: TicketState = { ...ticket, host };
   // First: prices and amounts that come in together with another market are for that one.
-  if (host.coin !== last.coin) next = { ...next, ...EMPTY_BOXES };
+  if (host.coin !== last.coin) {
+    next = { ...next, ...EMPTY_BOXES, scaled: withEmptyScaledBoxes(next.scaled) };
+  }
   if (host.unit !== last.unit) next = { ...next, amount: '' };
   if (host.resetNonce !== last.resetNonce) next = afterPlacement(next);
   if (last.busy && !host.busy) next = { ...next, tapped: null };
@@ -133,7 +141,10 @@ export function withHostInputs(ticket: TicketState, host: HostInputs): TicketSta
 
 /** An amount that was changed after the tap is the next order's. */
 function afterPlacement(ticket: TicketState): TicketState {
-  const { amount, builtAmount } = ticket;
+  const { amount, builtAmount, scaled, builtScaled } = ticket;
+  if (builtScaled) {
+    return scaled === builtScaled ? { ...ticket, scaled: withEmptyScaledBoxes(scaled) } : ticket;
+  }
   return builtAmount === null || amount === builtAmount ? { ...ticket, amount: '' } : ticket;
 }
 

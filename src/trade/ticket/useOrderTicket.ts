@@ -54,7 +54,12 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
     change,
     marketNow: (): TicketMarket => ({ ...market, ...peek(), bboPrices: bbo.peek() }),
     handOn(side: OrderSide, intent: OrderFormIntent) {
-      change((now) => ({ ...now, builtAmount: now.amount, tapped: side }));
+      change((now) => ({
+        ...now,
+        builtAmount: now.amount,
+        builtScaled: now.type === 'Scaled' ? now.scaled : null,
+        tapped: side,
+      }));
       onSubmit(side, intent);
     },
     refuse: (refusal: string) => setHeld((now) => ({ ...now, refusal })),
