@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { readCodes } from './readCodes';
 import { signIn } from './signIn';
 
 test.use({ email: 'trader@example.org' });
@@ -60,4 +61,29 @@ test('the page agrees with the Assets tab, follows the range, and the eye hides 
   await expect(today).toHaveText('******');
   await expect(newest).not.toContainText('USDC');
   await expect(page.getByText('Winning Days').locator('..')).toContainText(/\d/);
+});
+
+test('the card shows what its user chooses, also while balances are hidden', async ({
+  page,
+  openApp,
+  email,
+}) => {
+  await openApp();
+  await signIn(page, email);
+  await page.getByRole('tab', { name: 'Assets' }).click();
+  await button(page, 'PnL').click();
+  await expect(page.getByTestId('analysis-today')).toContainText('USDC');
+  await page.getByRole('switch', { name: "Today's PNL" }).click();
+  await button(page, 'Share').click();
+
+  const card = page.getByTestId('pnl-card');
+  await expect(card).toContainText(/Period: \d{4}-\d\d-\d\d – .*[+-]\d+\.\d\d%.*Win Rate\d+%/);
+  await expect(card).not.toContainText('***');
+  await page.getByRole('checkbox', { name: 'Cumulative PNL(USDC)' }).click();
+  await page.getByRole('checkbox', { name: 'Win Rate%' }).click();
+  await expect(card).not.toContainText(/USDC|Win Rate/);
+
+  const download = page.waitForEvent('download');
+  await button(page, 'Download').click();
+  expect(await readCodes(await download)).toEqual([expect.stringMatching(/^http.*\/\w+/)]);
 });

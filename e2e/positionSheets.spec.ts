@@ -1,6 +1,5 @@
-import { readFile } from 'node:fs/promises';
-import { createRequire } from 'node:module';
 import { expect, test } from './desk';
+import { readCodes } from './readCodes';
 import type { TestWorld } from './world';
 
 test.use({ email: 'trader@example.org' });
@@ -149,13 +148,5 @@ test('the card that is saved leads to the link of its user', async ({ desk, page
   await page.getByRole('radio', { name: 'PNL & ROI' }).click();
   const download = page.waitForEvent('download');
   await desk.inDialog('Save').click();
-  const picture = await readFile(await (await download).path());
-
-  // Loaded as a module: here an import would be read as the other kind, which it isn't.
-  const { prepareZXingModule, readBarcodes } = await import('zxing-wasm/reader');
-  const wasm = createRequire(__filename).resolve('zxing-wasm/reader/zxing_reader.wasm');
-  const wasmBinary = new Uint8Array(await readFile(wasm)).buffer;
-  prepareZXingModule({ overrides: { wasmBinary } });
-  const codes = await readBarcodes(new Blob([picture]));
-  expect(codes.map(({ text }) => text)).toEqual([expect.stringMatching(/^http.*\/\w+/)]);
+  expect(await readCodes(await download)).toEqual([expect.stringMatching(/^http.*\/\w+/)]);
 });

@@ -1,7 +1,9 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useHideBalance } from '@/portfolio/balances/hideBalance';
+import { Touchable } from '@/ui/controls/Touchable';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
@@ -11,16 +13,24 @@ import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { qel } from '@/ui/tokens';
 import { DetailDay, DetailDaySkeleton } from './DetailDay';
 import { DetailHead } from './DetailHead';
+import { FundingAndFees } from './FundingAndFees';
 import { HistoryRegion } from './HistoryRegion';
 import { Overview } from './Overview';
 import { PeriodCells } from './PeriodCells';
 import { RangeChips } from './RangeChips';
 import { RangeSummary } from './RangeSummary';
+import { PnlShareSheet } from './share/PnlShareSheet';
 import type { PnlRange } from './sums/pnlRange';
+import { SymbolAnalysis } from './SymbolAnalysis';
 import { TodayFigures } from './TodayFigures';
 import { usePnlAnalysis } from './usePnlAnalysis';
 
-const TABS = ['pnl.overview', 'pnl.detail'] as const;
+const TABS = [
+  'pnl.overview',
+  'pnl.detail',
+  'pnl.symbolAnalysis',
+  'pnl.fundingTransaction',
+] as const;
 type Tab = (typeof TABS)[number];
 
 const DETAIL_SKELETON_H = 612;
@@ -32,6 +42,7 @@ export function QelPnl() {
   const [hidden, setHidden] = useHideBalance();
   const [range, setRange] = useState<PnlRange>('1M');
   const [tab, setTab] = useState<Tab>('pnl.overview');
+  const [isSharing, setIsSharing] = useState(false);
   const analysis = usePnlAnalysis(range);
   const { margin, loads, sources, points, trades, transfers, transfersFrom } = analysis;
   const isDetail = tab === 'pnl.detail';
@@ -40,7 +51,20 @@ export function QelPnl() {
   return (
     <SafeScreenView style={styles.screen}>
       <View style={styles.head}>
-        <QelHeader title={t('pnl.title')} onBack={goBack} />
+        <QelHeader
+          title={t('pnl.title')}
+          onBack={goBack}
+          right={
+            <Touchable
+              role="button"
+              aria-label={t('pnl.share')}
+              onPress={() => setIsSharing(true)}
+              hitSlop={12}
+            >
+              <Ionicons name="share-outline" size={20} color={qel.text} />
+            </Touchable>
+          }
+        />
       </View>
       {/* A year has 365 days: only those near the view are drawn. */}
       <FlatList
@@ -76,7 +100,12 @@ export function QelPnl() {
               active={TABS.indexOf(tab)}
               onChange={(index) => setTab(TABS[index]!)}
             />
-            {isDetail ? <DetailHead /> : <Overview analysis={analysis} hidden={hidden} />}
+            {tab === 'pnl.overview' && <Overview analysis={analysis} hidden={hidden} />}
+            {tab === 'pnl.detail' && <DetailHead />}
+            {tab === 'pnl.symbolAnalysis' && <SymbolAnalysis analysis={analysis} hidden={hidden} />}
+            {tab === 'pnl.fundingTransaction' && (
+              <FundingAndFees analysis={analysis} hidden={hidden} />
+            )}
           </View>
         }
         ListEmptyComponent={
@@ -95,6 +124,16 @@ export function QelPnl() {
             </HistoryRegion>
           ) : null
         }
+      />
+      <PnlShareSheet
+        result={{
+          points,
+          winningDays: analysis.summary.winningDays,
+          losingDays: analysis.summary.losingDays,
+          source: sources.account,
+        }}
+        open={isSharing}
+        onClose={() => setIsSharing(false)}
       />
     </SafeScreenView>
   );

@@ -10,13 +10,17 @@ import { ACCOUNT_PNL_BOOK } from '@/portfolio/periods/pnlSeries';
 import { useAccountHistoryRead } from '@/portfolio/today/useAccountHistoryRead';
 import { useDayStart } from '@/portfolio/today/useDayStart';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
+import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import type { AccountMode } from '@/venue/account/mode/accountMode';
 import type { PortfolioWindows } from '@/venue/account/portfolio';
 import { useOwnWallet } from '../useOwnWallet';
 import { dayPoints } from './sums/dayPoints';
+import { feeAllocations } from './sums/feeAllocations';
 import { fillsPerDay } from './sums/fillsPerDay';
+import { fundingSummary } from './sums/fundingSummary';
 import { historySource, ledgerSource, type HistorySource } from './sums/historySource';
 import { rangeStartBefore, rangeWindow, type PnlRange } from './sums/pnlRange';
+import { symbolStats } from './sums/symbolStats';
 import { transfersPerDay } from './sums/transfersPerDay';
 import { useSpotFillLabels } from './useSpotFillLabels';
 
@@ -39,35 +43,47 @@ export function usePnlAnalysis(range: PnlRange) {
   const fills = historySource(fillRead);
   const hasFills = fills === 'live' || fills === 'stale';
   const fillTotals: HistorySource = hasFills && areMissing ? 'partial' : fills;
-
   const { model } = margin.balances;
-  const boundaries = usePnlDayBoundaries(margin.history?.wallet);
-  const { window, lastDays } = rangeWindow(range);
-  const days = accountRead.data
-    ? dailyResults(window, accountRead.data, model, {
-        book: ACCOUNT_PNL_BOOK,
-        lastDays,
-        beforeMidnight: boundaries,
-      })
-    : [];
-  const today = useDayStart();
-  const from = days[0]?.dayMs ?? rangeStartBefore(today, range);
+  const { points, summary, from } = useRangeDays(margin, range);
 
   return {
     margin,
     loads,
     sources: {
       account: historySource(accountRead),
+      fills,
+      /** Of sums over all markets. */
       fillTotals,
+      funding: historySource(ledgerRead),
       ledger: ledgerSource(ledgerRead),
     },
     periods: periodsOf(accountRead.data, model),
-    points: dayPoints(days),
-    summary: summarizeDays(days),
+    points,
+    summary,
+    labels,
     trades: fillsPerDay(fillRead.data ?? [], from, undefined, labels),
+    symbols: symbolStats(fillRead.data ?? [], from, labels),
+    fees: feeAllocations(fillRead.data ?? [], from, labels),
+    funding: fundingSummary(ledgerRead.data?.rows ?? [], from),
     transfers: transfersPerDay(ledgerRead.data?.rows ?? [], from),
     /** Of earlier days it is not known what was moved. */
     transfersFrom: ledgerRead.dataUpdatedAt - ASSET_HISTORY_WINDOW_MS,
+  };
+}
+
+/** Apart from all else that is read, so that days are worked out only when their own record changes. */
+function useRangeDays({ history, balances }: UnifiedMargin, range: PnlRange) {
+  const boundaries = usePnlDayBoundaries(history?.wallet);
+  const today = useDayStart();
+  const portfolio = history?.portfolio;
+  const { model } = balances;
+  const { window, lastDays } = rangeWindow(range);
+  const options = { book: ACCOUNT_PNL_BOOK, lastDays, beforeMidnight: boundaries } as const;
+  const days = portfolio ? dailyResults(window, portfolio, model, options) : [];
+  return {
+    points: dayPoints(days),
+    summary: summarizeDays(days),
+    from: days[0]?.dayMs ?? rangeStartBefore(today, range),
   };
 }
 

@@ -3,9 +3,12 @@ import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
 import { localDayStart } from '@/portfolio/periods/localDays';
 import type { UserFill } from '@/venue/history/fills';
 import type { SpotFillLabels } from './countedFills';
+import { feeAllocations } from './feeAllocations';
 import { fillsPerDay } from './fillsPerDay';
+import { estFundingFee, fundingSummary } from './fundingSummary';
 import { historySource, ledgerSource } from './historySource';
 import { rangeStartBefore } from './pnlRange';
+import { symbolStats } from './symbolStats';
 import { transfersPerDay } from './transfersPerDay';
 
 const DAY_MS = 86_400_000;
@@ -39,6 +42,72 @@ test.each([
   expect(day?.volume).toBe(volume);
   if (fees === undefined) expect(day).toBeUndefined();
   else expect(day!.fees).toBeCloseTo(fees, 12);
+});
+
+test('a market is told by what its trades add up to, the busiest first', () => {
+  const fills = [
+    fill({ coin: '@107', side: 'B' }),
+    fill({ side: 'A', px: 10, closedPnl: 7 }),
+    fill({ side: 'A', px: 20, closedPnl: -2 }),
+    fill({ coin: '@1', px: 1000 }),
+  ];
+  expect(symbolStats(fills, MONDAY, HYPE)).toEqual([
+    {
+      coin: 'BTC',
+      realizedExFee: 5,
+      realizedProfit: 7,
+      realizedLoss: -2,
+      buyNtl: 0,
+      sellNtl: 60,
+      avgBuyPx: null,
+      avgSellPx: 15,
+    },
+    expect.objectContaining({ coin: '@107', buyNtl: 10, avgBuyPx: 5, avgSellPx: null }),
+  ]);
+});
+
+test('a rebate stands on the received side alone, and the builder has no part in it', () => {
+  const fills = [
+    fill({ fee: 3, builderFee: 1 }),
+    fill({ coin: '@107', feeToken: 'HYPE', fee: 1, builderFee: 0.2 }),
+    fill({ fee: -2, builderFee: 1 }),
+  ];
+  expect(feeAllocations(fills, MONDAY, HYPE)).toEqual({
+    paid: [
+      { label: 'HYPE/USDC', value: 5 },
+      { label: 'BTC', value: 3 },
+    ],
+    received: [{ label: 'BTC', value: 2 }],
+    totalPaid: 8,
+    totalBuilderPaid: 2,
+  });
+});
+
+test('funding is summed by day and by market, and a payment of 0 was received', () => {
+  const row = (time: number, coin: string, amount: number) =>
+    ({ time, coin, amount, kind: 'funding' }) as AssetHistoryRow;
+  const rows = [
+    row(MONDAY + DAY_MS, 'ETH', 0),
+    row(MONDAY + 1, 'BTC', -3),
+    row(MONDAY, 'BTC', 1),
+    row(MONDAY - 1, 'BTC', 100),
+  ];
+  expect(fundingSummary(rows, MONDAY)).toEqual({
+    total: -2,
+    received: 1,
+    paid: 3,
+    daily: [
+      { dayMs: MONDAY, amount: -2 },
+      { dayMs: MONDAY + DAY_MS, amount: 0 },
+    ],
+    receivedByCoin: [
+      { label: 'BTC', value: 1 },
+      { label: 'ETH', value: 0 },
+    ],
+    paidByCoin: [{ label: 'BTC', value: 3 }],
+  });
+  expect(estFundingFee('long', 0.0001, 10_000)).toBe(-1);
+  expect(estFundingFee('short', 0.0001, 10_000)).toBe(1);
 });
 
 test('transfers of a day are summed, and funding is none', () => {

@@ -1,5 +1,6 @@
 import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
 import { localDayStart, type DayOf } from '@/portfolio/periods/localDays';
+import { addTo } from './slices';
 
 /** What was paid in, less what was taken out, by the day's start. */
 export function transfersPerDay(
@@ -10,8 +11,7 @@ export function transfersPerDay(
   const days = new Map<number, number>();
   for (const { kind, time, amount } of rows) {
     if (kind !== 'transfer' || time < from) continue;
-    const day = dayOf(time);
-    days.set(day, (days.get(day) ?? 0) + amount);
+    addTo(days, dayOf(time), amount);
   }
   return days;
 }

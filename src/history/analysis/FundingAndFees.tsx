@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { HIDDEN_FIGURE } from '@/portfolio/figureText';
+import { QCheck } from '@/ui/controls/QCheck';
+import { FieldRow } from '@/ui/figures/FieldRow';
+import { fmtMoney, shownFigure, signColor } from './analysisText';
+import { BarsChart } from './charts/BarsChart';
+import { seriesHasPlot } from './charts/plot';
+import { CHART_SECTION_H, ChartSection, ChartSectionSkeleton } from './ChartSection';
+import { DONUT_SECTION_H, DonutSection, DonutSectionSkeleton } from './DonutSection';
+import { HistoryRegion } from './HistoryRegion';
+import { PositionFunding } from './PositionFunding';
+import type { HistorySource } from './sums/historySource';
+import type { PnlAnalysis } from './usePnlAnalysis';
+
+interface FundingAndFeesProps {
+  analysis: Pick<PnlAnalysis, 'funding' | 'fees' | 'sources' | 'loads'>;
+  hidden: boolean;
+}
+
+/** What the result of the range has cost. */
+export function FundingAndFees({ analysis, hidden }: FundingAndFeesProps) {
+  const { t } = useTranslation('qel');
+  const [hasFees, setHasFees] = useState(false);
+  const { funding, fees, sources, loads } = analysis;
+  const money = (source: HistorySource, amount: number, color?: string) =>
+    shownFigure(source, fmtMoney(amount), { hidden, color });
+  return (
+    <View style={styles.tab}>
+      <QCheck
+        checked={hasFees}
+        label={t('pnl.showTransactionFee')}
+        onPress={() => setHasFees(!hasFees)}
+      />
+      <View style={styles.rows}>
+        <FieldRow
+          name={t('pnl.totalFundingFee')}
+          {...money(sources.funding, funding.total, signColor(funding.total))}
+        />
+        <FieldRow
+          name={t('pnl.totalReceivedFundingFee')}
+          {...money(sources.funding, funding.received)}
+        />
+        <FieldRow name={t('pnl.totalPaidFundingFee')} {...money(sources.funding, funding.paid)} />
+        {hasFees && (
+          <>
+            <FieldRow
+              name={t('pnl.totalVenueFee')}
+              {...money(sources.fillTotals, fees.totalPaid - fees.totalBuilderPaid)}
+            />
+            <FieldRow
+              name={t('pnl.totalVorloFee')}
+              {...money(sources.fillTotals, fees.totalBuilderPaid)}
+            />
+          </>
+        )}
+      </View>
+      <FundingCharts analysis={analysis} hidden={hidden} />
+      {hasFees && (
+        <HistoryRegion
+          loads={loads}
+          of="fills"
+          height={2 * DONUT_SECTION_H}
+          skeleton={[0, 1].map((index) => (
+            <DonutSectionSkeleton key={index} />
+          ))}
+        >
+          <DonutSection
+            title={t('pnl.receivedTransactionFeeAllocation')}
+            slices={fees.received}
+            isStale={sources.fills === 'stale'}
+            hidden={hidden}
+          />
+          <DonutSection
+            title={t('pnl.paidTransactionFeeAllocation')}
+            slices={fees.paid}
+            isStale={sources.fills === 'stale'}
+            hidden={hidden}
+          />
+        </HistoryRegion>
+      )}
+      <PositionFunding hidden={hidden} />
+    </View>
+  );
+}
+
+function FundingCharts({ analysis: { funding, sources, loads }, hidden }: FundingAndFeesProps) {
+  const { t } = useTranslation('qel');
+  const days = funding.daily.map(({ dayMs, amount }) => ({ dayMs, value: amount }));
+  const last = days.at(-1);
+  const isStale = sources.funding === 'stale';
+  const skeleton = (
+    <>
+      <ChartSectionSkeleton />
+      <DonutSectionSkeleton />
+      <DonutSectionSkeleton />
+    </>
+  );
+  return (
+    <HistoryRegion
+      loads={loads}
+      of="ledger"
+      height={CHART_SECTION_H + 2 * DONUT_SECTION_H}
+      skeleton={skeleton}
+    >
+      <ChartSection
+        title={t('pnl.dailyFundingFee')}
+        dayMs={last?.dayMs}
+        figure={shownFigure(sources.funding, fmtMoney(last?.value ?? 0), { hidden })}
+        isStale={isStale}
+        empty={t('pnl.noData')}
+      >
+        {seriesHasPlot(days.map(({ value }) => value)) && (
+          <BarsChart points={days} fmt={hidden ? () => HIDDEN_FIGURE : undefined} />
+        )}
+      </ChartSection>
+      <DonutSection
+        title={t('pnl.receivedFundingFeeAllocation')}
+        slices={funding.receivedByCoin}
+        isStale={isStale}
+        hidden={hidden}
+      />
+      <DonutSection
+        title={t('pnl.paidFundingFeeAllocation')}
+        slices={funding.paidByCoin}
+        isStale={isStale}
+        hidden={hidden}
+      />
+    </HistoryRegion>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { gap: 16 },
+  rows: { gap: 8 },
+});

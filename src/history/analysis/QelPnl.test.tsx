@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { api } from '@/core/backend/api';
+import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { queryClient } from '@/core/cache/queryClient';
+import { clock } from '@/platform/clock';
+import { dailyResults } from '@/portfolio/periods/dailyResults';
+import { stage, until } from '@/ui/testStage';
+import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
+import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
+import { QelPnl } from './QelPnl';
+import { fillsPerDay } from './sums/fillsPerDay';
+
+vi.mock('expo-router/react-navigation', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  useIsFocused: () => true,
+}));
+vi.mock('@/ui/frame/useGoBack', () => ({ useGoBack: () => () => {} }));
+vi.mock('@/portfolio/periods/dailyResults', { spy: true });
+vi.mock('./sums/fillsPerDay', { spy: true });
+
+const DAY_MS = 86_400_000;
+const venue = fakeBrowserVenue();
+
+const user = {
+  status: 'authenticated',
+  mode: 'privy',
+  walletAddress: `0x${'ab'.repeat(20)}`,
+  subject: 'user',
+} as AuthContextValue;
+
+const MARKETS = [{ symbol: 'BTC', name: 'BTC', szDecimals: 5, maxLeverage: 40 }];
+const BACKEND: Partial<Record<string, unknown>> = {
+  '/v1/markets': MARKETS,
+  '/v1/hyperliquid/markets': { env: 'testnet', assets: MARKETS },
+};
+
+function yearOfCurves() {
+  const now = clock.now();
+  const days = Array.from({ length: 400 }, (_, index) => now - (399 - index) * DAY_MS);
+  const curves = {
+    pnlHistory: days.map((t, index) => [t, String(index)]),
+    accountValueHistory: days.map((t, index) => [t, String(1000 + index)]),
+    vlm: '0',
+  };
+  return ['day', 'week', 'month', 'allTime'].map((window) => [window, curves]);
+}
+
+beforeEach(() => {
+  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
+    data: BACKEND[path] ?? [],
+    response: new Response(),
+  })) as never);
+  venue.answerWith(({ type }) => {
+    if (type === 'portfolio') return yearOfCurves();
+    if (type === 'userFills') return [sentFill()];
+    if (type === 'userFunding' || type === 'userNonFundingLedgerUpdates') return [];
+    return QUIET_ACCOUNT[String(type)] ?? {};
+  });
+});
+afterEach(() => queryClient.clear());
+
+test('of a year only the days near the view are drawn, and sums wait for another range', async () => {
+  await stage(
+    <AuthContext value={user}>
+      <AppQueryProvider>
+        <QelPnl />
+      </AppQueryProvider>
+    </AuthContext>,
+  );
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const days = () => page.getByRole('group').elements().length;
+  await button('1Y').click();
+  await until(() => expect(page.getByText('365.00 USDC').elements().length).toBeGreaterThan(0));
+
+  await venue.pass(3000);
+
+  vi.clearAllMocks();
+  await button('Detail').click();
+  await until(() => expect(days()).toBeGreaterThan(3));
+  await venue.pass(2000);
+  expect(days()).toBeLessThan(60);
+  expect(dailyResults).not.toHaveBeenCalled();
+  expect(fillsPerDay).not.toHaveBeenCalled();
+
+  await button('3M').click();
+  await until(() => expect(dailyResults).toHaveBeenCalledTimes(1));
+
+  const isReferralRead = () =>
+    vi.mocked(api.GET).mock.calls.some(([path]) => path === '/v1/referrals/me');
+  expect(isReferralRead()).toBe(false);
+  await button('Share').click();
+  await until(() => expect(isReferralRead()).toBe(true));
+});
