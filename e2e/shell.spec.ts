@@ -42,12 +42,12 @@ test('signed out, the tabs lead to the sign-in', async ({ page, openApp }) => {
 test('a page that breaks costs one tap', async ({ page, sandbox }) => {
   await page.goto(`/?sandbox=${sandbox.port}`);
   await signIn(page, 'new@example.org');
-  await page.goto('/qsearch?crash');
+  await page.goto('/qexport-wallet?crash');
   await page.getByRole('button', { name: 'Try again' }).click();
-  await expect(page.getByRole('searchbox')).toBeVisible();
-  await expect(page).toHaveURL(/\/qsearch\b/);
+  await expect(page.getByText('Export wallet')).toBeVisible();
+  await expect(page).toHaveURL(/\/qexport-wallet\b/);
 
-  await page.goto('/qsearch?crash');
+  await page.goto('/qexport-wallet?crash');
   await page.getByRole('button', { name: 'Restart app' }).click();
   await expect(page).toHaveURL(/\/qhome$/);
 });
