@@ -9,7 +9,7 @@ test.each([
   [refusal('ACCOUNT_HAS_POSITIONS', 'no'), 'deleteAccount.blockedPositions'],
   [refusal('CONFLICT', 'Not today.'), 'Not today.'],
   [refusal('toString', ''), 'deleteAccount.error'],
-  [new TypeError('Failed to fetch'), 'deleteAccount.error'],
+  [new TypeError('Failed to fetch'), 'deleteAccount.unconfirmed'],
 ])('%s is told as %s', (error, text) => {
   expect(deletionFailure(error, (key) => key)).toBe(text);
 });

@@ -10,10 +10,13 @@ export const DELETE_BLOCKER_KEYS = {
 } as const;
 
 type DeletionKey =
-  (typeof DELETE_BLOCKER_KEYS)[keyof typeof DELETE_BLOCKER_KEYS] | 'deleteAccount.error';
+  | (typeof DELETE_BLOCKER_KEYS)[keyof typeof DELETE_BLOCKER_KEYS]
+  | 'deleteAccount.error'
+  | 'deleteAccount.unconfirmed';
 
 export function deletionFailure(error: unknown, t: (key: DeletionKey) => string): string {
-  if (!(error instanceof VorloApiError)) return t('deleteAccount.error');
+  // Only the backend's word is a refusal.
+  if (!(error instanceof VorloApiError)) return t('deleteAccount.unconfirmed');
   const { code, message } = error;
   return isBlocker(code) ? t(DELETE_BLOCKER_KEYS[code]) : message || t('deleteAccount.error');
 }

@@ -59,6 +59,7 @@ export const account = {
     blockedOrders: 'Cancel your open orders first.',
     blockedRails: 'A deposit or withdrawal is still settling. Try again once it completes.',
     error: "Couldn't delete your account. Try again.",
+    unconfirmed: 'No answer came: your account may have been deleted. Try again to find out.',
     success: 'Your account has been deleted.',
     blockedRewards: 'Claim your referral rewards first.',
     row: 'Delete account',
