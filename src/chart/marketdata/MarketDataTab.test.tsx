@@ -129,7 +129,10 @@ test('charts appear by themselves once the backend is back', async () => {
   isBackendDown = true;
   await open();
   expect(legends()).toBe(0);
-  expect(page.getByText(/^\d\d-\d\d$/).elements()).toHaveLength(3); // of the funding's chart
+  const dates = page.getByText(/^\d\d-\d\d$/); // of the funding's chart
+  // The browser tells the width of a chart in its own time.
+  await expect.element(dates.first()).toBeVisible();
+  expect(dates.elements()).toHaveLength(3);
   isBackendDown = false;
   await pass(60_000);
   expect(legends()).toBe(1);
