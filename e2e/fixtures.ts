@@ -1,6 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { startSandbox, type Sandbox } from '../sandbox/start';
-import { ANYBODY } from './signIn';
 import { TestWorld } from './world';
 
 interface Fixtures {
@@ -26,7 +25,7 @@ export const test = base.extend<Fixtures>({
     await sandbox.close();
   },
   world: async ({ sandbox, email }, provide) => provide(new TestWorld(sandbox, email)),
-  openApp: async ({ page, sandbox, email, complaint, keepsSpotMoney }, provide) => {
+  openApp: async ({ page, sandbox, complaint, keepsSpotMoney }, provide) => {
     const troubles: string[] = [];
     page.on('console', (message) => {
       // The browser's own note of a refused request: the app has to live with those.
@@ -36,13 +35,16 @@ export const test = base.extend<Fixtures>({
     });
     page.on('pageerror', (error) => troubles.push(String(error)));
     if (keepsSpotMoney) {
-      for (const person of [email, ANYBODY]) {
-        const { address } = sandbox.world.logins.person(person);
-        await keepOnDevice(page, {
-          [`vorlo.spotArrivalPrompt.v1.${address.toLowerCase()}`]:
-            '{"muted":true,"lastPromptedTotal":null}',
-        });
-      }
+      await page.addInitScript(() => {
+        // Whoever signs in. Nothing is written: the device of a new install is empty.
+        const read = Storage.prototype.getItem;
+        Storage.prototype.getItem = function (key) {
+          const isAsked = key.startsWith('vorlo.spotArrivalPrompt.v1.');
+          return (
+            read.call(this, key) ?? (isAsked ? '{"muted":true,"lastPromptedTotal":null}' : null)
+          );
+        };
+      });
     }
     await provide(async (path = '/') => {
       const url = new URL(path, 'http://app');

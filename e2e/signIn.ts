@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test';
 
-/** Who signs in where a test does not say. */
-export const ANYBODY = 'trader@x.test';
-
 /** Through the form, as a person does it. The page has to be open at the sign-in. */
-export async function signIn(page: Page, email = ANYBODY) {
+export async function signIn(page: Page, email = 'trader@x.test') {
   await enterEmail(page, email);
   await page.getByLabel('Verification code').fill('123456');
   await page.waitForURL('**/qhome');

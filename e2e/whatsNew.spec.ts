@@ -1,9 +1,6 @@
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
-// Nothing may lie on the device of a new install.
-test.use({ keepsSpotMoney: false });
-
 test('notes greet whoever has used the app before, and once', async ({
   page,
   openApp,
