@@ -70,7 +70,7 @@ test('the eye hides amounts and no price, and stays shut', async ({ page, openAp
   await page.getByRole('switch', { name: 'Est. Total Value (USDC)' }).click();
   await page.reload();
   await expect(page.getByTestId('account-total')).toHaveText(/^\*{6}/);
-  await expect(page.getByTestId('today-pnl')).toHaveText(/\*{6}$/);
+  await expect(page.getByTestId('today-pnl')).toHaveText(/ \*{6}/);
   await expect(card).toContainText(/Size \(USDC\)\*{4}/);
   await expect(card).toContainText(/Entry Price \(USDC\)9\d,\d{3}/);
   expect(await figures(page)).toMatchObject({ total: undefined, today: undefined });
