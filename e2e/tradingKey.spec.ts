@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { addressOf } from '../sandbox/keys';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { signIn, tapSignOut } from './signIn';
 import type { TestWorld } from './world';
 
 test.use({ email: 'anna@x.test' });
@@ -109,7 +109,7 @@ test('whoever signs in next gets a key of their own', async ({ page, openApp, em
   await expect.poll(annas).toHaveLength(1);
   await page.goto('/account');
   await expect.poll(annas).toHaveLength(2); // a key lives no longer than its page
-  await page.getByRole('button', { name: 'Sign out' }).click();
+  await tapSignOut(page);
   const bert = world.as('bert@x.test');
   await signIn(page, 'bert@x.test');
   await expect.poll(bert.keys).toHaveLength(1);
