@@ -1,39 +1,12 @@
 import { orderReportSentence } from '@/i18n/sentences';
 import { dSub, dSign, dStr, parseDec } from '@/lib/exactDecimal';
 import { isRecord } from '@/lib/record';
+import { ORDER_END_REASONS } from '@/venue/orders/orderEndReasons';
 import { notEvidence } from '../posting/venueErrors';
 import type { VenueOrderResult } from './orderResult';
 
 /** How an order may have ended. No other word is evidence of anything. */
-const ENDED = new Set([
-  'canceled',
-  'triggered',
-  'rejected',
-  'marginCanceled',
-  'vaultWithdrawalCanceled',
-  'openInterestCapCanceled',
-  'selfTradeCanceled',
-  'reduceOnlyCanceled',
-  'siblingFilledCanceled',
-  'delistedCanceled',
-  'liquidatedCanceled',
-  'scheduledCancel',
-  'tickRejected',
-  'minTradeNtlRejected',
-  'perpMarginRejected',
-  'reduceOnlyRejected',
-  'badAloPxRejected',
-  'iocCancelRejected',
-  'badTriggerPxRejected',
-  'marketOrderNoLiquidityRejected',
-  'positionIncreaseAtOpenInterestCapRejected',
-  'positionFlipAtOpenInterestCapRejected',
-  'tooAggressiveAtOpenInterestCapRejected',
-  'openInterestIncreaseRejected',
-  'insufficientSpotBalanceRejected',
-  'oracleRejected',
-  'perpMaxPositionRejected',
-]);
+const ENDED = new Set<string>(['canceled', 'triggered', 'rejected', ...ORDER_END_REASONS]);
 
 /**
  * What the venue says of an order that was asked for by its client order id; null when it has none

@@ -1,34 +1,8 @@
 import type { Translate } from '@/i18n/keys';
+import { ORDER_END_REASONS } from '@/venue/orders/orderEndReasons';
 
-/** Why the venue has ended an order, by its word for it. */
-const REASONS = [
-  'marginCanceled',
-  'vaultWithdrawalCanceled',
-  'openInterestCapCanceled',
-  'selfTradeCanceled',
-  'reduceOnlyCanceled',
-  'siblingFilledCanceled',
-  'delistedCanceled',
-  'liquidatedCanceled',
-  'scheduledCancel',
-  'tickRejected',
-  'minTradeNtlRejected',
-  'perpMarginRejected',
-  'reduceOnlyRejected',
-  'badAloPxRejected',
-  'iocCancelRejected',
-  'badTriggerPxRejected',
-  'marketOrderNoLiquidityRejected',
-  'positionIncreaseAtOpenInterestCapRejected',
-  'positionFlipAtOpenInterestCapRejected',
-  'tooAggressiveAtOpenInterestCapRejected',
-  'openInterestIncreaseRejected',
-  'insufficientSpotBalanceRejected',
-  'oracleRejected',
-  'perpMaxPositionRejected',
-] as const;
-const REASON_OF = new Map<string, (typeof REASONS)[number]>(
-  REASONS.map((reason) => [reason.toLowerCase(), reason]),
+const REASON_OF = new Map<string, (typeof ORDER_END_REASONS)[number]>(
+  ORDER_END_REASONS.map((reason) => [reason.toLowerCase(), reason]),
 );
 
 const TYPES = [
