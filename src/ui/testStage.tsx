@@ -1,9 +1,9 @@
-import type { ReactElement, ReactNode } from 'react';
+import { act, type ReactElement, type ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { vi } from 'vitest';
-import { cdp, page } from 'vitest/browser';
+import { cdp, page, type Locator } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { startI18n } from '@/i18n/start';
 import { fonts, qel } from './tokens';
@@ -48,6 +48,10 @@ export async function until(check: () => void) {
     await vi.advanceTimersByTimeAsync(40);
   }
 }
+
+/** Reaches its control also while the page around it is still being laid out anew. */
+export const press = (control: Locator) =>
+  act(async () => (control.element() as HTMLElement).click());
 
 /**
  * A real finger on the screen, as the browser's own gestures see it. Its events are `ms` apart by

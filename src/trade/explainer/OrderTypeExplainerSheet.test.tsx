@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { stage, takePictures, until } from '@/ui/testStage';
+import { press, stage, takePictures, until } from '@/ui/testStage';
 import { OrderTypeExplainerSheet } from './OrderTypeExplainerSheet';
 
 beforeAll(() => void vi.useFakeTimers());
@@ -11,7 +11,6 @@ const tab = (name: string) => page.getByRole('button', { name, exact: true });
 const radio = (name: string) => page.getByRole('radio', { name, exact: true });
 const drawing = (name: string) => page.getByRole('img', { name, exact: true });
 const shows = (name: string) => until(() => expect(drawing(name).query()).not.toBeNull());
-const tap = (element: ReturnType<typeof tab>) => act(() => element.click({ force: true }));
 
 /** The part of the sheet that scrolls down. */
 function body(inside: Element): HTMLElement {
@@ -28,26 +27,26 @@ test('each type has its page, and a choice changes drawing and text together', a
   body(drawing('Conditional Market Illustration').element()).scrollTop = 10_000;
   await takePictures('conditional-end');
 
-  await tap(tab('Limit'));
+  await press(tab('Limit'));
   await shows('Limit order illustration (Buy)');
   expect(body(drawing('Limit order illustration (Buy)').element()).scrollTop).toBe(0);
   await takePictures('limit-buy');
-  await tap(radio('Sell'));
+  await press(radio('Sell'));
   await shows('Limit order illustration (Sell)');
   await expect.element(page.getByText(/^The order executes once .* rises to/)).toBeVisible();
   await takePictures('limit-sell');
 
-  await tap(tab('Market'));
+  await press(tab('Market'));
   await shows('Market order illustration');
   await takePictures('market');
-  await tap(tab('TWAP'));
+  await press(tab('TWAP'));
   await shows('TWAP illustration');
   body(drawing('TWAP illustration').element()).scrollTop = 10_000;
   await takePictures('twap');
 
-  await tap(tab('Scaled Order'));
+  await press(tab('Scaled Order'));
   for (const name of ['Flat', 'Ascending', 'Descending', 'Random']) {
-    await tap(radio(name));
+    await press(radio(name));
     await shows(`Scaled order illustration (${name})`);
     await expect.element(page.getByText(new RegExp(`^${name}: `))).toBeVisible();
     await takePictures(`scaled-${name}`);

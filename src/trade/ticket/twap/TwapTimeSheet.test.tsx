@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { stage, until } from '@/ui/testStage';
+import { press, stage, until } from '@/ui/testStage';
 import { TwapTimeSheet } from './TwapTimeSheet';
 import { TWAP_WHEEL_ROW_H } from './wheel';
 
@@ -31,16 +31,16 @@ test('a wheel rests on a row wherever it was let go, and says so', async () => {
   minutes.scrollTop = 44.6 * TWAP_WHEEL_ROW_H;
   await isChosen('45 min');
   await until(() => expect(minutes.scrollTop).toBe(45 * TWAP_WHEEL_ROW_H));
-  await act(() => button('Confirm').click());
+  await press(button('Confirm'));
   expect(onConfirm).toHaveBeenCalledWith(105);
 
-  await act(() => button('Reset').click());
+  await press(button('Reset'));
   expect(onReset).toHaveBeenCalledOnce();
   await until(() => expect(minutes.scrollTop).toBe(0));
   expect(button('Confirm').element().getAttribute('aria-disabled')).toBe('true');
-  await act(() => button('4 min').click({ force: true }));
+  await press(button('4 min'));
   expect(button('Confirm').element().getAttribute('aria-disabled')).toBe('true');
-  await act(() => button('5 min').click({ force: true }));
+  await press(button('5 min'));
   await until(() =>
     expect(button('Confirm').element().getAttribute('aria-disabled')).not.toBe('true'),
   );
