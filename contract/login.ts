@@ -136,9 +136,18 @@ export interface SandboxSession {
   wallets: Addr[];
 }
 
-export type SandboxLoginRequest = { email: string; code: string } | { provider: OAuthProvider };
+export type SandboxLoginRequest =
+  | { email: string; code: string }
+  | { provider: OAuthProvider }
+  /** A message of `/login/siwe`, as the wallet has signed it. */
+  | { message: string; signature: Hex };
 
-/** The sandbox's login service. All but the code and the new session need the bearer token. */
+export type SiweRequest = Omit<SiweWallet, 'connectorType'> & { domain: string; uri: string };
+
+/**
+ * The sandbox's login service. All need the bearer token but the code, the new session, the sign-in
+ * message and the link.
+ */
 export interface loginPaths {
   '/login/code': { post: Call<Empty, { body: { email: string } }> };
   '/login/session': {
@@ -146,6 +155,9 @@ export interface loginPaths {
     get: Call<SandboxSession>;
     delete: Call<Empty>;
   };
+  '/login/siwe': { post: Call<{ message: string }, { body: SiweRequest }> };
+  /** Takes the links that open a wallet app on a phone. */
+  '/login/open': { post: Call<Empty, { body: { link: string } }> };
   '/login/wallet': { post: Call<{ result: Addr[] | Hex }, { body: WalletRequest }> };
   '/login/passkeys': {
     post: Call<{ user: LoginUser }, { body: { credentialId: string } }>;

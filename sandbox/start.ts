@@ -67,6 +67,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     return listen(server, { port: port ?? 0, host, setting });
   };
   const closeServers = async () => {
+    world.wallets.close();
     streams.closeAll();
     await Promise.all(servers.map(shut));
   };
@@ -74,6 +75,7 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   try {
     const host = options.isOpenToNetwork ? '0.0.0.0' : LOOPBACK;
     const port = await serve(mainApp, options.port, host, 'SANDBOX_PORT');
+    world.relayUrl = `ws://${LOOPBACK}:${port}/relay`;
     const controlPort = await serve(
       controlApp,
       options.controlPort,

@@ -6,6 +6,8 @@ import { Pushes } from './server/pushes';
 import { RequestLog } from './server/requestLog';
 import { WeightLimit } from './server/weightLimit';
 import { createVenue, type Venue, type VenueEffect } from './venue/venue';
+import { Relay } from './wallets/relay';
+import { WalletApps } from './wallets/walletApps';
 
 export interface WorldOptions {
   network: 'testnet' | 'mainnet';
@@ -27,6 +29,10 @@ export class World {
   users = new Users();
   weightLimit = new WeightLimit();
   pushes = new Pushes();
+  relay = new Relay();
+  wallets = this.openWallets();
+  /** Where the wallet apps reach the relay; known once it listens. */
+  relayUrl = '';
   /** What the control port changed of the run-time switches. */
   flags: Partial<BuilderFee & DepositRailStatus> = {};
   /** Moves the `Date` header alone. */
@@ -48,6 +54,9 @@ export class World {
     this.users = new Users();
     this.weightLimit = new WeightLimit();
     this.pushes = new Pushes();
+    this.relay = new Relay();
+    this.wallets.close();
+    this.wallets = this.openWallets();
     this.flags = {};
     this.clockOffsetMs = 0;
     this.venue = this.openVenue(seed);
@@ -67,6 +76,22 @@ export class World {
   /** Of the sandbox itself: whoever works on it has to see it. */
   printFault(error: unknown) {
     this.options.print(error instanceof Error ? `${error.stack}` : `${error}`);
+  }
+
+  private openWallets() {
+    return new WalletApps({
+      relayUrl: () => this.relayUrl,
+      onRequest: (app, request, signature) =>
+        this.log.add({
+          at: this.now(),
+          method: 'WALLET',
+          path: `/wallet/${app}`,
+          bodyText: JSON.stringify(request),
+          status: signature === null ? null : 200,
+          answerText: JSON.stringify(signature),
+        }),
+      printFault: (error) => this.printFault(error),
+    });
   }
 
   private openVenue(seed: number): Venue {

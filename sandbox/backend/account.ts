@@ -52,7 +52,13 @@ export function addAccountCalls(calls: Calls<paths>) {
 
   calls.on('post', '/v1/auth/wallet-link-external', { walletAddress: isAddr }, (call) => {
     const user = call.user();
-    linkWallet(call, call.body.walletAddress.toLowerCase(), 'external');
+    const wallet = call.body.walletAddress.toLowerCase();
+    const owner = call.world.logins.signedIn(call.incoming.token);
+    // The wallet has shown to the login service whose it is, and to nobody else.
+    if (!owner || owner.key || owner.address !== wallet) {
+      throw new Refusal(403, 'FORBIDDEN', 'You have not signed in with this wallet.');
+    }
+    linkWallet(call, wallet, 'external');
     return meOf(user);
   });
 

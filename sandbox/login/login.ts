@@ -1,13 +1,13 @@
-import type { loginPaths, SandboxSession, WalletRequest } from '@contract/login';
-import type { Addr, Doc, Hex } from '@contract/notation';
-import { hexToBytes } from '@noble/hashes/utils.js';
-import { joinSig, personalDigest, signDigest, typedDataDigest } from '../keys';
+import type { loginPaths, SandboxLoginRequest, SandboxSession } from '@contract/login';
+import type { Addr } from '@contract/notation';
 import { Calls } from '../server/calls';
-import { isRecord, isText } from '../server/fields';
+import { isRecord, isText, oneOf } from '../server/fields';
 import { Refusal } from '../server/reply';
 import type { World } from '../world';
 import { loginUser, type Person } from './logins';
 import { addOnrampCalls } from './onramp';
+import { isChecksummed } from './signInMessage';
+import { askWallet, isWalletRequest } from './walletRequests';
 
 /** Everybody gets in: any address, and any six digits but six zeros. */
 export function createLoginCalls(): Calls<loginPaths> {
@@ -16,13 +16,7 @@ export function createLoginCalls(): Calls<loginPaths> {
   calls.on('post', '/login/code', { email: isEmail }, () => ({}));
 
   calls.on('post', '/login/session', isLogin, ({ world, body, now }) => {
-    const person =
-      'provider' in body
-        ? world.logins.person(`${body.provider}@sandbox.test`, body.provider)
-        : world.logins.person(body.email);
-    if ('code' in body && (!/^\d{6}$/.test(body.code) || body.code === '000000')) {
-      throw new Refusal(400, 'INVALID_CODE', 'Invalid email and code combination');
-    }
+    const person = whoLogsIn(world, body);
     openVenueAccount(world, person, now);
     return sessionOf(person, world.logins.openSession(person));
   });
@@ -34,9 +28,32 @@ export function createLoginCalls(): Calls<loginPaths> {
     return {};
   });
 
-  calls.on('post', '/login/wallet', isWalletRequest, (call) => ({
-    result: askWallet(call.person(), call.body),
-  }));
+  calls.on('post', '/login/wallet', isWalletRequest, (call) => {
+    const { address, key } = call.person();
+    if (!key) throw new Refusal(400, 'INVALID_INPUT', 'Another app holds the key of this wallet.');
+    return { result: askWallet({ address, key }, call.body) };
+  });
+
+  calls.on(
+    'post',
+    '/login/siwe',
+    {
+      address: isChecksummed,
+      chainId: oneOf('eip155:42161', 'eip155:421614'),
+      walletClientType: isText,
+      domain: isText,
+      uri: isText,
+    },
+    ({ world, body, now }) => ({ message: world.logins.askToSign(body, now) }),
+  );
+  // A phone opens these links by itself.
+  calls.on('post', '/login/open', { link: isText }, ({ world, body, now }) => {
+    const app = world.wallets.byLink(body.link);
+    if (!app) throw new Refusal(404, 'NOT_FOUND', 'No app on this phone opens such a link.');
+    if (app.isTrader) openTraderWithoutFee(world, app.address, now);
+    app.open(body.link);
+    return {};
+  });
 
   calls.on('post', '/login/passkeys', { credentialId: isText }, (call) => {
     const person = call.person();
@@ -55,59 +72,41 @@ export function createLoginCalls(): Calls<loginPaths> {
 
 /** What a new user finds at the venue follows the first word of the address. */
 export function openVenueAccount({ venue }: World, { email, address }: Person, now: number) {
-  if (email.startsWith('new')) return;
+  if (!email || email.startsWith('new')) return;
   venue.openAccount(address, email.startsWith('trader') ? 'trader' : 'plain', now);
 }
 
+/** Nobody else has approved this app's fee for them. */
+function openTraderWithoutFee({ venue }: World, address: Addr, now: number) {
+  if (venue.hasAccount(address)) return;
+  venue.openAccount(address, 'trader', now);
+  venue.setAccount(address, { dropBuilderFees: true }, now);
+}
+
+function whoLogsIn({ logins }: World, body: SandboxLoginRequest): Person {
+  if ('provider' in body) return logins.person(`${body.provider}@sandbox.test`, body.provider);
+  if ('message' in body) {
+    const person = logins.byWallet(body.message, body.signature);
+    if (person) return person;
+    throw new Refusal(401, 'INVALID_SIGNATURE', 'This wallet did not sign the sign-in message.');
+  }
+  if (!/^\d{6}$/.test(body.code) || body.code === '000000') {
+    throw new Refusal(400, 'INVALID_CODE', 'Invalid email and code combination');
+  }
+  return logins.person(body.email);
+}
+
 function sessionOf(person: Person, token: string): SandboxSession {
-  return { token, user: loginUser(person), wallets: [person.address] };
-}
-
-/** Signs whatever it is shown, as the embedded wallet does once the app has asked its user. */
-function askWallet({ address, key }: Person, request: WalletRequest): Addr[] | Hex {
-  switch (request.method) {
-    case 'eth_accounts':
-      return [address];
-    case 'personal_sign': {
-      const [message, signer] = request.params;
-      checkSigner(signer, address);
-      return sign(() => personalDigest(hexToBytes(message.slice(2))), key);
-    }
-    case 'eth_signTypedData_v4': {
-      const [signer, document] = request.params;
-      checkSigner(signer, address);
-      return sign(() => typedDataDigest(JSON.parse(document) as Doc), key);
-    }
-    default:
-      throw new Refusal(400, 'INVALID_INPUT', 'The wallet has no such method.');
-  }
-}
-
-function sign(digest: () => Uint8Array, key: Uint8Array): Hex {
-  try {
-    return joinSig(signDigest(digest(), key));
-  } catch (error) {
-    throw new Refusal(400, 'INVALID_INPUT', `The wallet cannot read this: ${error}`);
-  }
-}
-
-function checkSigner(signer: string, address: Addr) {
-  if (signer.toLowerCase() === address) return;
-  throw new Refusal(400, 'INVALID_INPUT', 'This is not an address of the wallet.');
+  return { token, user: loginUser(person), wallets: person.key ? [person.address] : [] };
 }
 
 function isEmail(value: unknown) {
   return typeof value === 'string' && /^\S+@\S+$/.test(value.trim());
 }
 
-function isWalletRequest(body: unknown) {
-  const { method, params } = (body ?? {}) as Record<string, unknown>;
-  const isSigning = Array.isArray(params) && params.length === 2 && params.every(isText);
-  return method === 'eth_accounts' || (isText(method) && isSigning);
-}
-
 function isLogin(body: unknown) {
   if (!isRecord(body)) return false;
-  const { provider, email, code } = body as Record<string, unknown>;
-  return provider === 'google' || provider === 'apple' || (isEmail(email) && isText(code));
+  const { provider, email, code, message, signature } = body as Record<string, unknown>;
+  if (provider === 'google' || provider === 'apple') return true;
+  return (isEmail(email) && isText(code)) || (isText(message) && isText(signature));
 }

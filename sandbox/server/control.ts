@@ -7,6 +7,7 @@ import { advanceBackend } from '../backend/clockwork';
 import { notify } from '../backend/notify';
 import type { BackendUser } from '../backend/users';
 import { openVenueAccount } from '../login/login';
+import { WALLET_APP_IDS } from '../wallets/walletApps';
 import type { World } from '../world';
 import { askCalls } from './askCalls';
 import { Calls } from './calls';
@@ -101,6 +102,25 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     world.flags = { ...world.flags, ...body };
     return {};
   });
+
+  calls.on(
+    'post',
+    '/control/wallet',
+    {
+      app: optional(oneOf(...WALLET_APP_IDS)),
+      next: optional(oneOf('refuse', 'ignore')),
+      chainId: optional(isWhole),
+      address: optional(isAddr),
+      end: optional(oneOf(true)),
+    },
+    ({ world, body: { app: id, next, chainId, address, end } }) => {
+      const app = world.wallets.app(id);
+      if (next) app.verdicts = [next];
+      if (chainId !== undefined || address) app.shown = { chainId, address };
+      if (end) app.end().catch((error: unknown) => world.printFault(error));
+      return {};
+    },
+  );
 
   calls.on(
     'post',

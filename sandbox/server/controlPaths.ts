@@ -9,6 +9,7 @@ import type {
 import type { Addr, Dec, Empty, Iso, Ms } from '@contract/notation';
 import type { OwnReferral } from '../backend/records';
 import type { AccountPatch, MarketPatch } from '../venue/venue';
+import type { WalletAppId } from '../wallets/walletApps';
 import type { Fault } from './faults';
 import type { LoggedRequest } from './requestLog';
 
@@ -43,6 +44,18 @@ export interface UserChange {
 
 export interface AccountChange extends Whom, AccountPatch, UserChange {}
 
+export interface WalletChange {
+  /** MetaMask, when none is named. */
+  app?: WalletAppId;
+  /** What becomes of its next request, in place of an approval. */
+  next?: 'refuse' | 'ignore';
+  /** What it shows at the next pairing. */
+  chainId?: number;
+  address?: Addr;
+  /** Ends its sessions. */
+  end?: true;
+}
+
 /** What changes the sandbox from outside: for tests, and for whoever wants to see a rare state. */
 export interface controlPaths {
   '/control/reset': { post: Call<Empty, { body: { seed?: number } }> };
@@ -54,6 +67,7 @@ export interface controlPaths {
   '/control/flags': {
     post: Call<Empty, { body: Partial<BuilderFee & DepositRailStatus> }>;
   };
+  '/control/wallet': { post: Call<Empty, { body: WalletChange }> };
   '/control/fault': { post: Call<{ id: number }, { body: Fault }> };
   '/control/fault/{id}': { delete: Call<Empty, { path: { id: string } }> };
   '/control/state': { post: Call<Record<string, unknown>, { body: Whom }> };

@@ -1,5 +1,6 @@
 import type { Server } from 'node:http';
 import { WebSocketServer, type WebSocket } from 'ws';
+import { serveRelay } from '../wallets/relaySockets';
 import type { World } from '../world';
 import { servePushes } from './pushSockets';
 
@@ -16,8 +17,9 @@ export class Streams {
   attach(listener: Server) {
     listener.on('upgrade', (request, socket, head) => {
       const [path, query] = (request.url ?? '').split('?');
-      const token = path === '/push' && new URLSearchParams(query).get('token');
-      if (path !== '/ws' && !token) {
+      const fields = new URLSearchParams(query);
+      const token = path === '/push' && fields.get('token');
+      if (path !== '/ws' && path !== '/relay' && !token) {
         // Whoever has hung up meanwhile would end the sandbox for everybody.
         socket.on('error', () => {});
         socket.end('HTTP/1.1 404 Not Found\r\n\r\n');
@@ -25,6 +27,7 @@ export class Streams {
       }
       this.server.handleUpgrade(request, socket, head, (client) => {
         if (token) return servePushes(this.world, token, client);
+        if (path === '/relay') return serveRelay(this.world, fields.get('auth'), client);
         const connection = new Connection(this.world, client);
         this.sockets.add(connection);
         client.on('close', () => this.sockets.delete(connection));
