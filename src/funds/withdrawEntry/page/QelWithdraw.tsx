@@ -3,6 +3,8 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { HoldBanner } from '@/auth/identity/HoldBanner';
+import { useActiveHold } from '@/auth/identity/useActiveHold';
 import { NETWORKS } from '@/funds/networks/networks';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { backKey } from '@/platform/backKey';
@@ -14,8 +16,6 @@ import { AmountStep } from '../amount/AmountStep';
 import { withdrawableOf } from '../amount/withdrawable';
 import { AddressStep } from '../destination/AddressStep';
 import { useDestination } from '../destination/useDestination';
-import { HoldBanner } from './HoldBanner';
-import { useActiveHold } from './useActiveHold';
 import { WithdrawHeader } from './WithdrawHeader';
 
 /** Where the USDC goes, and then how much of it. Nothing is sent from here. */

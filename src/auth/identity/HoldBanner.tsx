@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { formatHoldEnd } from '@/auth/identity/withdrawalHold';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { formatHoldEnd } from './withdrawalHold';
 
 export function HoldBanner({ until }: { until: string }) {
   const { t, i18n } = useTranslation('qel');

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { useIsAuthenticated } from '@/auth/authContext';
-import { holdActive, useWithdrawalHold } from '@/auth/identity/withdrawalHold';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { clock } from '@/platform/clock';
+import { useIsAuthenticated } from '../authContext';
+import { holdActive, useWithdrawalHold } from './withdrawalHold';
 
 const WAKE_AFTER_END_MS = 50;
 
