@@ -26,13 +26,13 @@ beforeEach(() => {
 });
 
 test.each([
-  ['a profile without a name', { data: { profile: {} } }, 1],
-  ['no profile yet', { error: {}, response: { status: 404 } }, 1],
-  ['a name', { data: { profile: { handle: 'Anna' } } }, 0],
-  ['a read that failed: the name is only not known', { error: {}, response: { status: 500 } }, 0],
-])('%s', async (_, me, claims) => {
+  ['a profile without a name', { data: { profile: {} } }, 1, true],
+  ['no profile yet', { error: {}, response: { status: 404 } }, 1, true],
+  ['a name', { data: { profile: { handle: 'Anna' } } }, 0, true],
+  ['a read that failed', { error: {}, response: { status: 500 } }, 0, false],
+])('%s', async (_, me, claims, isSettled) => {
   backend(me);
-  await ensureHandle();
+  expect(await ensureHandle()).toBe(isSettled);
   expect(claimed()).toHaveLength(claims);
 });
 
@@ -50,4 +50,16 @@ test('a name that was sought for somebody who has gone is not given to the next'
   });
   await ensureHandle();
   expect(claimed()).toEqual([]);
+});
+
+test('nobody is named twice: neither by two at once, nor after an answer that was lost', async () => {
+  const profile: { handle?: string } = {};
+  backend({ data: { profile } });
+  post.mockImplementation(async (path, ...[options]) => {
+    if (path === '/v1/me/handle/check') return { data: { available: true } } as never;
+    profile.handle = (options as { body: { handle: string } }).body.handle;
+    throw new TypeError('Failed to fetch');
+  });
+  expect(await Promise.all([ensureHandle(), ensureHandle()])).toEqual([false, true]);
+  expect(claimed()).toHaveLength(1);
 });

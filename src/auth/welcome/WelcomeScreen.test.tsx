@@ -3,11 +3,9 @@ import { page, userEvent } from 'vitest/browser';
 import { reportDiag } from '@/core/reports/reports';
 import { stage, takePictures, until } from '@/ui/testStage';
 import { AuthContext, type AuthContextValue } from '../authContext';
-import { ensureHandle } from '../profile/ensureHandle';
 import { WelcomeScreen } from './WelcomeScreen';
 
 vi.mock('@/core/reports/reports', () => ({ reportDiag: vi.fn() }));
-vi.mock('../profile/ensureHandle', () => ({ ensureHandle: vi.fn() }));
 
 const auth = {
   status: 'unauthenticated',
@@ -69,7 +67,6 @@ test('a refused code leaves empty boxes, and may be typed again', async () => {
   await expect.element(code()).toHaveValue('');
   await code().fill('123456');
   expect(auth.completeEmailLogin).toHaveBeenCalledTimes(2);
-  expect(ensureHandle).toHaveBeenCalledOnce();
 });
 
 test('the next code may be asked for after half a minute', async () => {

@@ -5,7 +5,6 @@ import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { authConfig } from '@/settings/auth';
 import { useAuth, type OAuthProviderName } from '../authContext';
-import { ensureHandle } from '../profile/ensureHandle';
 import { useResendCooldown } from './useResendCooldown';
 
 export const CODE_LENGTH = 6;
@@ -113,7 +112,6 @@ export function useSignIn() {
       await run('verifying', async () => {
         try {
           await completeEmailLogin(digits);
-          void ensureHandle();
         } catch (error) {
           reportSignInFailure('email', error);
           setFormError(t('auth.couldNotSignIn'));
@@ -136,7 +134,6 @@ export function useSignIn() {
       await run(provider, async () => {
         try {
           await loginWithOAuth(provider);
-          void ensureHandle();
         } catch (error) {
           if (CANCELLED.test(messageOf(error))) return;
           reportSignInFailure(provider, error);

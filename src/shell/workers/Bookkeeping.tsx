@@ -1,3 +1,4 @@
+import { useFirstHandle } from '@/auth/profile/useFirstHandle';
 import { useRestoreDurableIntents } from '@/execution/order/useRestoreDurableIntents';
 import { useWithdrawRecordDrain } from '@/funds/withdrawing/submission/useWithdrawRecordDrain';
 import { useWatchlistSync } from '@/markets/watchlist/useWatchlistSync';
@@ -8,6 +9,7 @@ export function Bookkeeping() {
   useRestoreDurableIntents();
   useWithdrawRecordDrain();
   useWatchlistSync();
+  useFirstHandle();
   useUnifiedAccountPrompt();
   return null;
 }
