@@ -86,6 +86,35 @@ test('two taps on "Buy/Long" are one order, and its receipt stays', async ({ des
   expect(desk.told.join()).not.toContain('Enter an amount.');
 });
 
+test('a limit order without a network says at once that nothing was sent', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await desk.chooseType('Market', 'Limit');
+  await desk.box('Price (USDC)').fill(world.away(-5));
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').tap();
+  await desk.hears(/^Resting Buy /);
+
+  // The balance has been read again: an order with an old one fails sooner, over that read.
+  const reads = () =>
+    world
+      .requests('/info')
+      .filter(({ body }) => JSON.stringify(body).includes('clearinghouseState'));
+  const { length } = reads();
+  await expect.poll(() => reads().length).toBeGreaterThan(length);
+  await desk.box('Amount').fill('100');
+  await page.context().setOffline(true);
+  await desk.button('Buy/Long').tap();
+  await desk.hears(/Nothing was sent/);
+  await page.context().setOffline(false);
+  expect(world.posts('order')).toHaveLength(1);
+  // No order is in doubt: the next one goes out.
+  await desk.button('Buy/Long').tap();
+  await expect.poll(() => world.orders('open')).toHaveLength(2);
+});
+
 test('a digit, or a pasted number, takes the place of a share', async ({ desk, page }) => {
   const amount = desk.box('Amount');
   const slider = page.getByRole('slider', { name: 'Amount percent' });

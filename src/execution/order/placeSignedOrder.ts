@@ -10,10 +10,11 @@ import { expectedOrderLegs } from '../outcome/orderAnswer';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
 import { submitWithAgent } from '../permission/submitWithAgent';
+import { assertNetwork } from '../posting/assertNetwork';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
 import type { AgentSession } from '../session/agentSession';
-import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
+import { assertSignedIn, isSameSession, still, type OrderOwner } from '../session/orderOwner';
 import { markPosting, type PostingMark } from './ackPatches';
 import { signOrder } from './signOrder';
 
@@ -87,6 +88,8 @@ async function attempt<Params extends NamedOrder>(
   onStep: (step: OrderStep) => void,
 ): Promise<PlacedOrder<Params>> {
   const action = actionOf(params);
+  // A doubtful word of the device must keep nobody in a position or a coin.
+  if (!getsOut(params)) await still(owner, assertNetwork(owner.wallet, road));
   const signed = await signOrder(action, road);
   onStep('sign');
   const intent: DurableOrderIntent = {

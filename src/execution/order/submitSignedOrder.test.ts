@@ -14,6 +14,7 @@ import {
   hydratePendingIntents,
 } from '../intents/pendingIntents';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
+import type { OrderRoad } from '../posting/orderRoad';
 import { VenueTimeoutError } from '../posting/venueErrors';
 import { orderOwner } from '../session/orderOwner';
 import { fakeDevice } from '../testing/fakeDevice';
@@ -36,9 +37,8 @@ const RESTING = answered({ resting: { oid: 7 } });
 
 const signAction = noted('sign', SIGNATURE);
 const post = noted('post', RESTING);
-const ask = vi.fn(async () => {
-  throw new Error('info 429');
-});
+const ask = vi.fn<OrderRoad['ask']>();
+const saysOffline = vi.fn<OrderRoad['saysOffline']>();
 const ensureAgent = noted('key', undefined);
 let device: Map<string, string>;
 let nonce = 1_790_000_000_000;
@@ -53,6 +53,7 @@ const submit = (terms: Partial<SignedOrderParams> = {}) =>
       now: () => 1_790_000_000_000,
       nextNonce: () => ++nonce,
       wait: async () => {},
+      saysOffline,
       signAction,
       post: post as never,
       ask,
@@ -67,6 +68,8 @@ beforeEach(() => {
   clearAllPendingIntents();
   overlayReset();
   steps.length = 0;
+  ask.mockReset().mockRejectedValue(new Error('info 429'));
+  saysOffline.mockReset().mockResolvedValue(false);
   vi.mocked(ensureMarginFor).mockImplementation(async () => void steps.push('margin'));
   vi.spyOn(api, 'POST')
     .mockReset()
@@ -114,6 +117,24 @@ test('nothing is posted that the device could not write down', async () => {
   vi.mocked(keyValueStore.set).mockRejectedValue(new Error('disk full'));
   await expect(submit()).rejects.toThrow("Couldn't secure this request on device storage");
   expect(steps).toEqual(['key', 'margin', 'sign']);
+});
+
+test.each([
+  ['a new order without a network is neither signed nor written down', {}, false, false],
+  ['one answer of the venue outweighs what the device says', {}, true, true],
+  ['nobody is kept in a position by what the device says', { reduceOnly: true }, false, true],
+])('%s', async (_, terms, isReached, isSent) => {
+  saysOffline.mockResolvedValue(true);
+  if (isReached) ask.mockResolvedValueOnce({} as never);
+  else ask.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const outcome = await submit(terms).catch((error: unknown) => error);
+  expect(outcome).toMatchObject(
+    isSent ? { status: 'resting' } : { code: 'terminal.venueUnreachableNothingSent' },
+  );
+  expect(steps.filter((step) => step !== 'key' && step !== 'margin')).toEqual(
+    isSent ? ['sign', 'post'] : [],
+  );
+  expect(records()).toEqual([]);
 });
 
 test('no order goes out over a record that cannot be read', async () => {

@@ -1,6 +1,7 @@
 import { sureTimeout } from '@/core/timers/sureTimers';
 import { clock } from '@/platform/clock';
 import { keyValueStore, type KeyValueStore } from '@/platform/keyValueStore';
+import { saysOffline } from '@/platform/network';
 import { getAgentWalletStore, type AgentSigner } from '@/signing/keys/agentWalletStore';
 import { postExchange } from './exchange';
 import { nextNonce } from './nonce';
@@ -15,6 +16,8 @@ export interface OrderRoad {
   now(): number;
   wait(ms: number): Promise<void>;
   nextNonce(): number;
+  /** What the device itself says of its network. It may be wrong. */
+  saysOffline(): Promise<boolean>;
   signAction: AgentSigner['signAction'];
   post: typeof postExchange;
   /** Reads what the venue holds. */
@@ -26,6 +29,7 @@ export const orderRoad: OrderRoad = {
   now: () => clock.now(),
   wait: (ms) => new Promise((resolve) => void sureTimeout(resolve, ms)),
   nextNonce,
+  saysOffline,
   signAction: (...action) =>
     getAgentWalletStore()
       .signer()

@@ -59,6 +59,7 @@ export function orderWorld() {
     now: () => now,
     nextNonce: () => ++now,
     wait: async () => {},
+    saysOffline: async () => false,
   });
 
   return {

@@ -10,6 +10,7 @@ import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAd
 import { signableMarket } from '../markets/signableMarket';
 import { signOrder } from '../order/signOrder';
 import { submitWithAgent } from '../permission/submitWithAgent';
+import { assertNetwork } from '../posting/assertNetwork';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { parseTwapOrderResponse } from '../posting/venueAnswers';
 import { venueTimeFor } from '../posting/venueClock';
@@ -103,11 +104,13 @@ async function findLapsed(wallet: string, symbol: string): Promise<TwapTerms | u
 
 async function submit(
   action: ReturnType<typeof buildTwapOrderAction>,
-  { symbol, side, size, szDecimals, minutes, preSubmit, tapAt }: TwapOrder & { tapAt: number },
+  order: TwapOrder & { tapAt: number },
   { owner }: OrderSession,
   road: OrderRoad,
 ): Promise<TwapStart | { refusal: string }> {
+  const { symbol, side, size, szDecimals, minutes, reduceOnly, preSubmit, tapAt } = order;
   const terms = { symbol, side, size, szDecimals, minutes };
+  if (!reduceOnly) await still(owner, assertNetwork(owner.wallet, road));
   const signed = await still(owner, signOrder(action, road));
   const { nonce, signature, expiresAfter } = signed;
   preSubmit?.();
