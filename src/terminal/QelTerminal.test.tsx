@@ -186,6 +186,22 @@ test('a price that moves in the list of all markets draws nothing beneath it', a
   expect(await drawnBy(move)).toEqual([]);
 });
 
+test('open orders that have never answered can be read again', async () => {
+  const silence = new Promise(() => {});
+  vi.mocked(api.GET).mockImplementation((async (path: string) =>
+    path === '/v1/orders' ? silence : { data: BACKEND[path], response: new Response() }) as never);
+  venue.answerWith(({ type }) =>
+    type === 'frontendOpenOrders' ? silence : (QUIET_ACCOUNT[String(type)] ?? {}),
+  );
+  // Somebody else: the orders of the user before are still known.
+  await show({ walletAddress: `0x${'cd'.repeat(20)}`, subject: 'other' });
+  await act(() => page.getByRole('button', { name: /^Open Orders/ }).click());
+  const reload = page.getByRole('button', { name: 'Tap to reload' });
+  expect(reload.query()).toBeNull();
+  await pass(12_000);
+  expect(reload.query()).not.toBeNull();
+});
+
 test('on paper the venue is asked about markets alone', async () => {
   await show({ mode: 'mock' });
   expect(page.getByRole('button', { name: 'Leverage 5x' }).query()).not.toBeNull();
