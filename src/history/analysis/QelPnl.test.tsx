@@ -32,6 +32,9 @@ const user = {
 
 const MARKETS = [{ symbol: 'BTC', name: 'BTC', szDecimals: 5, maxLeverage: 40 }];
 const BACKEND: Partial<Record<string, unknown>> = {
+  '/v1/portfolio': {
+    positions: [{ id: 'one', symbol: 'ETH', side: 'long', size: '1', markPrice: '3000' }],
+  },
   '/v1/markets': MARKETS,
   '/v1/hyperliquid/markets': { env: 'testnet', assets: MARKETS },
 };
@@ -52,24 +55,31 @@ beforeEach(() => {
     data: BACKEND[path] ?? [],
     response: new Response(),
   })) as never);
-  venue.answerWith(({ type }) => {
-    if (type === 'portfolio') return yearOfCurves();
-    if (type === 'userFills') return [sentFill()];
-    if (type === 'userFunding' || type === 'userNonFundingLedgerUpdates') return [];
-    return QUIET_ACCOUNT[String(type)] ?? {};
-  });
+  answerFills(() => [trade()]);
 });
 afterEach(() => queryClient.clear());
 
-test('of a year only the days near the view are drawn, and sums wait for another range', async () => {
-  await stage(
+const trade = (fields = {}) => sentFill({ time: clock.now() - DAY_MS, ...fields });
+const answerFills = (fills: () => unknown) =>
+  venue.answerWith(({ type }) => {
+    if (type === 'portfolio') return yearOfCurves();
+    if (type === 'userFills') return fills();
+    if (type === 'userFunding' || type === 'userNonFundingLedgerUpdates') return [];
+    return QUIET_ACCOUNT[String(type)] ?? {};
+  });
+
+const open = () =>
+  stage(
     <AuthContext value={user}>
       <AppQueryProvider>
         <QelPnl />
       </AppQueryProvider>
     </AuthContext>,
   );
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+
+test('of a year only the days near the view are drawn, and sums wait for another range', async () => {
+  await open();
   const days = () => page.getByRole('group').elements().length;
   await button('1Y').click();
   await until(() => expect(page.getByText('365.00 USDC').elements().length).toBeGreaterThan(0));
@@ -92,4 +102,35 @@ test('of a year only the days near the view are drawn, and sums wait for another
   expect(isReferralRead()).toBe(false);
   await button('Share').click();
   await until(() => expect(isReferralRead()).toBe(true));
+});
+
+test('rates are followed while their tab is in view, and spot pairs read after a spot trade', async () => {
+  await open();
+  const rates = () => venue.openSubscriptions().filter((name) => name.includes('activeAssetCtx'));
+  await until(() => expect(venue.reads('userFills')).toHaveLength(1));
+  await button('Symbol Analysis').click();
+  await until(() => expect(page.getByText('BTCUSDC Perp').query()).not.toBeNull());
+  expect(rates()).toEqual([]);
+  await button('Funding & Transaction').click();
+  await until(() => expect(rates()).toEqual([expect.stringContaining('ETH')]));
+  await button('Overview').click();
+  await until(() => expect(rates()).toEqual([]));
+
+  await venue.pass(60_000);
+  expect(venue.reads('spotMetaAndAssetCtxs')).toEqual([]);
+  const spotTrade = trade({ coin: '@107', dir: 'Buy', tid: 2 });
+  venue.say('userFills', { user: user.walletAddress, fills: [spotTrade] });
+  await until(() => expect(venue.reads('spotMetaAndAssetCtxs').length).toBeGreaterThan(0));
+});
+
+test('trades that could not be read are there at once when a tap asks for them again', async () => {
+  await venue.pass(60_000); // what the tests before have spent of the venue's allowance
+  answerFills(() => new Response('', { status: 500 }));
+  await open();
+  await button('Symbol Analysis').click();
+  await until(() => expect(button('Tap to reload').query()).not.toBeNull());
+  answerFills(() => [trade()]);
+  await button('Tap to reload').click();
+  await venue.pass(1000);
+  expect(page.getByText('BTCUSDC Perp').query()).not.toBeNull();
 });

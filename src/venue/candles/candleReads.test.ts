@@ -115,7 +115,7 @@ test('the report on a chart says what became of its reads', async () => {
   await pass(1000);
   expect(chartDebugSnapshot('BTC', connection, reads)).toMatchObject({
     series: { '1D:5': { hn: 1, src: '0/0/1', last: 'vn', lastAgoMs: 1000, inflight: null } },
-    budget: { weight: 21 },
+    budget: { weight: 20 },
     app: 'active',
   });
   expect(chartDebugSnapshot('ETH', connection, reads)).toMatchObject({ series: {} });

@@ -31,6 +31,13 @@ test('an answer comes as it was sent, and is billed by its rows once they are re
   expect(venueLedgerWeight()).toBe(22);
 });
 
+test('an error has no rows to bill: lists that failed leave room for the next try', async () => {
+  const { ask, venueLedgerWeight } = setUp(() => new Response('', { status: 500 }));
+  for (let time = 0; time < 6; time += 1) await ask('userFills', { priority: 'essential' });
+  await ask('meta');
+  expect(venueLedgerWeight()).toBe(6 * 20 + 20);
+});
+
 test('a body that never ends is given up at the deadline, and no read waits for it', async () => {
   const stalled = new Response(new ReadableStream());
   const { ask, connection } = setUp(({ type }) => (type === 'meta' ? stalled : {}));

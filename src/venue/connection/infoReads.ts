@@ -143,7 +143,8 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
         }
         listeners.forEach((listener) => listener(response, sentAt));
         if (response.status === 429) onThrottled(venueReadFamily(request));
-        else if (response.ok) billAnsweredRows(response, request, bill);
+        if (response.ok) billAnsweredRows(response, request, bill);
+        else billRows(0, request, bill);
         return response;
       });
     },
@@ -168,7 +169,11 @@ function billAnsweredRows(response: Response, request: InfoRequest, bill: Bill) 
   const readJson = response.json.bind(response);
   response.json = async () => {
     const rows: unknown = await readJson();
-    if (Array.isArray(rows)) bill.lower(venueAnsweredWeight(request, rows.length) ?? NaN);
+    if (Array.isArray(rows)) billRows(rows.length, request, bill);
     return rows;
   };
 }
+
+/** An answer that is an error has none: billed in full, a few would keep the next try waiting. */
+const billRows = (rows: number, request: InfoRequest, bill: Bill) =>
+  bill.lower(venueAnsweredWeight(request, rows) ?? NaN);

@@ -42,7 +42,8 @@ export function fakeBrowserVenue() {
     vi.stubGlobal('fetch', async (_: string, init: RequestInit) => {
       const request = JSON.parse(String(init.body)) as Frame;
       asked.push(request);
-      return Response.json(await answer(request));
+      const answered = await answer(request);
+      return answered instanceof Response ? answered : Response.json(answered);
     });
   });
   beforeEach(() => {
