@@ -32,14 +32,18 @@ function loaderOfBuild(): (() => Promise<AuthRoot>) | null {
 }
 
 async function loadPrivyAuthRoot(loadService: LoadLoginService): Promise<AuthRoot> {
-  const [LoginService, { PrivyAuthBridge }] = await Promise.all([
+  const [LoginService, { PrivyAuthBridge }, { PrivyPasskeyRoot }] = await Promise.all([
     loadService(),
     import('./session/PrivyAuthBridge'),
+    import('./passkeys/PrivyPasskeyRoot'),
   ]);
   return function PrivyAuthRoot({ children }) {
     return (
       <LoginService>
-        <PrivyAuthBridge>{children}</PrivyAuthBridge>
+        <PrivyAuthBridge>
+          <PrivyPasskeyRoot />
+          {children}
+        </PrivyAuthBridge>
       </LoginService>
     );
   };

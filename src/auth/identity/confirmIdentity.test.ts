@@ -10,7 +10,10 @@ vi.mock('@/platform/passkeys', () => ({ passkeysSupported: vi.fn(), provePasskey
 
 const DATE = 'Thu, 17 Dec 2026 15:00:00 GMT';
 const OWN_ID = 'ab-_';
-const owned: PasskeySurface = { supported: true, hasPasskey: true, credentialIds: ['zz', OWN_ID] };
+const owned: PasskeySurface = {
+  ...{ supported: true, hasPasskey: true, credentialIds: ['zz', OWN_ID], linkBusy: false },
+  ...{ addPasskey: vi.fn(), removePasskey: vi.fn(), readAgain: vi.fn() },
+};
 
 const account = (body: unknown) =>
   vi.stubGlobal('fetch', async () => Response.json(body, { headers: { Date: DATE } }));
@@ -54,7 +57,7 @@ test.each([
   ['unavailable', false, ['Withdrawal locked']],
 ] as const)('without a passkey the device lock decides: %s', async (result, isOwner, titles) => {
   vi.mocked(deviceLock.unlock).mockResolvedValue(result);
-  setPasskeySurface({ supported: true, hasPasskey: false, credentialIds: [] });
+  setPasskeySurface({ ...owned, hasPasskey: false, credentialIds: [] });
   expect(await confirmIdentity('Withdraw')).toBe(isOwner);
   expect(deviceLock.unlock).toHaveBeenCalledWith('Withdraw');
   expect(told()).toEqual(titles);

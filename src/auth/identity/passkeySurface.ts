@@ -8,7 +8,20 @@ export interface PasskeySurface {
   /** Null while nobody knows: that is no "no". */
   hasPasskey: boolean | null;
   credentialIds: readonly string[];
+  /** The login service is about to link one. */
+  linkBusy: boolean;
+  /** Asks nobody whether they may. Never fails. */
+  addPasskey: () => Promise<PasskeyLink>;
+  /**
+   * Takes off all of them, one after the other; fails with the service's error, and then some may
+   * be gone.
+   */
+  removePasskey: () => Promise<void>;
+  /** The linked ones as the service has them now; null when it doesn't say. */
+  readAgain: () => Promise<readonly string[] | null>;
 }
+
+export type PasskeyLink = { linked: true } | { linked: false; error: unknown };
 
 export const usePasskeySurfaceStore = create<{ surface: PasskeySurface | null }>(() => ({
   surface: null,

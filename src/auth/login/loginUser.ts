@@ -36,7 +36,7 @@ export function externalWalletOfPrivyUser(user: LoginUser | null): string | unde
 }
 
 /** The service's record is an outside answer: nothing in it is taken for granted. */
-function accountsOf(user: LoginUser | null): Record<string, unknown>[] {
+export function accountsOf(user: LoginUser | null): Record<string, unknown>[] {
   const accounts: unknown = user?.linked_accounts;
   return Array.isArray(accounts) ? accounts.filter(isRecord) : [];
 }

@@ -1,13 +1,16 @@
 import type { LoginAdapter, loginPaths, LoginUser, SandboxSession } from '@contract/login';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
 import createClient from 'openapi-fetch';
 import { createStore } from 'zustand/vanilla';
 import { answerOf } from '@/core/backend/api';
 import { API_DEADLINE_MS, fetchWholeWithDeadline } from '@/core/timers/deadlines';
-import { bytesToHex } from '@/lib/hex';
+import { base64Url } from '@/lib/base64';
+import { makePasskey } from '@/platform/passkeys';
 import { randomBytes } from '@/platform/randomBytes';
 import { tabStore } from '@/platform/tabStore';
 import { env } from '@/settings/hosts';
 import { SANDBOX_MARKER } from '@/settings/sandboxOrigin';
+import { emailOfPrivyUser } from './loginUser';
 
 const TOKEN_KEY = `${SANDBOX_MARKER}.login`;
 
@@ -77,8 +80,15 @@ export function createSandboxLogin() {
       store.setState({ session: null });
     },
     refreshUser: async () => keepUser((await answerOf(api.GET('/login/session'))).user),
-    async linkPasskey() {
-      const credentialId = bytesToHex(randomBytes(16)).slice(2);
+    async linkPasskey({ relyingParty }) {
+      const owner = store.getState().session?.user;
+      if (!owner) throw new Error('Nobody is signed in.');
+      const credentialId = await makePasskey({
+        rpId: new URL(relyingParty).hostname,
+        challenge: base64Url(randomBytes(32)),
+        userId: base64Url(utf8ToBytes(owner.id)),
+        userName: emailOfPrivyUser(owner) ?? owner.id,
+      });
       const { user } = await answerOf(api.POST('/login/passkeys', { body: { credentialId } }));
       return keepUser(user);
     },
