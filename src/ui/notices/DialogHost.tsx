@@ -17,6 +17,9 @@ import { qel } from '../tokens';
 /** A tap this soon was the second one on what had asked, and nobody has read the question yet. */
 const UNREAD_MS = 300;
 
+/** Characters that fit on one of two buttons side by side, on a small phone. */
+const MOST_BESIDE = 16;
+
 /** Draws the dialogs of `@/platform/dialogs`, one after the other. Mounted once for the app. */
 export function DialogHost() {
   const dialog = useStore(dialogStore, ({ open }) => open[0]);
@@ -31,6 +34,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
     if (canDismiss) answerDialog(id, wayOut?.key ?? null);
   };
   const isReadable = useDelayedFlag(true, UNREAD_MS);
+  const isPair = buttons.length === 2 && buttons.every(({ label }) => label.length <= MOST_BESIDE);
   const firstPlain = buttons.find(({ kind = 'plain' }) => kind === 'plain');
   return (
     <Modal
@@ -53,9 +57,9 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
               </QText>
             </ScrollView>
           )}
-          <View style={[styles.buttons, buttons.length === 2 && styles.pair]}>
+          <View style={[styles.buttons, isPair && styles.pair]}>
             {buttons.map((button) => (
-              <View key={button.key} style={buttons.length === 2 && styles.half}>
+              <View key={button.key} style={isPair && styles.half}>
                 <KitButton
                   {...lookOf(button, button === firstPlain)}
                   title={button.label}
