@@ -150,3 +150,33 @@ test('the card that is saved leads to the link of its user', async ({ desk, page
   await desk.inDialog('Save').click();
   expect(await readCodes(await download)).toEqual([expect.stringMatching(/^http.*\/\w+/)]);
 });
+
+test('a stop that was lost with the end of the app is told at the next start', async ({
+  desk,
+  page,
+  world,
+}) => {
+  const set = async (px: string) => {
+    await desk.onCard('BTCUSDC', 'TP/SL').click();
+    await desk.box('SL Trigger').fill(px);
+    await desk.inDialog('Confirm').click();
+  };
+  await set('90000');
+  await expect.poll(() => triggers(world, 'BTC')).toHaveLength(1);
+  world.fail({ on: 'backend', match: { symbol: 'BTC' }, execute: false, reply: 'hang', times: 0 });
+  await set('91000');
+  await expect.poll(() => triggers(world, 'BTC')).toEqual([]);
+
+  // A minute goes by before the app is opened again.
+  await page.evaluate(() => {
+    for (const key of Object.keys(localStorage).filter((name) => name.includes('replacedStop'))) {
+      const stop = JSON.parse(localStorage.getItem(key)!) as { at: number };
+      localStorage.setItem(key, JSON.stringify({ ...stop, at: stop.at - 60_000 }));
+    }
+  });
+  await page.reload();
+  await expect(
+    page.getByText(/^Your BTC position no longer has its Stop Loss at 90000/),
+  ).toBeVisible();
+  await desk.inDialog('OK').click();
+});

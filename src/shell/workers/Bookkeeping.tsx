@@ -2,11 +2,13 @@ import { useFirstHandle } from '@/auth/profile/useFirstHandle';
 import { useRestoreDurableIntents } from '@/execution/order/useRestoreDurableIntents';
 import { useWithdrawRecordDrain } from '@/funds/withdrawing/submission/useWithdrawRecordDrain';
 import { useWatchlistSync } from '@/markets/watchlist/useWatchlistSync';
+import { useStopsLeftOpen } from '@/positions/sheets/stops/useStopsLeftOpen';
 import { useUnifiedAccountPrompt } from '@/spot/unified/useUnifiedAccountPrompt';
 
 /** Finishes what earlier runs of the app have left open for this user. */
 export function Bookkeeping() {
   useRestoreDurableIntents();
+  useStopsLeftOpen();
   useWithdrawRecordDrain();
   useWatchlistSync();
   useFirstHandle();

@@ -10,6 +10,8 @@ export const tpsl = {
   estLiqPriceUsdc: 'Est. Liq. Price (USDC)',
   failed: 'Could not set TP/SL.',
   noLongerArmed: 'This position no longer has its {{stop}} at {{px}}.',
+  neverReplaced:
+    'Your {{coin}} position no longer has its {{stop}} at {{px}}. The new one was never set — set it again under TP/SL.',
   markPriceUsdc: 'Mark Price (USDC)',
   pnl: 'PnL',
   removeTpsl: 'Remove TP/SL',

@@ -3,17 +3,21 @@ import { advanceIntentSession } from '@/core/intentSession';
 import { RelayTimeoutError } from '@/core/timers/deadlines';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { changeStops, type StopsChange, type StopsRoad } from './changeStops';
 
 const cancel = vi.fn<StopsRoad['cancel']>();
 const arm = vi.fn<StopsRoad['arm']>();
 const readArmed = vi.fn<StopsRoad['readArmed']>();
 const isBackendWell = vi.fn<StopsRoad['isBackendWell']>();
+const watch = vi.fn<StopsRoad['watch']>();
 const onSend = vi.fn();
+let device: Map<string, string>;
 const user = { walletAddress: '0xaa', subject: 'user' };
-const road: StopsRoad = { user, cancel, arm, readArmed, isBackendWell, onSend, t };
+const road: StopsRoad = { user, cancel, arm, readArmed, isBackendWell, watch, onSend, t };
 
 const change: StopsChange = {
   position: { id: 'p1', symbol: 'SOL', side: 'long' },
@@ -30,6 +34,7 @@ const LOST = 'This position no longer has its Stop Loss at 180.';
 
 beforeEach(() => {
   vi.resetAllMocks();
+  device = fakeDevice();
   cancel.mockResolvedValue({ ...cancelOutcome(['7']), cancelled: 1, cancelledOids: ['7'] });
   arm.mockResolvedValue({ status: 'armed' });
   isBackendWell.mockResolvedValue(true);
@@ -41,6 +46,21 @@ const dialog = async () => {
   return dialogStore.getState().open[0]!;
 };
 const answer = async (key: string) => answerDialog((await dialog()).id, key);
+
+test('the old stop is on the device from before it goes until the new one stands', async () => {
+  const stops = () => [...device.values()].map((text) => JSON.parse(text) as object);
+  arm.mockImplementation(async () => {
+    expect(stops()).toMatchObject([{ symbol: 'SOL', kind: 'sl', triggerPx: '180.0' }]);
+    return { status: 'armed' };
+  });
+  await changeStops(change, road);
+  expect(arm).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(stops()).toEqual([]));
+
+  vi.mocked(keyValueStore.set).mockRejectedValue(new Error('disk full'));
+  expect(await changeStops(change, road)).toContain('nothing was submitted');
+  expect(cancel).toHaveBeenCalledOnce();
+});
 
 test('whoever thinks better of a stop beyond liquidation keeps the old one', async () => {
   const running = changeStops(beyond, road);
@@ -110,14 +130,16 @@ test('a take profit that cannot be taken away leaves no position without its new
 });
 
 test.each([
-  ['is gone', async () => [], 1, undefined],
-  ['still stands', async () => [{ oid: 7 }], 0, /may still be live/],
-  ['cannot be looked up', () => Promise.reject(new Error('offline')), 0, /may still be live/],
-])('the answer to a cancel is lost, and the old stop %s', async (_, read, armed, message) => {
+  ['is gone', async () => [], 1, undefined, 0],
+  ['still stands', async () => [{ oid: 7 }], 0, /may still be live/, 0],
+  ['cannot be looked up', () => Promise.reject(new Error('offline')), 0, /may still be live/, 1],
+])('the answer to a cancel is lost, and the old stop %s', async (...row) => {
+  const [, read, armed, message, watches] = row;
   cancel.mockRejectedValue(new VenueTimeoutError());
   readArmed.mockImplementation(read);
   await changeStops(change, road);
   expect(arm).toHaveBeenCalledTimes(armed);
+  expect(watch).toHaveBeenCalledTimes(watches);
   const told = dialogStore.getState().open.map((dialog) => dialog.message);
   expect(told).toEqual(message ? [expect.stringMatching(message)] : []);
 });

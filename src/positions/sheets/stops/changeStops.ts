@@ -11,10 +11,12 @@ import type { ExitOwner } from '@/execution/session/exitOwner';
 import type { SetStopsOutcome, SetStopsRequest } from '@/execution/stops/setStops';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
+import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { markRowAction } from '../../actions/rowActions';
 import { trimPrice } from '../sheetNumber';
+import { forgetReplacedStop, persistReplacedStops, type ReplacedStop } from './replacedStops';
 import { stopBeyondLiquidation, type TpslPlan } from './stopPlan';
 import type { ArmedStop, StopsWish } from './stopsChange';
 
@@ -35,6 +37,8 @@ export interface StopsRoad {
   readArmed(wallet: string, symbol: string): Promise<readonly Pick<TriggerOrderRow, 'oid'>[]>;
   /** It arms the stops. */
   isBackendWell(): Promise<boolean>;
+  /** Finds out later whether a position has lost a stop for good. */
+  watch(replaced: ReplacedStop): Promise<void>;
   /** All that could be asked before has been asked: the sheet may go. */
   onSend(): void;
   t: Translate;
@@ -61,41 +65,74 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
     if (!isWell) return t('qel:terminal.venueUnreachableNothingSent');
   }
   if (!isSameUser()) return null;
+  const records = replacedStops(change, owner);
+  try {
+    await persistReplacedStops(records);
+  } catch (error) {
+    return userMessage(error, t);
+  }
+  if (!isSameUser()) return null;
 
   road.onSend();
   const release = markRowAction('tpsl', change.position.symbol);
   try {
-    const trouble = await replaceStops(change, owner, isBeyond, road);
-    if (trouble && isSameUser()) say(trouble, t);
+    const ending = await replaceStops(change, owner, isBeyond, road);
+    // Who has gone meanwhile is told when they are back.
+    if (isSameUser()) void conclude(ending, records, road);
   } finally {
     release();
   }
   return null;
 }
 
-/** Lines of a dialog; null when all went well. */
+const replacedStops = (
+  { position: { symbol, side }, replaced }: StopsChange,
+  { wallet: user = '' }: ExitOwner,
+): ReplacedStop[] =>
+  replaced.map(({ kind, triggerPx }) => ({ user, symbol, side, kind, triggerPx, at: clock.now() }));
+
+interface Ending {
+  /** What the user has to read; null when all went well. */
+  trouble: Trouble;
+  /** Nobody knows whether the old stops are gone, and there are no new ones. */
+  isOpen?: boolean;
+}
+
 type Trouble = readonly string[] | null;
+
+async function conclude(
+  { trouble, isOpen }: Ending,
+  records: readonly ReplacedStop[],
+  { watch, t }: StopsRoad,
+): Promise<void> {
+  const isSameUser = sessionWatch();
+  if (isOpen) records.forEach((record) => void watch(record));
+  if (trouble) await say(trouble, t);
+  if (!isOpen && isSameUser()) await Promise.all(records.map(forgetReplacedStop));
+}
 
 async function replaceStops(
   { position, removed, replaced, plan }: StopsChange,
   owner: ExitOwner,
   confirmBeyondLiq: boolean,
   road: StopsRoad,
-): Promise<Trouble> {
+): Promise<Ending> {
   const { t } = road;
   const { id: positionId, symbol, side } = position;
   const oids = [...removed, ...replaced].map(({ oid }) => String(oid));
   const trouble: string[] = [];
   if (oids.length > 0) {
     try {
-      const { cancelledOids, firstError } = await cancelStops(symbol, oids, owner, road);
+      const { cancelledOids, firstError, unproven } = await cancelStops(symbol, oids, owner, road);
       if (cancelledOids.length < oids.length) {
         trouble.push(userMessage(firstError, t, t('qel:tpsl.failed')));
       }
       const lost = replaced.filter(({ oid }) => cancelledOids.includes(String(oid)));
-      if (lost.length < replaced.length) return [...trouble, ...lostLines(lost, t)];
+      if (lost.length < replaced.length) {
+        return { trouble: [...trouble, ...lostLines(lost, t)], isOpen: unproven };
+      }
     } catch (error) {
-      return [failureText(error, t)];
+      return { trouble: [failureText(error, t)] };
     }
   }
   if (plan) {
@@ -103,7 +140,7 @@ async function replaceStops(
     const request = { positionId, symbol, side, ...plan, confirmBeyondLiq, owner };
     trouble.push(...((await armStops(request, replaced, road)) ?? []));
   }
-  return trouble.length > 0 ? trouble : null;
+  return { trouble: trouble.length > 0 ? trouble : null };
 }
 
 /**
@@ -125,7 +162,7 @@ async function cancelStops(
     outcome.unproven && owner.wallet && (await readArmed(owner.wallet, symbol).catch(() => null));
   if (!armed) return outcome;
   const cancelledOids = oids.filter((id) => !armed.some(({ oid }) => String(oid) === id));
-  return { ...outcome, cancelled: cancelledOids.length, cancelledOids };
+  return { ...outcome, cancelled: cancelledOids.length, cancelledOids, unproven: undefined };
 }
 
 async function armStops(
@@ -183,8 +220,8 @@ const lostLines = (stops: readonly ArmedStop[], t: Translate): string[] =>
     }),
   );
 
-const say = (lines: readonly string[], t: Translate): void =>
-  void tell({
+const say = (lines: readonly string[], t: Translate): Promise<void> =>
+  tell({
     title: t('qel:tpsl.title'),
     message: lines.join('\n\n'),
     button: t('qel:orderForm.ok'),

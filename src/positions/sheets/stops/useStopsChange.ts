@@ -6,6 +6,7 @@ import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
 import type { PositionSheetTargets } from '../../actions/sheetTargets';
 import { changeStops, type StopsChange } from './changeStops';
+import { watchReplacedStop } from './watchReplacedStop';
 
 /** Outlives the sheet: the new stops are on their way when it has gone. */
 export function useStopsChange({ dismiss }: PositionSheetTargets) {
@@ -20,6 +21,7 @@ export function useStopsChange({ dismiss }: PositionSheetTargets) {
       arm,
       readArmed: readVenueCoinTriggers,
       isBackendWell: fetchHealth,
+      watch: watchReplacedStop,
       onSend: () => dismiss('tpsl'),
       t,
     });

@@ -1,0 +1,66 @@
+import { quietly } from '@/core/quietly';
+import type { BracketKind } from '@/execution/stops/bracketTriggers';
+import { isRecord } from '@/lib/record';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+/**
+ * A stop that has to go before another can take its place. It stays on the device until the new one
+ * stands, or the user has read that it doesn't: the app may end in between.
+ */
+export interface ReplacedStop {
+  user: string;
+  symbol: string;
+  /** The position's. */
+  side: 'long' | 'short';
+  kind: BracketKind;
+  triggerPx: string;
+  /** Epoch milliseconds. */
+  at: number;
+}
+
+const keysOf = (user: string): string => `vorlo.replacedStop.v1.${user.toLowerCase()}.`;
+
+const keyOf = ({ user, kind, symbol }: ReplacedStop): string => `${keysOf(user)}${kind}.${symbol}`;
+
+/** Has to end well before a stop is cancelled. */
+export async function persistReplacedStops(stops: readonly ReplacedStop[]): Promise<void> {
+  try {
+    for (const stop of stops) await keyValueStore.set(keyOf(stop), JSON.stringify(stop));
+  } catch (cause) {
+    throw new Error(
+      "Couldn't secure this request on device storage — nothing was submitted. Please try again.",
+      { cause },
+    );
+  }
+}
+
+/** False once it is settled, or a later change has taken its place. */
+export const isStillReplaced = async (stop: ReplacedStop): Promise<boolean> =>
+  parse(await keyValueStore.get(keyOf(stop)))?.at === stop.at;
+
+export async function forgetReplacedStop(stop: ReplacedStop): Promise<void> {
+  try {
+    if (await isStillReplaced(stop)) await keyValueStore.remove(keyOf(stop));
+  } catch {
+    // The next start finds the new stop in its place, and forgets this one then.
+  }
+}
+
+/** What earlier runs of the app have left open for this user. */
+export async function readReplacedStops(user: string): Promise<ReplacedStop[]> {
+  const keys = (await keyValueStore.keys()).filter((key) => key.startsWith(keysOf(user)));
+  const texts = await Promise.all(keys.map((key) => keyValueStore.get(key)));
+  return texts.map(parse).filter((stop) => stop !== null);
+}
+
+function parse(text: string | null): ReplacedStop | null {
+  const stop: unknown = quietly(() => JSON.parse(text ?? 'null'));
+  if (!isRecord(stop)) return null;
+  const { user, symbol, side, kind, triggerPx, at } = stop;
+  const isWhole =
+    [user, symbol, triggerPx].every((field) => typeof field === 'string') &&
+    (side === 'long' || side === 'short') &&
+    (kind === 'tp' || kind === 'sl') &&
+    typeof at === 'number';
+  return isWhole ? (stop as unknown as ReplacedStop) : null;
+}

@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
+import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import { persistReplacedStops, type ReplacedStop } from './replacedStops';
+import { watchStopsLeftOpen, type ReplacedStopRoad } from './watchReplacedStop';
+
+const ANN = `0x${'Aa'.repeat(20)}`;
+const stop: ReplacedStop = {
+  user: ANN,
+  symbol: 'SOL',
+  side: 'long',
+  kind: 'sl',
+  triggerPx: '180.0',
+  at: 1_000_000,
+};
+const trigger = (orderType: string) => ({ orderType, reduceOnly: true }) as TriggerOrderRow;
+
+const readTriggers = vi.fn<ReplacedStopRoad['readTriggers']>();
+const readSize = vi.fn<ReplacedStopRoad['readSize']>();
+let device: Map<string, string>;
+let now: number;
+const road: ReplacedStopRoad = {
+  now: () => now,
+  wait: async (ms) => void (now += ms),
+  readTriggers,
+  readSize,
+};
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  device = fakeDevice();
+  now = stop.at + 60_000;
+  readTriggers.mockResolvedValue([trigger('Take Profit Market')]);
+  readSize.mockResolvedValue(2);
+  await persistReplacedStops([stop]);
+});
+afterEach(dismissAllDialogs);
+
+const told = () => dialogStore.getState().open.map(({ message }) => message);
+const LOST = 'Your SOL position no longer has its Stop Loss at 180.';
+
+test('the app ended before the new stop was set: the next start tells it, until it is read', async () => {
+  for (const start of ['the first', 'one after a sign-out']) {
+    const watching = watchStopsLeftOpen(ANN.toLowerCase(), road);
+    await vi.waitFor(() => expect(told(), start).toEqual([expect.stringContaining(LOST)]));
+    if (start === 'the first') {
+      advanceIntentSession();
+      dismissAllDialogs();
+    } else answerDialog(dialogStore.getState().open[0]!.id, 'ok');
+    await watching;
+  }
+  expect(device.size).toBe(0);
+  await watchStopsLeftOpen(ANN, road);
+  expect(told()).toEqual([]);
+});
+
+test.each([
+  [
+    'another stop has taken its place',
+    () => readTriggers.mockResolvedValue([trigger('Stop Market')]),
+  ],
+  ['the position is gone', () => readSize.mockResolvedValue(0)],
+  ['the position has been turned', () => readSize.mockResolvedValue(-2)],
+])('nothing is told when %s', async (_, happen) => {
+  happen();
+  await watchStopsLeftOpen(ANN, road);
+  expect(told()).toEqual([]);
+  expect(device.size).toBe(0);
+});
+
+test('a new stop that is still on its way gets its time, and a silent venue is asked again', async () => {
+  now = stop.at + 1_000;
+  readTriggers
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce([])
+    .mockResolvedValueOnce([trigger('Stop Market')]);
+  await watchStopsLeftOpen(ANN, road);
+  expect(readTriggers).toHaveBeenCalledTimes(3);
+  expect(told()).toEqual([]);
+});

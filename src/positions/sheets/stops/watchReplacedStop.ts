@@ -1,0 +1,101 @@
+import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
+import { sureTimeout } from '@/core/timers/sureTimers';
+import { bracketKindOf } from '@/execution/stops/bracketTriggers';
+import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
+import { t } from '@/i18n/translator';
+import { splitSymbol } from '@/lib/priceFormat';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
+import { clock } from '@/platform/clock';
+import { tell } from '@/platform/dialogs';
+import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import { fetchDexAccountWithPosition } from '@/venue/userAccount';
+import { trimPrice } from '../sheetNumber';
+import {
+  forgetReplacedStop,
+  isStillReplaced,
+  readReplacedStops,
+  type ReplacedStop,
+} from './replacedStops';
+
+export interface ReplacedStopRoad {
+  now(): number;
+  wait(ms: number): Promise<void>;
+  readTriggers(user: string, symbol: string): Promise<readonly TriggerOrderRow[]>;
+  /** In coins: negative for a short, 0 without a position. */
+  readSize(user: string, symbol: string): Promise<number>;
+}
+
+const replacedStopRoad: ReplacedStopRoad = {
+  now: () => clock.now(),
+  wait: (ms) => new Promise((resolve) => void sureTimeout(resolve, ms)),
+  readTriggers: readVenueCoinTriggers,
+  async readSize(user, symbol) {
+    const dex = dexOf(symbol) ?? '';
+    const { position } = await fetchDexAccountWithPosition(user, dex, hlCoin(symbol));
+    return position?.szi ?? 0;
+  },
+};
+
+/** A new stop that was sent before the app ended stands by then. */
+const ARRIVED_AFTER_MS = 20_000;
+const LOOK_EVERY_MS = 15_000;
+
+/** For what earlier runs of the app have left open. Never fails. */
+export async function watchStopsLeftOpen(user: string, road = replacedStopRoad): Promise<void> {
+  const isSameUser = sessionWatch();
+  const stops = await readReplacedStops(user).catch(() => []);
+  if (isSameUser()) await Promise.all(stops.map((stop) => watchReplacedStop(stop, road)));
+}
+
+const watched = new Set<string>();
+
+/**
+ * Looks until the venue has told whether another stop has taken the place of this one. If none has,
+ * its user is warned: they believe that the position is protected.
+ */
+export async function watchReplacedStop(
+  stop: ReplacedStop,
+  road: ReplacedStopRoad = replacedStopRoad,
+): Promise<void> {
+  const isSameUser = sessionWatch();
+  const { user, symbol, kind, at } = stop;
+  const watch = [currentIntentSessionGeneration(), user, symbol, kind, at].join();
+  if (watched.has(watch)) return;
+  watched.add(watch);
+  try {
+    while (isSameUser() && (await isStillReplaced(stop).catch(() => true))) {
+      const isLost = await isPositionBare(stop, road).catch(() => null);
+      if (!isSameUser()) return;
+      const age = road.now() - at;
+      if (isLost === false || (isLost && (age < 0 || age >= ARRIVED_AFTER_MS))) {
+        if (isLost) await warn(stop);
+        if (isSameUser()) await forgetReplacedStop(stop);
+        return;
+      }
+      await road.wait(LOOK_EVERY_MS);
+    }
+  } finally {
+    watched.delete(watch);
+  }
+}
+
+async function isPositionBare(
+  { user, symbol, side, kind }: ReplacedStop,
+  { readTriggers, readSize }: ReplacedStopRoad,
+): Promise<boolean> {
+  const triggers = await readTriggers(user, symbol);
+  if (triggers.some((trigger) => bracketKindOf(trigger) === kind)) return false;
+  const size = await readSize(user, symbol);
+  return side === 'long' ? size > 0 : size < 0;
+}
+
+const warn = ({ symbol, kind, triggerPx }: ReplacedStop): Promise<void> =>
+  tell({
+    title: t('qel:tpsl.title'),
+    message: t('qel:tpsl.neverReplaced', {
+      coin: splitSymbol(symbol).base,
+      stop: t(kind === 'tp' ? 'qel:tpsl.takeProfit' : 'qel:tpsl.stopLoss'),
+      px: trimPrice(Number(triggerPx)),
+    }),
+    button: t('qel:orderForm.ok'),
+  });
