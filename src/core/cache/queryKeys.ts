@@ -27,6 +27,7 @@ export const queryKeys = {
   depositArrivals: ['qel-deposit-arrivals'],
   points: ['points'],
   spotUsdcTotal: ['spot-usdc-total'],
+  earnUser: ['earn-user'],
 } as const;
 
 export const PORTFOLIO_KEY = ['portfolio'] as const;

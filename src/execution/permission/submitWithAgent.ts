@@ -10,7 +10,15 @@ import { giveUpForgottenAgent } from './refusedAgent';
 
 export interface AgentSubmission<Answer> {
   /** As in "then retry the order". */
-  what: 'order' | 'cancel' | 'close' | 'leverage change' | 'margin change' | 'TP/SL' | 'TWAP';
+  what:
+    | 'order'
+    | 'cancel'
+    | 'close'
+    | 'leverage change'
+    | 'margin change'
+    | 'TP/SL'
+    | 'TWAP'
+    | 'Earn action';
   /**
    * Signs at once, with a new nonce each time, and posts. After a refusal it leaves no record: the
    * new key may be long in coming, and the app may end before.

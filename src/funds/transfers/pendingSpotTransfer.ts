@@ -99,7 +99,13 @@ const isPendingSpotTransfer = (value: unknown): value is PendingSpotTransfer =>
   typeof value.amount === 'string' &&
   /^\d+(\.\d{1,6})?$/.test(value.amount) &&
   Number.isFinite(value.tapAt) &&
-  Array.isArray(value.seenHashes) &&
-  value.seenHashes.every((hash) => typeof hash === 'string') &&
-  (value.venueAnchorMs === undefined || Number.isFinite(value.venueAnchorMs)) &&
+  isTransferIdentity(value) &&
   (value.toPerp === undefined || typeof value.toPerp === 'boolean');
+
+export const isTransferIdentity = ({
+  seenHashes,
+  venueAnchorMs,
+}: Record<string, unknown>): boolean =>
+  Array.isArray(seenHashes) &&
+  seenHashes.every((hash) => typeof hash === 'string') &&
+  (venueAnchorMs === undefined || Number.isFinite(venueAnchorMs));

@@ -41,9 +41,9 @@ export async function noteSpotArrival(user: string, total: number): Promise<bool
 /** Who has moved money to Spot is not asked whether they want it back. Never fails. */
 export async function noteOwnTransfer(
   user: string,
-  { amount, toPerp = true }: PendingSpotTransfer,
+  { amount, toPerp = true, forEarn = false }: PendingSpotTransfer,
 ): Promise<void> {
-  const pref = toPerp ? null : await readSpotArrivalPref(user);
+  const pref = toPerp || forEarn ? null : await readSpotArrivalPref(user);
   if (!pref) return;
   const total = Number(pref.lastPromptedTotal) + Number(amount);
   await write(user, { ...pref, lastPromptedTotal: transferAmountString(total) });

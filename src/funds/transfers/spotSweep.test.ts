@@ -119,6 +119,19 @@ test('an answer that comes late moves what is still there, and only what it was 
   expect(asked()).toEqual(['100.00', '5.00']); // new, though less than before
 });
 
+test("what the app has put there is moved after the round under way, and never somebody else's", async () => {
+  isSpotOn = true;
+  holds(0);
+  const round = sweep();
+  await sweep({ appInitiated: true, maxUsdc: 5, user: wallet });
+  expect(moved()).toEqual([]);
+  holds(5);
+  const next = sweep();
+  await Promise.all([next, sweep({ appInitiated: true, maxUsdc: 5, user: wallet }), round]);
+  await sweep({ appInitiated: true, maxUsdc: 5, user: '0xB' });
+  expect(moved()).toEqual(['5.00']);
+});
+
 test('after the sweep has stopped an answer moves nothing', async () => {
   isSpotOn = true;
   holds(100);

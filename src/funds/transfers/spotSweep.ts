@@ -46,6 +46,8 @@ export const newSweepMemory = (): SweepMemory => ({
  */
 export function createSpotSweep(openSession: () => MarginSession, memory: SweepMemory) {
   async function run(request: SpotSweepRequest = {}): Promise<void> {
+    // What the app has put there is not left to the next round, which may only ask about it.
+    while (request.appInitiated && memory.running) await memory.running;
     if (memory.running || clock.monotonic() < memory.heldUntil) return;
     memory.running = sweep(request)
       .catch((error: unknown) => {
@@ -62,10 +64,12 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     minUsdc = SPOT_SWEEP_MIN_USDC,
     appInitiated = false,
     maxUsdc = Infinity,
+    user: wanted,
   }: SpotSweepRequest): Promise<void> {
     const session = openSession();
     const { owner } = session;
     const user = owner.wallet;
+    if (wanted !== undefined && wanted !== user) return;
     await still(owner, settleForgotten(user));
     if (await still(owner, spotTransferHoldsSweep(user))) return;
     const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));

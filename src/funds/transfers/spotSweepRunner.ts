@@ -6,6 +6,8 @@ export interface SpotSweepRequest {
   /** The app asks for it, not the clock. */
   appInitiated?: boolean;
   maxUsdc?: number;
+  /** Whose USDC it is. By the time of the sweep somebody else may have signed in. */
+  user?: string;
 }
 
 export type SpotSweepRunner = (request: SpotSweepRequest) => Promise<unknown>;

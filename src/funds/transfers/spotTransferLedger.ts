@@ -31,6 +31,8 @@ export interface PendingSpotTransfer extends TransferIdentity {
   tapAt: number;
   /** Absent means true. */
   toPerp?: boolean;
+  /** It was to be lent. What of it stays in Spot, nobody wants to have there. */
+  forEarn?: boolean;
 }
 
 export type TransferVerdict = 'moved' | 'not-moved' | 'unknown';
@@ -51,21 +53,32 @@ export function judgeSpotTransfer(
 }
 
 export function ledgerRowMatchesTransfer(
-  { time, hash, delta }: LedgerUpdate,
-  { amount, seenHashes, venueAnchorMs, toPerp = true }: PendingSpotTransfer,
+  row: LedgerUpdate,
+  { amount, toPerp = true, ...before }: PendingSpotTransfer,
 ): boolean {
+  const { delta } = row;
   return (
     delta.type === 'accountClassTransfer' &&
     delta.toPerp === toPerp &&
     delta.usdc !== undefined &&
     usdcEqual(delta.usdc, amount) &&
-    !seenHashes.includes(hash) &&
-    (venueAnchorMs === undefined || time >= venueAnchorMs - SPOT_TRANSFER_ANCHOR_SLACK_MS)
+    isNewSince(row, before)
   );
 }
 
+/** Whether a row of the ledger came after what was seen there. */
+export const isNewSince = (
+  { time, hash }: Pick<LedgerUpdate, 'time' | 'hash'>,
+  { seenHashes, venueAnchorMs }: TransferIdentity,
+): boolean =>
+  !seenHashes.includes(hash) &&
+  (venueAnchorMs === undefined || time >= venueAnchorMs - SPOT_TRANSFER_ANCHOR_SLACK_MS);
+
 /** From when on the ledger has to be read to find the transfer. */
-export const ledgerResolveStartTime = ({ venueAnchorMs, tapAt }: PendingSpotTransfer): number =>
+export const ledgerResolveStartTime = ({
+  venueAnchorMs,
+  tapAt,
+}: Pick<PendingSpotTransfer, 'venueAnchorMs' | 'tapAt'>): number =>
   venueAnchorMs === undefined
     ? tapAt - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS
     : venueAnchorMs - SPOT_TRANSFER_RESOLVE_LOOKBACK_MS;

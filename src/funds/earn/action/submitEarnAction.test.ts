@@ -1,0 +1,129 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { publishWalletKind } from '@/auth/wallet/walletKind';
+import { earnWorld, type Misfortune } from '../testing/earnWorld';
+import { getEarnProgress } from './earnProgress';
+
+vi.mock('@/venue/userAccount', { spy: true });
+vi.mock('@/portfolio/balances/invalidateBalances', () => ({ invalidateBalances: vi.fn() }));
+vi.mock('@/settings/posture', async (original) => ({
+  ...(await original<object>()),
+  assertSigningAllowed: () => {},
+}));
+
+const subscribe = (amountUsdc: number) => ({ op: 'subscribe', amountUsdc }) as const;
+const redeem = (amountUsdc: number, all = false) => ({ op: 'redeem', amountUsdc, all }) as const;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  publishWalletKind('embedded');
+});
+
+test('what is missing in Spot is brought there, lent, and all of it is taken back to Perps', async () => {
+  const world = earnWorld({});
+  world.money.perps = 70_000;
+  world.receiveSpot(30);
+  expect(await world.tap(subscribe(100.5))).toBe('done');
+  expect(world.sent.map(({ action }) => action)).toMatchObject([
+    { type: 'usdClassTransfer', amount: '70.5', toPerp: false },
+    // The venue hashes decimals in their shortest form.
+    { type: 'borrowLend', operation: 'supply', token: 0, amount: '100.5' },
+  ]);
+
+  world.receiveSpot(30);
+  expect(await world.tap(redeem(40))).toBe('done');
+  expect(await world.tap(redeem(60.5, true))).toBe('done');
+  await world.later(0);
+  expect(world.sent.at(-1)!.action).toHaveProperty('amount', null);
+  expect(world.swept).toEqual([40, 60.51]);
+  expect([world.money.earn, world.device.size]).toEqual([0, 0]);
+});
+
+test('a unified account moves nothing, and its tap waits for one read', async () => {
+  const world = earnWorld({ mode: 'unified' });
+  world.prepare();
+  await world.later(1000);
+  world.log.length = 0;
+  expect(await world.tap(subscribe(100))).toBe('done');
+  const beforePost = world.log.slice(0, world.log.indexOf('post'));
+  expect(beforePost.filter((call) => /walkLedger|spotUsdc/.test(call))).toEqual(['walkLedger']);
+  expect(world.log).not.toContain('signTypedData');
+  expect(await world.tap(redeem(100, true))).toBe('done');
+  await world.later(0);
+  expect([world.sent.length, world.swept]).toEqual([2, []]);
+});
+
+const IN_SPOT = /Your USDC is in your Spot balance/;
+
+test.each<[string, Misfortune, 'embedded' | 'external', RegExp, number[]]>([
+  ['refused', { lending: 'refused' }, 'embedded', /^Refused\. Your USDC.+automatically\.$/, [100]],
+  [
+    'refused',
+    { lending: 'refused' },
+    'external',
+    /^Refused\. .+ move it to Perps from Assets\.$/,
+    [],
+  ],
+  [
+    'lost',
+    { lending: 'lost' },
+    'embedded',
+    /may or may not have applied.+in about a minute\.$/,
+    [],
+  ],
+])(
+  'USDC that was moved, and whose lending is %s, is brought back only when it was not lent: %j, %s',
+  async (_how, misfortune, kind, text, swept) => {
+    publishWalletKind(kind);
+    const world = earnWorld({});
+    expect(await world.tap(subscribe(100), misfortune)).toMatch(text);
+    await world.later(0);
+    expect(world.swept).toEqual(swept);
+    expect(getEarnProgress(world.wallet())).toMatchObject({ status: 'failed', step: null });
+  },
+);
+
+test('of what was in Spot already nothing is said, and nothing leaves it', async () => {
+  const world = earnWorld({});
+  world.receiveSpot(100);
+  expect(await world.tap(subscribe(100), { lending: 'refused' })).not.toMatch(IN_SPOT);
+  await world.later(0);
+  expect(world.swept).toEqual([]);
+});
+
+test.each([
+  [subscribe(0.999), 'Subscribe at least 1 USDC.'],
+  [subscribe(NaN), 'Enter an amount greater than 0.'],
+  [redeem(0), 'Enter an amount greater than 0.'],
+])('%j is refused before anything is read', async (request, text) => {
+  const world = earnWorld({});
+  expect(await world.tap(request)).toBe(text);
+  expect(world.log).toEqual([]);
+});
+
+test.each(['accountMode', 'spotUsdc', 'walkLedger', 'set'])(
+  'when %s fails nothing is sent, and another try is possible',
+  async (broken) => {
+    const world = earnWorld({});
+    const strike = async (call: () => unknown, name: string) => {
+      if (name === broken) throw new Error('503');
+      return call();
+    };
+    expect(await world.tap(subscribe(10), { strike })).toMatch(/nothing was sent/);
+    expect(world.sent).toEqual([]);
+    expect(await world.tap(subscribe(10))).toBe('done');
+  },
+);
+
+test('a second request is refused, and leaves the progress of the first alone', async () => {
+  const world = earnWorld({});
+  const steps: (string | null | undefined)[] = [];
+  const strike = async (call: () => unknown) => {
+    steps.push(getEarnProgress(world.wallet())?.step);
+    return call();
+  };
+  const first = world.tap(subscribe(10), { strike });
+  expect(await world.tap(redeem(5), { strike })).toMatch(/^Another Earn action is still being/);
+  expect(await first).toBe('done');
+  expect([...new Set(steps)]).toEqual(['preparing', 'toSpot', 'confirming', 'supplying']);
+  expect(getEarnProgress(world.wallet())).toMatchObject({ amount: '10.00', status: 'done' });
+});

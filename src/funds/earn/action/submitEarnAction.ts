@@ -1,0 +1,91 @@
+import { finished } from '@/core/attempt';
+import { invalidate } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
+import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
+import { IntentSurfaceBusyError } from '@/execution/posting/venueErrors';
+import type { OrderSession } from '@/execution/session/agentSession';
+import type { OrderOwner } from '@/execution/session/orderOwner';
+import { t } from '@/i18n/translator';
+import { userMessage } from '@/i18n/userMessage';
+import { transferAmountString } from '@/lib/usdcAmount';
+import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
+import { requestSpotSweepNow } from '../../transfers/spotSweepRunner';
+import { earnRoad, type EarnRoad } from '../lending/earnRoad';
+import {
+  runEarnAction,
+  spotUsdcVisible,
+  type EarnRequest,
+  type EarnResult,
+} from '../lending/runEarnAction';
+import {
+  failEarnProgress,
+  finishEarnProgress,
+  getEarnProgress,
+  startEarnProgress,
+  stepEarnProgress,
+} from './earnProgress';
+
+const WHAT = 'Earn action';
+const CENT = 0.01;
+
+/** USDC on its way from Spot to Perps, by wallet: the next action waits for its end. */
+const returns = new Map<string, Promise<void>>();
+
+/**
+ * Carries out what the user has confirmed, and keeps their progress told. One at a time: another one
+ * is refused, and leaves the running one's progress alone.
+ */
+export async function submitEarnAction(
+  session: OrderSession,
+  request: EarnRequest,
+  road = earnRoad,
+): Promise<EarnResult> {
+  const { owner } = session;
+  const { wallet } = owner;
+  const { op, amountUsdc, all } = request;
+  if (getEarnProgress(wallet)?.status === 'running') throw new IntentSurfaceBusyError(WHAT);
+  const amount = op === 'redeem' && all ? 'all' : transferAmountString(amountUsdc);
+  const id = startEarnProgress(wallet, op, amount);
+  let leftInSpot = 0;
+  const listener = {
+    onStep: stepEarnProgress.bind(null, wallet, id),
+    onLeftInSpot: (usdc: number) => void (leftInSpot = usdc),
+  };
+  try {
+    await returns.get(wallet);
+    const result = await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, WHAT, () =>
+      runEarnAction(session, request, listener, road),
+    );
+    finishEarnProgress(wallet, id, result.note);
+    return result;
+  } catch (error) {
+    failEarnProgress(wallet, id, earnFailure(error));
+    throw error;
+  } finally {
+    // Only now: while the surface is held, the sweep moves nothing.
+    if (leftInSpot > 0)
+      returns.set(
+        wallet,
+        finished(() => returnToPerps(owner, leftInSpot, road)),
+      );
+    invalidate(queryKeys.earnUser, queryKeys.agent);
+    void invalidateBalances();
+  }
+}
+
+/** What the user reads. A refusal stands as the venue wrote it, with all that was added to it. */
+export const earnFailure = (error: unknown): string =>
+  userMessage(error, t, t('qel:terminal.somethingWentWrong'), { venueReasons: false });
+
+async function returnToPerps(owner: OrderOwner, usdc: number, road: EarnRoad): Promise<void> {
+  // Of everything the last cent may not be there.
+  await spotUsdcVisible(owner.wallet, usdc - CENT, road);
+  // Somebody else's money would be moved unasked.
+  if (!owner.isSignedIn()) return;
+  await requestSpotSweepNow({
+    user: owner.wallet,
+    minUsdc: CENT,
+    appInitiated: true,
+    maxUsdc: usdc,
+  });
+}

@@ -1,0 +1,108 @@
+import { signInTime } from '@/execution/posting/transferSignatureDeadline';
+import { parseSimpleAnswer } from '@/execution/posting/venueAnswers';
+import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
+import type { MarginSession } from '@/execution/session/agentSession';
+import { assertSignedIn, still, type OrderOwner } from '@/execution/session/orderOwner';
+import { UserError } from '@/i18n/userError';
+import { canonicalDecimal } from '@/signing/actions/venueNumber';
+import { validateUsdClassTransferTypedData } from '@/signing/documents/transferDocuments';
+import { buildUsdClassTransferTypedData } from '@/signing/documents/typedDocuments';
+import { userSignedAction } from '@/signing/documents/userSignedAction';
+import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import {
+  clearPendingSpotTransfer,
+  setPendingSpotTransfer,
+} from '../../transfers/pendingSpotTransfer';
+import {
+  noteAnswerLost,
+  noteTransferVerdict,
+  settleSpotTransfer,
+} from '../../transfers/settleSpotTransfer';
+import {
+  ledgerRowMatchesTransfer,
+  SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
+  SPOT_TRANSFER_RESOLVE_WINDOW_MS,
+  type PendingSpotTransfer,
+} from '../../transfers/spotTransferLedger';
+import { askUntilKnown } from './askUntilKnown';
+import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
+import type { EarnRoad } from './earnRoad';
+import { lateRows } from './lateRows';
+import { readIdentity } from './ledgerSnapshot';
+
+const confirmed = lateRows(ledgerRowMatchesTransfer);
+
+/**
+ * Moves USDC from Perps to Spot, from where it can be lent. Resolves when it has moved. After an
+ * `EarnUnconfirmedError` it may still move, and its record stays; any other error means that nothing
+ * has.
+ * @param usdc as `transferAmountString` writes it
+ */
+export async function classTransferLeg(
+  { owner, signTypedData }: MarginSession,
+  usdc: string,
+  road: EarnRoad,
+): Promise<void> {
+  const { wallet } = owner;
+  const startedAt = road.now();
+  const isUpToDate = confirmed.areListed(wallet, startedAt, ({ amount }) => amount === usdc);
+  let identity = await readIdentity(owner, road, isUpToDate);
+
+  const intent = { amount: canonicalDecimal(usdc)!, toPerp: false, nonce: road.nextNonce() };
+  const document = validateUsdClassTransferTypedData(
+    buildUsdClassTransferTypedData(intent),
+    intent,
+  );
+  const signature = await still(owner, signInTime(signTypedData, document));
+  if (road.now() - startedAt > SPOT_TRANSFER_RESNAPSHOT_AFTER_MS.ms) {
+    identity = await readIdentity(owner, road, isUpToDate);
+  }
+
+  const record: PendingSpotTransfer = {
+    amount: usdc,
+    tapAt: road.now(),
+    ...identity,
+    toPerp: false,
+    forEarn: true,
+  };
+  // Whoever finds the record must not give it up while the answer is awaited.
+  noteTransferVerdict(record, 'unknown');
+  await setPendingSpotTransfer(wallet, record).catch(fail(RECORD_UNSAVED));
+  try {
+    assertSignedIn(owner);
+    const action = userSignedAction('usdClassTransfer', document);
+    const posting = road.post(action, intent.nonce, signature);
+    // By the old figure the next order would count on money that has left.
+    const result = parseSimpleAnswer(
+      await posting.finally(() => dropDexAccountSnapshot(wallet, '')),
+    );
+    if (!result.ok) throw new Error(result.message || 'Hyperliquid did not accept the transfer.');
+  } catch (error) {
+    if (isVenueResponseLoss(error)) return findLostTransfer(owner, record, road);
+    noteTransferVerdict(record, 'not-moved');
+    await clearPendingSpotTransfer(wallet, record);
+    throw error;
+  }
+  noteTransferVerdict(record, 'moved');
+  confirmed.expect(wallet, record);
+  await clearPendingSpotTransfer(wallet, record);
+}
+
+/** Resolves when the ledger shows the transfer. */
+async function findLostTransfer(
+  owner: OrderOwner,
+  record: PendingSpotTransfer,
+  road: EarnRoad,
+): Promise<void> {
+  noteAnswerLost(record);
+  const verdict = await askUntilKnown(owner, road, SPOT_TRANSFER_RESOLVE_WINDOW_MS, () =>
+    settleSpotTransfer(owner.wallet, record),
+  );
+  if (verdict === 'moved') return;
+  if (verdict === 'not-moved') {
+    throw new UserError('terminal.transferNotApplied', 'transfer not made: nothing moved');
+  }
+  throw new EarnUnconfirmedError(
+    `The transfer of ${record.amount} USDC wasn't confirmed by the venue and may still go through — nothing else was changed. Try again in a minute.`,
+  );
+}

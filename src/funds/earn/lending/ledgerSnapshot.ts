@@ -1,0 +1,95 @@
+import { attempt } from '@/core/attempt';
+import { still, type OrderOwner } from '@/execution/session/orderOwner';
+import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
+import type { LedgerUpdate } from '@/venue/history/ledger';
+import type { LedgerWalk } from '@/venue/history/ledgerWalk';
+import {
+  SPOT_TRANSFER_ANCHOR_SLACK_MS,
+  SPOT_TRANSFER_RESOLVE_WINDOW_MS,
+  SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
+  snapshotTransferIdentity,
+  type TransferIdentity,
+} from '../../transfers/spotTransferLedger';
+import { askUntilKnown } from './askUntilKnown';
+import { BALANCES_UNREAD, fail } from './earnErrors';
+import { earnRoad, type EarnRoad } from './earnRoad';
+
+/** A snapshot of this age is read on from its end instead of anew. */
+export const EARN_PREPARE_FRESH_MS = 60_000;
+
+interface PreparedLedgerSnapshot {
+  walk: LedgerWalk;
+  /** Where the walk began. */
+  startTime: number;
+  /** By the device's clock. */
+  at: number;
+}
+
+/** By wallet in lower case. */
+const prepared = new Map<string, PreparedLedgerSnapshot>();
+
+/** Reads ahead what an Earn action needs: its tap then waits for the newest rows alone. */
+export function prepareEarn(wallet: string, road = earnRoad): void {
+  attempt(() => road.accountMode(wallet, ACCOUNT_MODE_FRESH_MS));
+  attempt(() => snapshotWalk(wallet, road));
+}
+
+/**
+ * What the ledger shows before something is sent. Fails when it cannot be read to its end, or tells
+ * no time to count from.
+ * @param isUpToDate false while the row of an earlier action is still to come that would pass for
+ * the row of this one
+ */
+export async function readIdentity(
+  owner: OrderOwner,
+  road: EarnRoad,
+  isUpToDate: (rows: readonly LedgerUpdate[]) => boolean = () => true,
+): Promise<TransferIdentity> {
+  const unread = fail(BALANCES_UNREAD);
+  const walk = await still(owner, snapshotWalk(owner.wallet, road).catch(unread));
+  let { rows, dateHeader } = walk;
+  if (!isUpToDate(rows)) {
+    // Late rows may stand before the last ones that were read.
+    const from = road.now() - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS;
+    const reading = askUntilKnown(owner, road, SPOT_TRANSFER_RESOLVE_WINDOW_MS, async () => {
+      const again = await road.walkLedger(owner.wallet, from);
+      return again.complete && isUpToDate(again.rows) ? again : 'unknown';
+    });
+    const again = await still(owner, reading);
+    if (again === 'unknown') return unread('ledger behind');
+    ({ rows, dateHeader } = again);
+  }
+  const identity = snapshotTransferIdentity(rows, dateHeader);
+  return identity.venueAnchorMs === undefined ? unread('no time') : identity;
+}
+
+/** The ledger of the last hours, to its end. */
+export async function snapshotWalk(wallet: string, road: EarnRoad): Promise<LedgerWalk> {
+  const owner = wallet.toLowerCase();
+  const at = road.now();
+  const from = at - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS;
+  const known = prepared.get(owner);
+  const isFresh = known && at - known.at <= EARN_PREPARE_FRESH_MS && known.startTime <= from;
+  const startTime = isFresh ? known.startTime : from;
+  const walk = await (isFresh ? readOn(known, wallet, road) : road.walkLedger(wallet, from));
+  if (!walk.complete) throw new Error('snapshot incomplete');
+  prepared.set(owner, { walk, startTime, at });
+  return walk;
+}
+
+async function readOn(
+  { walk, startTime }: PreparedLedgerSnapshot,
+  wallet: string,
+  road: EarnRoad,
+): Promise<LedgerWalk> {
+  const { seenHashes, venueAnchorMs } = snapshotTransferIdentity(walk.rows, walk.dateHeader);
+  const from =
+    venueAnchorMs === undefined ? startTime : venueAnchorMs - SPOT_TRANSFER_ANCHOR_SLACK_MS;
+  const { rows, complete, dateHeader } = await road.walkLedger(wallet, from);
+  const seen = new Set(seenHashes);
+  return {
+    rows: [...walk.rows, ...rows.filter(({ hash }) => !seen.has(hash))],
+    complete,
+    dateHeader: dateHeader ?? walk.dateHeader,
+  };
+}

@@ -1,0 +1,184 @@
+import { currentWalletKind } from '@/auth/wallet/walletKind';
+import { IntentSessionChangedError } from '@/execution/posting/venueErrors';
+import { ensureKey, type OrderSession } from '@/execution/session/agentSession';
+import { still } from '@/execution/session/orderOwner';
+import { transferAmountString } from '@/lib/usdcAmount';
+import { assertSigningAllowed } from '@/settings/posture';
+import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
+import { classTransferLeg } from './classTransferLeg';
+import { BALANCES_UNREAD, EarnUnconfirmedError, fail } from './earnErrors';
+import { earnRoad, type EarnRoad } from './earnRoad';
+import { lendingLeg } from './lendingLeg';
+import { settleEarlier } from './settleEarlier';
+
+export const EARN_MIN_SUBSCRIBE_USDC = 1;
+/** How USDC that has just moved is waited for in Spot. */
+export const EARN_SPOT_VISIBILITY_POLL = { intervalMs: 500, attempts: 12 };
+
+export const EXTERNAL_SPOT_NOTE =
+  'Your USDC is in your Spot balance — move it to Perps from Assets.';
+export const SPOT_RETURNS_NOTE = 'Any USDC left in Spot returns to Perps automatically.';
+export const IN_SPOT_NOTE = `Your USDC is in your Spot balance. ${SPOT_RETURNS_NOTE}`;
+
+export interface EarnRequest {
+  op: 'subscribe' | 'redeem';
+  amountUsdc: number;
+  /** Redeems all that was lent, to the last fraction of a cent. */
+  all?: boolean;
+}
+
+export type EarnStep = 'preparing' | 'withdrawing' | 'toSpot' | 'confirming' | 'supplying';
+
+export interface EarnResult {
+  op: EarnRequest['op'];
+  /** USDC as it was sent, or "all". */
+  amount: string;
+  /** What was redeemed is on its way from Spot to Perps. */
+  returning?: true;
+  /** Where the USDC is, when its owner has to know. */
+  note?: string;
+}
+
+/** What is told on the way. */
+export interface EarnListener {
+  onStep(step: EarnStep): void;
+  /** This much lies in Spot, and belongs in Perps. */
+  onLeftInSpot(usdc: number): void;
+}
+
+interface EarnRun extends EarnListener {
+  session: OrderSession;
+  road: EarnRoad;
+  /** Nothing comes back from Spot by itself: its wallet would have to be asked. */
+  isExternal: boolean;
+}
+
+/**
+ * Lends idle USDC or takes it back, each at most once. Where the account keeps Spot and Perps apart,
+ * what is missing in Spot is brought there first. The message of an error is meant for the user.
+ */
+export async function runEarnAction(
+  session: OrderSession,
+  { op, amountUsdc, all = false }: EarnRequest,
+  listener: EarnListener,
+  road = earnRoad,
+): Promise<EarnResult> {
+  assertSigningAllowed('borrowLend');
+  const { owner } = session;
+  const run = { ...listener, session, road, isExternal: currentWalletKind() === 'external' };
+  const amount = op === 'redeem' && all ? null : transferAmountString(amountUsdc);
+  if (amount !== null && !(Number(amount) > 0)) {
+    throw new Error('Enter an amount greater than 0.');
+  }
+  if (op === 'subscribe' && Number(amount) < EARN_MIN_SUBSCRIBE_USDC) {
+    throw new Error('Subscribe at least 1 USDC.');
+  }
+
+  listener.onStep('preparing');
+  await settleEarlier(owner, road);
+  const mode = await still(
+    owner,
+    road.accountMode(owner.wallet, ACCOUNT_MODE_FRESH_MS).catch(fail(MODE_UNREAD)),
+  );
+  if (mode === 'portfolio') throw new Error(PORTFOLIO_LENDS);
+  const keepsSpotApart = mode === 'standard';
+  await ensureKey(session);
+
+  if (amount === null || op === 'redeem') {
+    listener.onStep('withdrawing');
+    await lendingLeg(session, { operation: 'withdraw', amount }, road);
+    const result: EarnResult = { op, amount: amount ?? 'all' };
+    if (!keepsSpotApart) return result;
+    if (run.isExternal) return { ...result, note: EXTERNAL_SPOT_NOTE };
+    // The box has cut off the fraction of a cent that came with everything.
+    listener.onLeftInSpot(amount === null ? amountUsdc + 0.01 : Number(amount));
+    return { ...result, returning: true };
+  }
+
+  if (keepsSpotApart) await subscribeFromPerps(run, amount);
+  else await supply(run, amount);
+  return { op, amount };
+}
+
+const MODE_UNREAD =
+  "Couldn't read your account type from the venue just now — nothing was sent. Please try again in a moment.";
+const PORTFOLIO_LENDS =
+  "Earn isn't available under Portfolio Margin — the venue lends your idle USDC there automatically.";
+
+function supply({ session, road, onStep }: EarnRun, amount: string): Promise<void> {
+  onStep('supplying');
+  return lendingLeg(session, { operation: 'supply', amount }, road);
+}
+
+async function subscribeFromPerps(run: EarnRun, amount: string): Promise<void> {
+  const { session, road, onStep } = run;
+  const { owner } = session;
+  const reading = road.spotUsdc(owner.wallet).catch(fail(BALANCES_UNREAD));
+  const { total, hold } = await still(owner, reading);
+  const topUp = spotTopUpUsdc(Number(amount), total - hold);
+  if (topUp === null) return supply(run, amount);
+
+  onStep('toSpot');
+  await classTransferLeg(session, topUp, road);
+  try {
+    onStep('confirming');
+    // The venue lends the whole amount, not what was missing.
+    if (!(await still(owner, spotUsdcVisible(owner.wallet, Number(amount), road)))) {
+      throw new SpotUnseenError(topUp);
+    }
+    await supply(run, amount);
+  } catch (error) {
+    if (error instanceof EarnUnconfirmedError) throw error; // it may be lent
+    throw new Error(afterTransfer(run, error, topUp), { cause: error });
+  }
+}
+
+class SpotUnseenError extends Error {
+  constructor(topUp: string) {
+    super(
+      `${topUp} USDC was moved to your Spot balance but the venue hasn't shown it yet — the supply was not sent. Try again in a moment.`,
+    );
+  }
+}
+
+/** Says of USDC that was moved but not lent where it is now, and has it brought back. */
+function afterTransfer(
+  { isExternal, onLeftInSpot }: EarnRun,
+  error: unknown,
+  topUp: string,
+): string {
+  if (error instanceof IntentSessionChangedError) {
+    return `Cancelled — nothing further was sent. ${EXTERNAL_SPOT_NOTE}`;
+  }
+  const message = error instanceof Error ? supplyFailure(error.message) : '';
+  if (isExternal) return `${message} ${EXTERNAL_SPOT_NOTE}`;
+  onLeftInSpot(Number(topUp));
+  return `${message} ${error instanceof SpotUnseenError ? SPOT_RETURNS_NOTE : IN_SPOT_NOTE}`;
+}
+
+/** The transfer was sent: "nothing" would be wrong. */
+const supplyFailure = (message: string): string =>
+  message === BALANCES_UNREAD
+    ? "Couldn't read the venue before the supply — the supply was not sent."
+    : message.replace(/\bnothing was (sent|submitted|traded)/, 'the supply was not sent');
+
+/** What is missing in Spot, in whole cents; null when nothing is. */
+export function spotTopUpUsdc(amountUsdc: number, freeUsdc: number): string | null {
+  const cents = (usdc: number) => Math.round(usdc * 1e6) / 1e4;
+  const missing = Math.ceil(cents(amountUsdc) - cents(freeUsdc) - 1e-6);
+  return missing > 0 ? transferAmountString(missing / 100) : null;
+}
+
+/** Waits until this much can be spent in Spot. False when it doesn't show in time. */
+export async function spotUsdcVisible(
+  wallet: string,
+  usdc: number,
+  road: EarnRoad,
+): Promise<boolean> {
+  for (let attempt = 0; attempt < EARN_SPOT_VISIBILITY_POLL.attempts; attempt += 1) {
+    const balance = await road.spotUsdc(wallet).catch(() => null);
+    if (balance && balance.total - balance.hold + 1e-9 >= usdc) return true;
+    await road.wait(EARN_SPOT_VISIBILITY_POLL.intervalMs);
+  }
+  return false;
+}
