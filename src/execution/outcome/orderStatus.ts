@@ -8,6 +8,10 @@ import type { VenueOrderResult } from './orderResult';
 /** How an order may have ended. No other word is evidence of anything. */
 const ENDED = new Set<string>(['canceled', 'triggered', 'rejected', ...ORDER_END_REASONS]);
 
+/** False also for words that nobody knows. */
+export const hasEnded = (status: unknown): boolean =>
+  status === 'filled' || (status !== 'triggered' && ENDED.has(String(status)));
+
 /**
  * What the venue says of an order that was asked for by its client order id; null when it has none
  * with that id. Throws a `VenueBadResponseError` for every answer that is not clear.

@@ -6,7 +6,13 @@ import {
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import type { VenueOpenOrder } from '@/venue/orders/orderReads';
-import { OldOrderChangedError, OldOrderEndedError, type createOldOrder } from './oldOrder';
+import {
+  OldOrderChangedError,
+  OldOrderEndedError,
+  OldOrderFilledError,
+  OldOrderUntoldError,
+  type createOldOrder,
+} from './oldOrder';
 
 export type EditFailure =
   /** Nothing was changed. `order` is what rests by now, if it is something else: null for nothing. */
@@ -27,6 +33,14 @@ export function editFailure(
   }
   if (error instanceof OldOrderEndedError) {
     return { kind: 'ended', text: t('qel:terminal.orderAlreadyTerminal') };
+  }
+  if (error instanceof OldOrderUntoldError) {
+    return { kind: 'ended', text: t('qel:terminal.editFilledUnknown') };
+  }
+  if (error instanceof OldOrderFilledError) {
+    const { size, coin } = error;
+    const text = t('qel:terminal.editFilledMeanwhile', { size, coin });
+    return { kind: 'ended', text: [text, old.lostStopsText()].filter(Boolean).join('\n\n') };
   }
 
   const msg = userMessage(error, t, t('qel:terminal.somethingWentWrong'));

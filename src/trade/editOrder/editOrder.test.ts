@@ -23,6 +23,7 @@ const stop = (orderType: string, triggerPx: string) =>
   ({ orderType, triggerPx, reduceOnly: true, execution: 'market' }) as TriggerOrderRow;
 const RESTING: VenueOpenOrder = {
   oid: 7,
+  cloid: null,
   isBuy: true,
   limitPx: '100',
   sz: '4',
@@ -34,10 +35,12 @@ const RESTING: VenueOpenOrder = {
 };
 
 const cancel = vi.fn<EditRoad['cancel']>();
+const readLeft = vi.fn<EditRoad['readLeft']>();
 const submit = vi.fn<EditRoad['submit']>();
 const assertFree = vi.fn<EditRoad['assertFree']>();
 beforeEach(() => {
   cancel.mockReset().mockResolvedValue({ status: 'cancelled', venueOrderId: 7 });
+  readLeft.mockReset().mockResolvedValue('4');
   submit.mockReset().mockResolvedValue({ status: 'resting', venueOrderId: 8 });
   assertFree.mockReset().mockResolvedValue();
   venue.read.mockReset().mockResolvedValue({ type: 'cross', value: 3 });
@@ -69,6 +72,7 @@ async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scen
         assertFree,
         read: async () => now,
         cancel,
+        readLeft,
         onCancelled: () => {},
         submit,
         bestPrices: () => book,
@@ -145,6 +149,29 @@ test('a leverage that changes between cancel and order stops the order', async (
     return { status: 'cancelled', venueOrderId: 7 };
   });
   expect(await run()).toMatchObject({ text: expect.stringMatching(PLACE_AGAIN) });
+  expect(submit).not.toHaveBeenCalled();
+});
+
+test('what fills between the last look and the cancel is not bought again', async () => {
+  readLeft.mockResolvedValue('3.3');
+  const { run } = await open();
+  expect(await run()).toMatchObject({
+    kind: 'updated',
+    rest: '2.3',
+    warning: expect.stringMatching(/^0.7 ETH of the earlier/),
+  });
+  expect(submit.mock.calls).toMatchObject([[{ size: '2.3', price: '99', collateral: '11.38' }]]);
+});
+
+test.each([
+  ['all of it has filled', '0.0', /^4 ETH filled before/],
+  ['the rest is worth too little', '1.1', /^2.9 ETH filled before/],
+  ['nobody can tell how much has filled', null, /didn't say how much/],
+])('nothing new is placed when %s', async (_, left, text) => {
+  if (left === null) readLeft.mockRejectedValue(new Error('offline'));
+  else readLeft.mockResolvedValue(left);
+  const { run } = await open();
+  expect(await run()).toEqual({ kind: 'ended', text: expect.stringMatching(text) });
   expect(submit).not.toHaveBeenCalled();
 });
 

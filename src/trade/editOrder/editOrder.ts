@@ -1,7 +1,9 @@
 import { sessionWatch } from '@/core/intentSession';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { IntentSessionChangedError } from '@/execution/posting/venueErrors';
+import { splitSymbol } from '@/lib/priceFormat';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
+import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { BestPrices } from '../placing/crossChoice';
 import { oneTapPlacement } from '../placing/oneTapPlacement';
 import type { OneTapReceipt } from '../placing/outcomeReceipt';
@@ -12,7 +14,7 @@ import { MIN_ORDER_NOTIONAL_USDC } from '../ticket/amount/sizing';
 import type { LimitIntent } from '../ticket/intent';
 import { ticketProblems } from '../ticket/ticketProblems';
 import { editFailure, type EditFailure } from './editFailure';
-import { createOldOrder, type OldOrder, type OldOrderRoad } from './oldOrder';
+import { createOldOrder, OldOrderFilledError, type OldOrder, type OldOrderRoad } from './oldOrder';
 
 export interface OrderEdit extends OldOrder {
   price: number;
@@ -33,7 +35,15 @@ export interface EditRoad extends OldOrderRoad {
 
 export type EditOutcome =
   /** The user has thought better of it, or is gone. */
-  { kind: 'none' } | EditFailure | { kind: 'updated'; receipt: OneTapReceipt; warning?: string };
+  | { kind: 'none' }
+  | EditFailure
+  | {
+      kind: 'updated';
+      receipt: OneTapReceipt;
+      warning?: string;
+      /** The size of the new order, when a part of the old one filled at the last moment. */
+      rest?: string;
+    };
 
 /**
  * Gives a resting order another price or size: the venue takes no changes, so it is cancelled and a
@@ -61,16 +71,35 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
     assertMayPlace();
   }
 
-  async function submit(params: SignedOrderParams) {
-    if (old.step() !== 'cancelled') {
-      assertOrderable(params);
-      await old.cancel();
-      assertMayPlace();
-    }
-    return road.submit(params);
+  /** The new order as it would be sent: whatever refuses it costs nothing yet. */
+  async function giveUpOld(params: SignedOrderParams): Promise<SignedOrderOutcome> {
+    const problem = problemOf(Number(params.size), Number(params.price), reduceOnly);
+    if (problem) throw problem;
+    await old.cancel();
+    return { status: 'resting', venueOrderId: seen.oid };
   }
 
   async function replace(order: LimitIntent, leverage: number): Promise<OneTapReceipt> {
+    if (old.step() !== 'cancelled') {
+      await place(order, leverage, giveUpOld);
+      assertMayPlace();
+    }
+    const sizeCoin = old.restOf(size);
+    const filled = old.filledMeanwhile();
+    if (filled && problemOf(sizeCoin, order.limitPx, reduceOnly)) {
+      throw new OldOrderFilledError(filled, splitSymbol(symbol).base);
+    }
+    const share = sizeCoin / size;
+    const notionalUsdc = order.notionalUsdc * share;
+    const costUsdc = order.costUsdc * share;
+    return place({ ...order, sizeCoin, notionalUsdc, costUsdc }, leverage, road.submit);
+  }
+
+  async function place(
+    order: LimitIntent,
+    leverage: number,
+    send: EditRoad['submit'],
+  ): Promise<OneTapReceipt> {
     const intent = { ...order, ...old.stops() };
     const placement = oneTapPlacement(
       { symbol, side, leverage, intent },
@@ -80,7 +109,7 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
         // Its own price is the reviewed one: nothing has to be quoted while no order rests.
         midOf: () => order.limitPx,
         szDecimalsOf: () => szDecimals,
-        submit,
+        submit: send,
         quote: neverAsked,
         submitPaper: neverAsked,
       },
@@ -113,7 +142,8 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
     });
     if (receipt) {
       const warning = old.lostStopsText();
-      return { kind: 'updated', receipt, ...(warning && { warning }) };
+      const rest = old.filledMeanwhile() ? formatHlSize(old.restOf(size), szDecimals) : undefined;
+      return { kind: 'updated', receipt, ...(warning && { warning }), ...(rest && { rest }) };
     }
     if (old.step() !== 'cancelled') return { kind: 'none' };
     throw new Error(t('qel:terminal.priceCrossesTitle'));
@@ -130,11 +160,10 @@ async function leverageFor(symbol: string, gate: SettingsGate): Promise<number> 
   return Math.max(1, value);
 }
 
-function assertOrderable({ size, price, reduceOnly }: SignedOrderParams) {
-  if (!(Number(size) > 0)) throw ticketProblems.invalidNumber();
-  if (!reduceOnly && Number(size) * Number(price) < MIN_ORDER_NOTIONAL_USDC) {
-    throw ticketProblems.belowMinimum();
-  }
+function problemOf(size: number, price: number, isReduceOnly: boolean): Error | null {
+  if (!(size > 0)) return ticketProblems.invalidNumber();
+  const isTooSmall = !isReduceOnly && size * price < MIN_ORDER_NOTIONAL_USDC;
+  return isTooSmall ? ticketProblems.belowMinimum() : null;
 }
 
 const neverAsked = () => Promise.reject(new Error('A limit order has its own price.'));

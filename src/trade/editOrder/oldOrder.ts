@@ -1,5 +1,6 @@
 import type { CancelOrderOutcome } from '@/execution/cancelling/cancelOrder';
 import type { Translate } from '@/i18n/keys';
+import { dec, dNum, dSign, dStr, dSub } from '@/lib/exactDecimal';
 import { splitSymbol } from '@/lib/priceFormat';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { VenueOpenOrder } from '@/venue/orders/orderReads';
@@ -17,6 +18,8 @@ export interface OldOrderRoad {
   /** The order as it is now; null when it rests no longer. */
   read(): Promise<VenueOpenOrder | null>;
   cancel(): Promise<CancelOrderOutcome>;
+  /** What was left of it when it was cancelled. */
+  readLeft(): Promise<string>;
   /** It is gone, whatever lists still say. */
   onCancelled(oid: number): void;
   t: Translate;
@@ -26,6 +29,8 @@ export interface OldOrderRoad {
 export function createOldOrder({ symbol, szDecimals, seen }: OldOrder, road: OldOrderRoad) {
   let step: 'rests' | 'cancelling' | 'cancelled' = 'rests';
   let stops: CarriedStops = {};
+  let left = seen.sz;
+  const filledSince = (size: string) => dSub(dec(size), dec(left));
 
   return {
     step: () => step,
@@ -48,17 +53,30 @@ export function createOldOrder({ symbol, szDecimals, seen }: OldOrder, road: Old
       step = 'cancelled';
       // Before the new one is listed, or both show for a moment.
       road.onCancelled(seen.oid);
+      // Between the last look and the cancel it may have filled: nobody wants that part twice.
+      left = await road.readLeft().catch(() => {
+        throw new OldOrderUntoldError();
+      });
+    },
+
+    /** What is still to be bought or sold of a size. */
+    restOf: (size: number): number =>
+      Math.max(0, dNum(dSub(dec(formatHlSize(size, szDecimals)), filledSince(seen.sz)))),
+
+    /** Between the last look at it and its cancel; null for nothing. */
+    filledMeanwhile(): string | null {
+      const filled = filledSince(seen.sz);
+      return dSign(filled) > 0 ? dStr(filled) : null;
     },
 
     /** What its user has to know: a part had filled, and the stops went with the rest. */
     lostStopsText(): string | undefined {
-      const filled = Number(seen.origSz) - Number(seen.sz);
-      if (step !== 'cancelled' || !(filled > 0) || Object.keys(stops).length === 0) {
+      const filled = filledSince(seen.origSz);
+      if (step !== 'cancelled' || dSign(filled) <= 0 || Object.keys(stops).length === 0) {
         return undefined;
       }
-      const size = formatHlSize(filled, szDecimals);
       return road.t('qel:terminal.editFilledUnprotected', {
-        size,
+        size: dStr(filled),
         coin: splitSymbol(symbol).base,
       });
     },
@@ -77,4 +95,21 @@ export class OldOrderChangedError extends Error {
 /** Filled, or cancelled elsewhere, before this cancel came. */
 export class OldOrderEndedError extends Error {
   override name = 'OldOrderEndedError';
+}
+
+/** It was cancelled, and nobody can tell how much of it had filled. */
+export class OldOrderUntoldError extends Error {
+  override name = 'OldOrderUntoldError';
+}
+
+/** So much of it filled before the cancel that the rest is no order. */
+export class OldOrderFilledError extends Error {
+  override name = 'OldOrderFilledError';
+
+  constructor(
+    readonly size: string,
+    readonly coin: string,
+  ) {
+    super('The resting order has filled while it was being changed.');
+  }
 }

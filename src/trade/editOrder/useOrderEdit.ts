@@ -5,7 +5,9 @@ import { useAuth } from '@/auth/authContext';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
 import { assertTicketFree } from '@/execution/order/resolveTicketIntent';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
+import { readSizeLeft } from '@/execution/outcome/sizeLeft';
 import { useOrderSession } from '@/execution/permission/useOrderSession';
+import { splitSymbol } from '@/lib/priceFormat';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
@@ -73,10 +75,12 @@ export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
       void tell({ title, message: outcome.text, button: t('orderForm.ok') });
       return;
     }
-    const { receipt, warning } = outcome;
+    const { receipt, warning, rest: size } = outcome;
     const isFilled = receipt.status === 'filled';
     const text = t(isFilled ? 'terminal.orderUpdatedFilled' : 'terminal.orderUpdated');
+    const { base: coin } = splitSymbol(order.symbol);
     if (receipt.isPartial) say('warn', receipt.text);
+    else if (size) say('warn', t('terminal.orderUpdatedRest', { size, coin }));
     else say('ok', text);
     const warnings = [receipt.warning, warning].filter(Boolean);
     if (warnings.length > 0) tellTpslWarning(t, text, warnings.join('\n'));
@@ -97,6 +101,7 @@ export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
           assertFree: () => assertTicketFree(owner),
           read: () => userAccount.fetchVenueOpenOrder(owner.wallet, change.seen.oid, dexOf(symbol)),
           cancel: () => cancel({ symbol, venueOrderId }),
+          readLeft: () => readSizeLeft({ user: owner.wallet, ...change.seen }),
           onCancelled: (oid) => onCancelled([oid]),
           submit,
           // By then the sheet may show an order of another market.

@@ -150,6 +150,7 @@ test('one order is found by its id, and orders of a dex are counted', async () =
   const { account, answers, asked } = setUp([sentOrder({ oid: 5_000_000_184 })]);
   expect(await account.fetchVenueOpenOrder(USER, 5_000_000_184)).toEqual({
     oid: 5_000_000_184,
+    cloid: null,
     isBuy: true,
     limitPx: '90000',
     sz: '0.5',

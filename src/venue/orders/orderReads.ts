@@ -10,6 +10,8 @@ import {
 
 export interface VenueOpenOrder {
   oid: number;
+  /** Null for one that was placed without. */
+  cloid: string | null;
   isBuy: boolean;
   limitPx: string;
   sz: string;
@@ -65,9 +67,19 @@ export function createOrderReads({
       const answer = await ask('frontendOpenOrders', user, lane, options, 'frontendOpenOrders');
       const order = parseFrontendOpenOrders(answer, laneName(lane)).find((row) => row.oid === oid);
       if (!order) return null;
-      const { side, limitPx, sz, origSz, reduceOnly, tif = null, isTrigger, children = [] } = order;
-      const stops = mapFrontendTriggerRows(children);
-      return { oid, isBuy: side === 'B', limitPx, sz, reduceOnly, tif, isTrigger, origSz, stops };
+      const { side, limitPx, sz, origSz, reduceOnly, isTrigger } = order;
+      return {
+        oid,
+        cloid: order.cloid ?? null,
+        isBuy: side === 'B',
+        limitPx,
+        sz,
+        reduceOnly,
+        tif: order.tif ?? null,
+        isTrigger,
+        origSz,
+        stops: mapFrontendTriggerRows(order.children ?? []),
+      };
     },
     async fetchDexOpenOrderCount(user, dex, options) {
       const lane = dex ?? '';

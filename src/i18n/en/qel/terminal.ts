@@ -10,6 +10,10 @@ export const terminal = {
   editCancelFailed: "Couldn't cancel the original order: {{msg}}",
   editFilledUnprotected:
     '{{size}} {{coin}} of the earlier order had filled. Its take profit and stop loss went with that order.',
+  editFilledMeanwhile:
+    '{{size}} {{coin}} filled before the order could be changed. Too little is left for a new one.',
+  editFilledUnknown:
+    "The original order was cancelled, but the venue didn't say how much of it had filled. Nothing new was placed. Check your position, then order the rest.",
   editLimitPrice: 'Limit price',
   editOrderSheetTitle: 'Edit Order',
   editOrderSize: 'Order size',
@@ -44,6 +48,7 @@ export const terminal = {
   orderPlacedTpslUnconfirmedBody:
     "{{text}}\n\n{{warning}}\nIf it doesn't appear in Open Orders, set TP/SL from the position card.",
   orderPlacedTpslUnconfirmedTitle: 'Order placed — TP/SL not confirmed',
+  orderUpdatedRest: 'Order updated for the {{size}} {{coin}} that had not filled',
   orderUpdatedFilled: 'Order updated — filled',
   perpetualChart: '{{pair}} Perpetual Chart',
   pnlUsdc: 'PNL (USDC)',
