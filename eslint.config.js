@@ -48,6 +48,7 @@ module.exports = defineConfig([
       'src/auth/login/loginService*.ts',
       'src/platform/deviceLock.web.ts',
       'src/platform/pushService*.ts',
+      'src/shell/crash/sandboxCrash.ts',
     ],
     rules: { 'no-restricted-properties': ['error', { object: 'process', property: 'env' }] },
   },

@@ -42,3 +42,52 @@ test('a sign-out asks first, and holds', async ({ page, openApp, email }) => {
   await page.goto('/');
   await expect(page).toHaveURL(/\/welcome$/);
 });
+
+test('whoever signs in while their profile cannot be read gets a name later, and keeps it', async ({
+  page,
+  openApp,
+  sandbox,
+  world,
+  email,
+}) => {
+  const reply = { status: 500 };
+  const fault = world.fail({ on: 'backend', match: '/v1/me', execute: false, reply, times: 0 });
+  await openApp('/');
+  await signIn(page, email);
+  await page.getByRole('button', { name: 'Account' }).click();
+  await expect(page.getByText(email)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Edit handle' })).toBeHidden();
+  const { logins, users } = sandbox.world;
+  const handle = () => users.get(logins.person(email).subject).handle;
+  expect(handle()).toBe('');
+
+  world.end(fault);
+  await expect(page.getByRole('button', { name: /^@\w+, Edit handle$/ })).toBeVisible();
+  const given = handle();
+  await page.reload();
+  await expect(page.getByText(`@${given}`)).toBeVisible();
+  expect(world.requests('/v1/me/handle/claim')).toHaveLength(1);
+});
+
+test('the page of a person leads to the sign-in when nobody is signed in', async ({
+  page,
+  openApp,
+}) => {
+  await openApp('/account');
+  await expect(page).toHaveURL(/\/welcome$/);
+});
+
+test('the private key is told about before the page that shows it opens', async ({
+  page,
+  openApp,
+  email,
+}) => {
+  await openApp('/');
+  await signIn(page, email);
+  await page.goto('/account');
+  await page.getByRole('button', { name: 'Export wallet' }).click();
+  await expect(page.getByText('Anyone who has the key controls the funds.')).toBeVisible();
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Open export page' }).click();
+  await expect(await opened).toHaveURL(/\/export\/$/);
+});

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelExportWallet() {
-  return <Frame title="Export wallet" />;
-}
+export { QelExportWallet as default } from '@/account/export/QelExportWallet';

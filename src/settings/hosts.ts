@@ -54,6 +54,7 @@ export const ARBITRUM_EXPLORER_ORIGIN = sandbox ?? values.ARBITRUM_EXPLORER ?? '
 export const APP_SHARE_URL = sandbox ?? values.APP_SHARE_URL ?? '';
 export const TERMS_URL = `${APP_SHARE_URL}/terms`;
 export const PRIVACY_URL = `${APP_SHARE_URL}/privacy`;
+export const EXPORT_WALLET_URL = `${APP_SHARE_URL}/export/`;
 
 /** The venue draws its coins on the main network's site alone. Empty: nowhere. */
 export const HL_COINS_ORIGIN = sandbox ?? values.HL_MAINNET_WEB ?? '';

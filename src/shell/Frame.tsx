@@ -1,11 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { IS_SANDBOX } from '@/settings/sandbox';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { CrashOnRequest } from './crash/CrashOnRequest';
 
 /** Stands in place of a screen that is not built yet. */
 export function Frame({
@@ -31,7 +29,6 @@ export function Frame({
         </View>
       )}
       <View style={styles.content}>{children}</View>
-      {IS_SANDBOX && <CrashOnRequest />}
     </SafeScreenView>
   );
 }

@@ -6,7 +6,8 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { AuthContext, useAuth, type AuthContextValue } from '@/auth/authContext';
+import { ToSignIn } from '@/auth/session/ToSignIn';
 import { useSignOut } from '@/auth/session/useSignOut';
 import { reportError } from '@/core/reports/reports';
 import { startI18n } from '@/i18n/start';
@@ -67,6 +68,10 @@ function SecondPage() {
 }
 
 function AccountPage() {
+  return useAuth().status === 'authenticated' ? <WayOut /> : <ToSignIn />;
+}
+
+function WayOut() {
   const { run } = useSignOut();
   return <Text onPress={() => void run()}>sign out</Text>;
 }
@@ -163,6 +168,13 @@ test('a sign-out waits for no service, and leaves no way back', async () => {
   await shown('first page');
   router.push('/account');
   await page.getByText('sign out').click();
+  await shown('welcome');
+  expect(router.canGoBack()).toBe(false);
+});
+
+test('a page about a person, opened by its address without one, leads to the sign-in', async () => {
+  session.setState({ status: 'unauthenticated' }, true);
+  await open('/account');
   await shown('welcome');
   expect(router.canGoBack()).toBe(false);
 });

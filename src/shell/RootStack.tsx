@@ -3,6 +3,7 @@ import { lazy, Suspense } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { Blank } from '@/ui/loading/Blank';
 import { colors } from '@/ui/tokens';
+import { CrashOnRequest } from './crash/sandboxCrash';
 
 /** Their code is loaded with the first session: the sign-in page does without it. */
 const SessionWorkers = lazy(async () => ({
@@ -34,6 +35,7 @@ export function RootStack() {
         <Stack.Screen name="(qel)" options={entryOptions} />
         <Stack.Screen name="welcome" options={entryOptions} />
       </Stack>
+      {CrashOnRequest && <CrashOnRequest />}
     </>
   );
 }

@@ -4,12 +4,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { HoldBanner } from '@/auth/identity/HoldBanner';
 import { useActiveHold } from '@/auth/identity/useActiveHold';
+import { ToSignIn } from '@/auth/session/ToSignIn';
+import { useWalletKind } from '@/auth/wallet/walletKind';
 import { attempt } from '@/core/attempt';
 import { useBuilderFee } from '@/execution/permission/builderFee';
 import { appVersion } from '@/platform/appVersion';
 import { PRIVACY_URL, TERMS_URL } from '@/settings/hosts';
 import { BackButton } from '@/ui/frame/BackButton';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
@@ -24,6 +25,10 @@ import { SignOutRow } from './SignOutRow';
 
 /** Everything about the person who is signed in, and the way out. */
 export function AccountPage() {
+  return useIsAuthenticated() ? <Account /> : <ToSignIn />;
+}
+
+function Account() {
   const { bottom } = useSafeAreaInsets();
   const goBack = useGoBack('/qhome');
   const hold = useActiveHold();
@@ -35,6 +40,7 @@ export function AccountPage() {
       <SteadyScroll contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
         <AccountHero />
         {hold && <HoldBanner until={hold} />}
+        <SecurityRows />
         <SettingRows />
         <LegalRows />
         <SignOutRow />
@@ -45,20 +51,33 @@ export function AccountPage() {
   );
 }
 
-function SettingRows() {
-  const { t } = useTranslation(['account', 'qel']);
-  const isSignedIn = useIsAuthenticated();
-  const { data: fee } = useBuilderFee(isSignedIn);
+function SecurityRows() {
+  const { t } = useTranslation('account');
+  const walletKind = useWalletKind();
   return (
     <RowCard>
-      {isBuilt('/qfee-rate') && (
+      {walletKind !== 'external' && (
         <AccountRow
-          icon="pricetag-outline"
-          label={t('feeRate.row')}
-          value={isSignedIn ? vorloFeePct(fee?.feeSchedule) : undefined}
-          onPress={() => pushGuarded('/qfee-rate')}
+          icon="key-outline"
+          label={t('wallet.export')}
+          onPress={() => pushGuarded('/qexport-wallet')}
         />
       )}
+    </RowCard>
+  );
+}
+
+function SettingRows() {
+  const { t } = useTranslation(['account', 'qel']);
+  const { data: fee } = useBuilderFee(true);
+  return (
+    <RowCard>
+      <AccountRow
+        icon="pricetag-outline"
+        label={t('feeRate.row')}
+        value={vorloFeePct(fee?.feeSchedule)}
+        onPress={() => pushGuarded('/qfee-rate')}
+      />
       <AccountRow
         icon="notifications-outline"
         label={t('qel:alerts.title')}

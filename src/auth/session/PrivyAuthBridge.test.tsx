@@ -9,7 +9,9 @@ import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { ask, dialogStore } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { secureStore } from '@/platform/secureStore';
 import { beginScopedKeyOperation } from '@/signing/keys/agentKeyScope';
+import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { useAuth, type AuthContextValue } from '../authContext';
 import { LoginContext } from '../login/loginAdapter';
 import { startAuth } from '../start';
@@ -192,6 +194,16 @@ test('a document that no validator has seen is never shown to a wallet', async (
   wallet.mockClear();
   await expect(now().signTypedData({ domain: {} })).rejects.toThrow('Refusing to sign');
   expect(wallet).not.toHaveBeenCalled();
+});
+
+test('a trading key that the device keeps makes a failed sign-out, which holds all the same', async () => {
+  await startSignedIn();
+  await getAgentWalletStore().getOrCreateAddress();
+  vi.spyOn(secureStore, 'remove').mockRejectedValue(new Error('locked'));
+  await expect(now().logout()).rejects.toThrow('trading key could not be deleted');
+  vi.mocked(secureStore.remove).mockRestore();
+  expect(now().status).toBe('unauthenticated');
+  expect(logoutOfService).toHaveBeenCalledOnce();
 });
 
 test('whoever signs in after a sign-out can trade', async () => {

@@ -171,9 +171,7 @@ export function createAuthBridge() {
         ));
       await resetPrivateStateAtAuthBoundary(endingToken);
       invalidateAgentKeyBindings();
-      await getAgentWalletStore()
-        .clear()
-        .catch(() => {});
+      const isKeyGone = await deleteTradingKey();
       await setAgentKeyScope(null);
       linker.stop();
       live.provider = null;
@@ -182,6 +180,7 @@ export function createAuthBridge() {
       // From here on the service's user does not count, whatever becomes of the service's logout.
       setSignedOutHere(true);
       await logoutOfService();
+      if (!isKeyGone) throw new Error('The trading key could not be deleted from this device.');
     },
   };
 
@@ -290,4 +289,15 @@ export function createAuthBridge() {
       change({ link: null });
     },
   };
+}
+
+/** Answers whether it is gone: a device that refuses does not say so, only a look tells. */
+async function deleteTradingKey(): Promise<boolean> {
+  const store = getAgentWalletStore();
+  try {
+    await store.clear();
+    return !(await store.hasKey());
+  } catch {
+    return false;
+  }
 }

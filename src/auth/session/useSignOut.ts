@@ -1,22 +1,18 @@
-import { useRouter } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAction } from '@/ui/controls/useAction';
 import { useToast } from '@/ui/notices/toast';
-import { useAuth, useIsAuthenticated } from '../authContext';
+import { useAuth } from '../authContext';
 
 /**
- * Signs out and opens the sign-in page. That happens as soon as the session is over: until the
- * login service has heard of it may take much longer.
+ * Signs out. The page has to lead away by itself once nobody is signed in: until the login service
+ * has heard of it may take much longer.
  *
- * @param farewell told once it is over, in place of what the login service may say
+ * @param farewell told once it is over, in place of what may have gone wrong
  */
 export function useSignOut(farewell?: string) {
   const { t } = useTranslation('account');
   const { logout } = useAuth();
-  const isSignedIn = useIsAuthenticated();
-  const router = useRouter();
-  const signOut = useAction(async () => {
+  return useAction(async () => {
     const isRefused = await logout().then(
       () => false,
       () => true,
@@ -25,16 +21,4 @@ export function useSignOut(farewell?: string) {
     const message = farewell ?? (isRefused ? t('signOutError') : null);
     if (message !== null) useToast.getState().show(message);
   });
-
-  const leave = useEffectEvent(() => {
-    // No way back may lead to the pages that this user had open.
-    if (router.canDismiss()) router.dismissAll();
-    router.replace('/welcome');
-  });
-  const isOver = !isSignedIn && (signOut.busy || signOut.done);
-  useEffect(() => {
-    if (isOver) leave();
-  }, [isOver]);
-
-  return signOut;
 }

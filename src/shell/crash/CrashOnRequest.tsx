@@ -1,11 +1,14 @@
-import { useLocalSearchParams } from 'expo-router';
+import { useGlobalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 
 let crashed = false;
 
-/** `?crash` behind the address breaks the page, once for each time that the app starts. */
+/**
+ * For sandbox builds: `?crash` behind the address of any page breaks it, once for each time that the
+ * app starts.
+ */
 export function CrashOnRequest() {
-  const asked = useLocalSearchParams().crash !== undefined;
+  const asked = useGlobalSearchParams().crash !== undefined;
   const [crashing, setCrashing] = useState(false);
 
   useEffect(() => {

@@ -8,6 +8,4 @@ export const EMPTY_FRAMES: readonly string[] = [
 
   '/qpasskey',
   '/qpasskey-offer',
-
-  '/qexport-wallet',
 ];

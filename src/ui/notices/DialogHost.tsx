@@ -43,16 +43,18 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
       navigationBarTranslucent
       animationType="none"
       onRequestClose={dismiss}
-      aria-label={title}
+      aria-label={title || message}
     >
       <FadeIn style={[styles.window, !isReadable && styles.deaf]}>
         <View style={styles.card}>
-          <QText size={17} weight="semi" role="heading" style={styles.text}>
-            {title}
-          </QText>
+          {title !== '' && (
+            <QText size={17} weight="semi" role="heading" style={styles.text}>
+              {title}
+            </QText>
+          )}
           {message !== undefined && (
             <ScrollView style={styles.message}>
-              <QText color={qel.sub} style={styles.text}>
+              <QText selectable color={qel.sub} style={styles.text}>
                 {message}
               </QText>
             </ScrollView>

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { useDepositRail } from '@/funds/rail/useDepositRail';
 import { RadioRow } from '@/ui/controls/RadioRow';
+import { NumberedSteps } from '@/ui/figures/NumberedSteps';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
@@ -35,21 +36,8 @@ export function QelCexGuide() {
           chosen={shown.name}
           onChange={(chosen) => setShown(EXCHANGES.find(({ name }) => name === chosen)!)}
         />
-        <View role="list" style={styles.card}>
-          {steps.map((step, index) => (
-            <View key={step} role="listitem" style={styles.step}>
-              <View style={styles.number}>
-                <QText size={12} weight="semi">
-                  {index + 1}
-                </QText>
-              </View>
-              <QText size={14} style={styles.text}>
-                {step}
-              </QText>
-            </View>
-          ))}
-        </View>
-        <View style={styles.step}>
+        <NumberedSteps steps={steps} />
+        <View style={styles.warning}>
           <Ionicons name="warning-outline" size={18} color={qel.down} />
           <QText size={13} style={styles.text}>
             {t('deposit.networkWarning')}
@@ -65,15 +53,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   header: { paddingHorizontal: 16 },
   content: { gap: 16, padding: 16 },
-  card: { gap: 14, padding: 16, borderRadius: 12, backgroundColor: qel.card },
-  step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  number: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    backgroundColor: qel.input,
-  },
+  warning: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   text: { flex: 1 },
 });
