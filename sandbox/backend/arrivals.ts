@@ -18,12 +18,13 @@ export function noteArrival(
     txHash?: string;
   },
   now: Ms,
-) {
+): Arrival {
   const { txHash = hashText(keyOf(user.arrivals.length, user.subject), now), ...rest } = arrival;
   const logIndex = user.arrivals.filter((other) => other.txHash === txHash).length;
   const amountUsdc = fmtFixed(fixed(arrival.amountUsdc));
   const seen = { ...rest, amountUsdc, txHash, logIndex, detectedAt: now };
-  user.arrivals.push({ ...seen, state: 'detected' });
+  const noted: Arrival = { ...seen, state: 'detected' };
+  user.arrivals.push(noted);
 
   const { minDepositUsd } = railStatusOf(world);
   const missing = fixed(minDepositUsd) - sumOf(waitingArrivals(user));
@@ -41,6 +42,7 @@ export function noteArrival(
     { id, type: 'money.deposit_detected', title, body: `${amountUsdc} USDC`, data },
     now,
   );
+  return noted;
 }
 
 /** Those that the user's current wallet can permit. */

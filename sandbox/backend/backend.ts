@@ -6,6 +6,7 @@ import { addEarnCalls } from './earnings';
 import { addMarketDataCalls } from './marketData';
 import { addMarketCalls } from './markets';
 import { addNotificationCalls } from './notifications';
+import { addOnrampCalls } from './onramp';
 import { addOrderCalls } from './orders';
 import { addPointsCalls } from './points';
 import { addPositionCalls } from './positions';
@@ -29,6 +30,7 @@ export function createBackendCalls(): Calls<paths> {
   addStopCalls(calls);
   addRelayCalls(calls);
   addDepositCalls(calls);
+  addOnrampCalls(calls);
   addWithdrawalCalls(calls);
   addWatchlistCalls(calls);
   addNotificationCalls(calls);

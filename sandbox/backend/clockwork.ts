@@ -1,6 +1,7 @@
 import type { World } from '../world';
 import { watchPrices } from './alertPrices';
 import { creditDeposits } from './arrivals';
+import { deliverPurchases } from './cardOrders';
 import { payRewards } from './referrals';
 import { noteTrades } from './tradeNotifications';
 import { landWithdrawals } from './withdrawals';
@@ -9,6 +10,7 @@ import { landWithdrawals } from './withdrawals';
 export function advanceBackend(world: World) {
   for (const user of world.users.all()) {
     noteTrades(world, user);
+    deliverPurchases(world, user);
     creditDeposits(world, user);
     landWithdrawals(world, user);
     payRewards(world, user);

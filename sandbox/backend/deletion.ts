@@ -1,6 +1,7 @@
 import type { Addr } from '@contract/notation';
 import { Refusal } from '../server/reply';
 import type { World } from '../world';
+import { isOpen, isPaymentKnown } from './cardOrders';
 import { hasRewards } from './referrals';
 import type { BackendUser } from './users';
 import { dexesOf, readVenue } from './venueClient';
@@ -9,6 +10,7 @@ import { dexesOf, readVenue } from './venueClient';
 export function checkDeletable(world: World, owner: BackendUser) {
   const isMoving =
     owner.arrivals.some(({ state }) => state !== 'credited') ||
+    owner.cardOrders.some((order) => isOpen(order) && isPaymentKnown(order)) ||
     owner.withdrawals.some(({ row }) => row.state === 'submitted');
   if (isMoving) {
     throw new Refusal(409, 'ACCOUNT_RAILS_PENDING', 'Wait until your money has arrived.');

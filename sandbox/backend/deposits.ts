@@ -22,11 +22,6 @@ export function addDepositCalls(calls: Calls<paths>) {
     deposits: call.user().wallet ? venueDeposits(call) : [],
   }));
 
-  calls.on('get', '/v1/onramp/orders', null, (call) => {
-    call.user();
-    return { orders: [] }; // nobody can buy yet
-  });
-
   calls.on('get', '/v1/deposit/pending', null, (call) => {
     const user = call.user();
     const arrivals = waitingArrivals(user);

@@ -1,4 +1,4 @@
-import type { PriceAlert, Referral, Withdrawal } from '@contract/backend';
+import type { OnrampOrder, PriceAlert, Referral, Withdrawal } from '@contract/backend';
 import type { Addr, Dec, Ms, Sec } from '@contract/notation';
 
 /** USDC seen on Arbitrum. It waits there until the wallet permits the bridge to take it. */
@@ -25,6 +25,27 @@ export interface Permit {
   deadline: Sec;
   signedAt: Ms | null;
   isCredited: boolean;
+}
+
+/** A purchase of USDC by card, as the backend books it. */
+export interface CardOrder {
+  orderId: string;
+  provider: OnrampOrder['provider'];
+  address: Addr;
+  amountUsdc: Dec;
+  status: string;
+  createdAt: Ms;
+  idempotencyKey?: string;
+  consentedOrderIds?: string[];
+  /** The provider's own number of the purchase, since when it belongs to this order. */
+  attached: { ref: string; at: Ms } | null;
+  /** What a device has seen at the provider. */
+  providerStatus?: string;
+  clientDeliveryTxHash?: string;
+  /** Of a checkout within the app, which is driven by whoever knows it. */
+  clientSecret?: string;
+  paidAt: Ms | null;
+  arrival: Arrival | null;
 }
 
 export interface BookedWithdrawal {

@@ -14,7 +14,14 @@ import type {
 } from '@contract/venue';
 import type { Logins } from '../login/logins';
 import { isoOf } from './iso';
-import type { Arrival, BookedWithdrawal, KeptAlert, OwnReferral, Permit } from './records';
+import type {
+  Arrival,
+  BookedWithdrawal,
+  CardOrder,
+  KeptAlert,
+  OwnReferral,
+  Permit,
+} from './records';
 
 /** Documents that the backend prepares and relays. */
 export type PreparedAction =
@@ -57,6 +64,8 @@ export interface BackendUser {
   /** USDC that reached the user's wallets on Arbitrum, oldest first. */
   arrivals: Arrival[];
   permits: Permit[];
+  /** Purchases by card, oldest first. */
+  cardOrders: CardOrder[];
   /** Booked ones, oldest first. */
   withdrawals: BookedWithdrawal[];
   referral: OwnReferral;
@@ -122,6 +131,7 @@ export class Users {
       lastPaperTrade: 0,
       arrivals: [],
       permits: [],
+      cardOrders: [],
       withdrawals: [],
       referral: email?.startsWith('trader') ? structuredClone(REFERRAL_OF_A_TRADER) : {},
       points: {},

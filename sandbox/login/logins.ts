@@ -1,5 +1,5 @@
 import type { LinkedAccount, LoginUser, OAuthProvider, SiweRequest } from '@contract/login';
-import type { Addr, Hex, Ms } from '@contract/notation';
+import type { Addr, Dec, Hex, Ms } from '@contract/notation';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { addressOf, derivedKey, personalDigest, recoverAddress, splitSig } from '../keys';
@@ -15,7 +15,19 @@ export interface Person {
   key?: Uint8Array;
   address: Addr;
   passkeys: Set<string>;
-  purchases: { id: string; at: number; usdc: number }[];
+  purchases: CardPurchase[];
+}
+
+/** At the provider of card payments, which delivers the USDC to the address. */
+export interface CardPurchase {
+  id: string;
+  address: Addr;
+  amountUsdc: Dec;
+  /** Null until the page of the checkout was opened: the provider knows of no purchase before. */
+  status: 'waitingPayment' | 'waitingAuthorization' | 'pending' | 'completed' | 'failed' | null;
+  openedAt: Ms;
+  updatedAt: Ms;
+  txHash?: string;
 }
 
 type PersonWithEmail = Person & { email: string; key: Uint8Array };
@@ -72,6 +84,15 @@ export class Logins {
     const person = newPerson(subjectOf(address), account, address);
     this.walletOwners.set(address, person);
     return person;
+  }
+
+  purchasesOf(subject: string): CardPurchase[] {
+    return this.people.get(subject)?.purchases ?? [];
+  }
+
+  purchase(id: string): CardPurchase | undefined {
+    const purchases = [...this.people.values()].flatMap((person) => person.purchases);
+    return purchases.find((purchase) => purchase.id === id);
   }
 
   openSession(person: Person): string {

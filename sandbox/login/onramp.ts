@@ -3,9 +3,9 @@ import type { Calls } from '../server/calls';
 import { isAddr, isFlag, isRecord } from '../server/fields';
 import { Refusal } from '../server/reply';
 
-/** How long a purchase takes to be delivered; every one of them succeeds. */
-const DELIVERY_MS = 10_000;
+const iso = (time: number) => new Date(time).toISOString();
 
+/** Purchases at the provider of card payments. Each begins when its page is first opened. */
 export function addOnrampCalls(calls: Calls<loginPaths>) {
   calls.on(
     'post',
@@ -14,23 +14,33 @@ export function addOnrampCalls(calls: Calls<loginPaths>) {
     (call) => {
       const { purchases, subject } = call.person();
       const id = `${subject}-${purchases.length + 1}`;
-      purchases.push({ id, at: call.now, usdc: call.body.config.quoteCurrencyAmount });
+      purchases.push({
+        id,
+        address: call.body.address.toLowerCase(),
+        amountUsdc: `${call.body.config.quoteCurrencyAmount}`,
+        status: null,
+        openedAt: call.now,
+        updatedAt: call.now,
+      });
       return { signedUrl: `${call.incoming.origin}/checkout/${id}`, externalTransactionId: id };
     },
   );
 
   calls.on('get', '/login/onramp/{id}', null, (call) => {
     const purchase = call.person().purchases.find(({ id }) => id === call.path.id);
-    if (!purchase) {
+    if (!purchase?.status) {
       const code = 'failed_to_fetch_moonpay_transaction_status';
       throw new Refusal(404, code, 'No such transaction');
     }
-    const isDelivered = call.now - purchase.at >= DELIVERY_MS;
+    const { id, status, openedAt, updatedAt, txHash, amountUsdc } = purchase;
     return {
-      status: isDelivered ? 'completed' : 'pending',
-      id: purchase.id,
-      createdAt: new Date(purchase.at).toISOString(),
-      quoteCurrencyAmount: purchase.usdc,
+      status,
+      id,
+      ...(txHash && { cryptoTransactionId: txHash }),
+      ...(status === 'failed' && { failureReason: 'card_declined' }),
+      createdAt: iso(openedAt),
+      updatedAt: iso(updatedAt),
+      quoteCurrencyAmount: amountUsdc,
     };
   });
 }

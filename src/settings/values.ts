@@ -30,6 +30,7 @@ export const values = {
   PASSKEY_DOMAIN: process.env.EXPO_PUBLIC_PASSKEY_DOMAIN,
   COIN_IMAGES_URL: process.env.EXPO_PUBLIC_COIN_IMAGES_URL,
   PUSH_PROJECT_ID: process.env.EXPO_PUBLIC_PUSH_PROJECT_ID,
+  ONRAMP_SANDBOX: process.env.EXPO_PUBLIC_ONRAMP_SANDBOX,
 };
 
 export type SettingName = keyof typeof values;

@@ -1,8 +1,6 @@
 import type { NewPriceAlert, PriceAlert } from '@contract/backend';
 import { api } from '@/core/backend/api';
-import { bytesToHex } from '@/lib/hex';
 import { isRecord } from '@/lib/record';
-import { randomBytes } from '@/platform/randomBytes';
 
 export const PRICE_ALERT_LIMIT_CODE = 'PRICE_ALERT_LIMIT';
 export const PRICE_ALERT_VALUE_DECIMALS_CODE = 'PRICE_ALERT_VALUE_DECIMALS';
@@ -55,14 +53,4 @@ async function answered<Data>(
     throw new PriceAlertApiError(error, words, response.status);
   }
   return data;
-}
-
-/** A random UUID: by it the backend knows a repeated request for the same alert. */
-export function mintPriceAlertKey(): string {
-  const bytes = randomBytes(16);
-  bytes[6] = (bytes[6]! & 0x0f) | 0x40;
-  bytes[8] = (bytes[8]! & 0x3f) | 0x80;
-  return bytesToHex(bytes)
-    .slice(2)
-    .replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
 }

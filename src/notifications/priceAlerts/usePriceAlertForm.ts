@@ -2,10 +2,10 @@ import type { PriceAlertFrequency, PriceAlertPriceType, PriceAlertType } from '@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { sessionWatch } from '@/core/intentSession';
+import { randomUuid } from '@/platform/randomUuid';
 import { useAction } from '@/ui/controls/useAction';
 import { useToast } from '@/ui/notices/toast';
 import {
-  mintPriceAlertKey,
   PRICE_ALERT_LIMIT_CODE,
   PRICE_ALERT_VALUE_DECIMALS_CODE,
   PriceAlertApiError,
@@ -60,7 +60,7 @@ export function usePriceAlertForm({ symbol, szDecimals, onCreated }: AlertFormOp
   const submit = useAction(async () => {
     if (!check.ok) return;
     const isSameUser = sessionWatch();
-    const sentKey = (key.current ??= mintPriceAlertKey());
+    const sentKey = (key.current ??= randomUuid());
     const { alertType, priceType, frequency } = draft;
     const note = draft.note.trim();
     try {

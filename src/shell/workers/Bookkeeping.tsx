@@ -1,5 +1,6 @@
 import { useFirstHandle } from '@/auth/profile/useFirstHandle';
 import { useRestoreDurableIntents } from '@/execution/order/useRestoreDurableIntents';
+import { useFiatOnrampResume } from '@/funds/onramp/purchase/useFiatOnrampResume';
 import { useWithdrawRecordDrain } from '@/funds/withdrawing/submission/useWithdrawRecordDrain';
 import { useWatchlistSync } from '@/markets/watchlist/useWatchlistSync';
 import { useStopsLeftOpen } from '@/positions/sheets/stops/useStopsLeftOpen';
@@ -10,6 +11,7 @@ export function Bookkeeping() {
   useRestoreDurableIntents();
   useStopsLeftOpen();
   useWithdrawRecordDrain();
+  useFiatOnrampResume();
   useWatchlistSync();
   useFirstHandle();
   useUnifiedAccountPrompt();

@@ -21,7 +21,6 @@ export const SESSION_WORKERS: readonly ComponentType[] = [
   embeddedOnly(DepositSweepSigner),
   embeddedOnly(SpotSweeper),
   embeddedOnly(AgentProvisioner),
-  // joins Bookkeeping: the unified-account prompt and the on-ramp
   Bookkeeping,
   // ExternalApprovalTrigger: the sheet that approves the trading key of external wallets
   LiveUserState,
