@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { HIDDEN_FIGURE } from '@/portfolio/figureText';
@@ -17,22 +16,20 @@ import type { PnlAnalysis } from './usePnlAnalysis';
 interface FundingAndFeesProps {
   analysis: Pick<PnlAnalysis, 'funding' | 'fees' | 'sources' | 'loads'>;
   hidden: boolean;
+  /** The fees of the trades, too. */
+  hasFees: boolean;
+  onToggleFees: () => void;
 }
 
 /** What the result of the range has cost. */
-export function FundingAndFees({ analysis, hidden }: FundingAndFeesProps) {
+export function FundingAndFees({ analysis, hidden, hasFees, onToggleFees }: FundingAndFeesProps) {
   const { t } = useTranslation('qel');
-  const [hasFees, setHasFees] = useState(false);
   const { funding, fees, sources, loads } = analysis;
   const money = (source: HistorySource, amount: number, color?: string) =>
     shownFigure(source, fmtMoney(amount), { hidden, color });
   return (
     <View style={styles.tab}>
-      <QCheck
-        checked={hasFees}
-        label={t('pnl.showTransactionFee')}
-        onPress={() => setHasFees(!hasFees)}
-      />
+      <QCheck checked={hasFees} label={t('pnl.showTransactionFee')} onPress={onToggleFees} />
       <View style={styles.rows}>
         <FieldRow
           name={t('pnl.totalFundingFee')}
@@ -85,7 +82,10 @@ export function FundingAndFees({ analysis, hidden }: FundingAndFeesProps) {
   );
 }
 
-function FundingCharts({ analysis: { funding, sources, loads }, hidden }: FundingAndFeesProps) {
+function FundingCharts({
+  analysis: { funding, sources, loads },
+  hidden,
+}: Pick<FundingAndFeesProps, 'analysis' | 'hidden'>) {
   const { t } = useTranslation('qel');
   const days = funding.daily.map(({ dayMs, amount }) => ({ dayMs, value: amount }));
   const last = days.at(-1);

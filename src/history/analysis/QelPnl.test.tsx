@@ -68,14 +68,14 @@ const answerFills = (fills: () => unknown) =>
     return QUIET_ACCOUNT[String(type)] ?? {};
   });
 
-const open = () =>
-  stage(
-    <AuthContext value={user}>
-      <AppQueryProvider>
-        <QelPnl />
-      </AppQueryProvider>
-    </AuthContext>,
-  );
+const pnlPage = (session = user) => (
+  <AuthContext value={session}>
+    <AppQueryProvider>
+      <QelPnl />
+    </AppQueryProvider>
+  </AuthContext>
+);
+const open = () => stage(pnlPage());
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 
 test('of a year only the days near the view are drawn, and sums wait for another range', async () => {
@@ -121,6 +121,25 @@ test('rates are followed while their tab is in view, and spot pairs read after a
   const spotTrade = trade({ coin: '@107', dir: 'Buy', tid: 2 });
   venue.say('userFills', { user: user.walletAddress, fills: [spotTrade] });
   await until(() => expect(venue.reads('spotMetaAndAssetCtxs').length).toBeGreaterThan(0));
+});
+
+test('when the session ends every figure goes at once, and those of the open card', async () => {
+  const { rerender } = await open();
+  await button('Share').click();
+  const card = page.getByTestId('pnl-card');
+  await until(() => expect(card.element().textContent).toMatch(/399\.00/));
+  await rerender(pnlPage({ ...user, status: 'unauthenticated', walletAddress: null } as never));
+  expect(document.body.textContent).not.toMatch(/\d\.\d/);
+});
+
+test('the choice to show fees outlasts a look at another tab', async () => {
+  await open();
+  const fees = () => page.getByRole('checkbox', { name: 'Show Transaction Fee' });
+  await button('Funding & Transaction').click();
+  await fees().click();
+  await button('Overview').click();
+  await button('Funding & Transaction').click();
+  await until(() => expect(fees().element().getAttribute('aria-checked')).toBe('true'));
 });
 
 test('trades that could not be read are there at once when a tap asks for them again', async () => {

@@ -42,6 +42,7 @@ export function QelPnl() {
   const [hidden, setHidden] = useHideBalance();
   const [range, setRange] = useState<PnlRange>('1M');
   const [tab, setTab] = useState<Tab>('pnl.overview');
+  const [hasFees, setHasFees] = useState(false);
   const [isSharing, setIsSharing] = useState(false);
   const analysis = usePnlAnalysis(range);
   const { margin, loads, sources, points, trades, transfers, transfersFrom } = analysis;
@@ -104,7 +105,12 @@ export function QelPnl() {
             {tab === 'pnl.detail' && <DetailHead />}
             {tab === 'pnl.symbolAnalysis' && <SymbolAnalysis analysis={analysis} hidden={hidden} />}
             {tab === 'pnl.fundingTransaction' && (
-              <FundingAndFees analysis={analysis} hidden={hidden} />
+              <FundingAndFees
+                analysis={analysis}
+                hidden={hidden}
+                hasFees={hasFees}
+                onToggleFees={() => setHasFees(!hasFees)}
+              />
             )}
           </View>
         }
