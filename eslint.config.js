@@ -45,6 +45,7 @@ module.exports = defineConfig([
     ignores: [
       'src/settings/values.ts',
       'src/settings/hosts.ts',
+      'src/settings/cardOffer.ts',
       'src/auth/login/loginService*.ts',
       'src/platform/deviceLock.web.ts',
       'src/platform/pushService*.ts',

@@ -20,3 +20,9 @@ export function splitAddressForHighlight(address: string): AddressParts {
     tail: address.slice(-TAIL_CHARS),
   };
 }
+
+/** For a sentence, where nobody compares it. */
+export const shortWalletAddress = (address: string): string => {
+  const whole = address.trim();
+  return whole.length > 10 ? `${whole.slice(0, 6)}…${whole.slice(-4)}` : whole;
+};

@@ -1,4 +1,5 @@
 import type { OnrampOrder } from '@contract/backend';
+import type { TFunction } from 'i18next';
 
 type OrderFacts = Pick<
   OnrampOrder,
@@ -20,7 +21,7 @@ export const onrampPaymentReported = ({
   providerStatus === 'completed' ||
   Boolean(deliveryTxHash || clientDeliveryTxHash);
 
-/** The word beside a card purchase that is not over: a key of `qel`, whose text names the provider. */
+/** What stands beside a card purchase that is not over: a key of `qel`. */
 export function onrampOrderStateKey(order: OrderFacts) {
   const isPaid = onrampPaymentReported(order);
   if (order.status === 'cancelled' && isPaid) return 'deposit.cashRowCancelledPaying';
@@ -41,3 +42,10 @@ export function onrampOrderStateKey(order: OrderFacts) {
 
 export const onrampProviderName = (provider: OnrampOrder['provider']): string =>
   provider === 'crossmint' ? 'Crossmint' : 'MoonPay';
+
+export function onrampOrderStateText(order: OrderFacts, t: TFunction<'qel'>): string {
+  const key = onrampOrderStateKey(order);
+  return key === 'deposit.processingWith' || key === 'deposit.cashRowCancelledPaying'
+    ? t(key, { provider: onrampProviderName(order.provider) })
+    : t(key);
+}

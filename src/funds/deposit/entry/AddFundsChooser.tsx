@@ -1,14 +1,14 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { lazy, Suspense, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
-import { Touchable } from '@/ui/controls/Touchable';
-import { pushGuarded } from '@/ui/frame/pushGuarded';
+import type { PaymentMethod } from '@/funds/onramp/orders/onrampCalls';
 import { QText } from '@/ui/QText';
 import { SheetShell } from '@/ui/sheets/SheetShell';
-import { qel } from '@/ui/tokens';
-import { CRYPTO_DEPOSIT_ROUTE } from './addFunds';
+import { ChooserRows } from './ChooserRows';
 import { DepositsRestricted } from './DepositsRestricted';
+
+const loadCashSheet = () => import('@/funds/onramp/sheet/DepositCashSheet');
+const DepositCashSheet = lazy(async () => ({ default: (await loadCashSheet()).DepositCashSheet }));
 
 interface AddFundsChooserProps {
   open: boolean;
@@ -19,48 +19,37 @@ interface AddFundsChooserProps {
 export function AddFundsChooser({ open, onClose }: AddFundsChooserProps) {
   const { t } = useTranslation('qel');
   const isRestricted = useRegionRestricted();
+  /** Chosen, while this sheet still leaves the screen. */
+  const [pending, setPending] = useState<PaymentMethod | null>(null);
+  const [method, setMethod] = useState<PaymentMethod | null>(null);
+  const [isBuying, setIsBuying] = useState(false);
+
+  function buy(chosen: PaymentMethod) {
+    void loadCashSheet().catch(() => {}); // whoever shows it hears of a failure
+    setPending(chosen);
+    onClose();
+  }
+
+  function handOver() {
+    if (!pending) return;
+    setPending(null);
+    setMethod(pending);
+    setIsBuying(true);
+  }
+
   return (
-    <SheetShell open={open} onClose={onClose}>
-      <QText size={17} weight="semi" role="heading">
-        {t('sheets.depositWith')}
-      </QText>
-      {isRestricted ? (
-        <DepositsRestricted />
-      ) : (
-        <Touchable
-          role="button"
-          aria-label={t('sheets.crypto')}
-          onPress={() => {
-            onClose();
-            pushGuarded(CRYPTO_DEPOSIT_ROUTE);
-          }}
-          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-        >
-          <View style={styles.texts}>
-            <QText size={17} weight="semi">
-              {t('sheets.crypto')}
-            </QText>
-            <QText size={13} color={qel.sub}>
-              {t('deposit.rowCryptoSubtitle')}
-            </QText>
-          </View>
-          <Ionicons name="qr-code-outline" size={22} color={qel.text} />
-        </Touchable>
+    <>
+      <SheetShell open={open} onClose={onClose} onClosed={handOver}>
+        <QText size={17} weight="semi" role="heading">
+          {t('sheets.depositWith')}
+        </QText>
+        {isRestricted ? <DepositsRestricted /> : <ChooserRows onLeave={onClose} onBuy={buy} />}
+      </SheetShell>
+      {method && (
+        <Suspense>
+          <DepositCashSheet open={isBuying} method={method} onClose={() => setIsBuying(false)} />
+        </Suspense>
       )}
-    </SheetShell>
+    </>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    marginTop: 12,
-    padding: 16,
-    borderRadius: 12,
-    backgroundColor: qel.input,
-  },
-  texts: { flex: 1, gap: 4 },
-  pressed: { opacity: 0.75 },
-});

@@ -1,8 +1,12 @@
-import { useEffect, useEffectEvent } from 'react';
+import { lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { addFundsChooserHasOneRow, CRYPTO_DEPOSIT_ROUTE } from './addFunds';
-import { AddFundsChooser } from './AddFundsChooser';
+
+// Most people never see either of them.
+const AddFundsChooser = lazy(async () => ({
+  default: (await import('./AddFundsChooser')).AddFundsChooser,
+}));
 
 interface AddFundsSheetProps {
   /** Above another sheet, open it only when that one has left the screen: a page opens below sheets. */
@@ -12,7 +16,7 @@ interface AddFundsSheetProps {
 
 /**
  * What every "Add funds" opens. With one way to add them it is no sheet but the page of that way.
- * Reads nothing.
+ * Reads nothing before it is opened.
  */
 export function AddFundsSheet({ open, onClose }: AddFundsSheetProps) {
   const isRestricted = useRegionRestricted();
@@ -25,5 +29,13 @@ export function AddFundsSheet({ open, onClose }: AddFundsSheetProps) {
     if (open && goesDirect) go();
   }, [open, goesDirect]);
 
-  return <AddFundsChooser open={open && !goesDirect} onClose={onClose} />;
+  const isShown = open && !goesDirect;
+  const [hasOpened, setHasOpened] = useState(false);
+  if (isShown && !hasOpened) setHasOpened(true);
+  if (!hasOpened) return null;
+  return (
+    <Suspense>
+      <AddFundsChooser open={isShown} onClose={onClose} />
+    </Suspense>
+  );
 }

@@ -11,7 +11,7 @@ import {
   type ArrivalTone,
   type SignPhase,
 } from '../arrivals/arrivalState';
-import { onrampOrderStateKey, onrampProviderName } from '../arrivals/onrampOrderState';
+import { onrampOrderStateText } from '../arrivals/onrampOrderState';
 import { formatDepositCashUsd } from '../cash/depositCashAmount';
 import type { DepositRow } from './depositRows';
 import { HistoryRow } from './HistoryRow';
@@ -73,16 +73,12 @@ export function DepositRowView({ row, phase, onSign }: DepositRowViewProps) {
     }
     case 'order': {
       const { amountUsd } = row.order;
-      const provider = onrampProviderName(row.order.provider);
-      const state = onrampOrderStateKey(row.order);
-      const namesProvider =
-        state === 'deposit.processingWith' || state === 'deposit.cashRowCancelledPaying';
       const amount = amountUsd ? ` ${formatDepositCashUsd(amountUsd)}` : '';
       return (
         <HistoryRow
           title={t('deposit.cashRowTitle') + amount}
           at={row.at}
-          state={namesProvider ? t(state, { provider }) : t(state)}
+          state={onrampOrderStateText(row.order, t)}
           stateColor={qel.sub}
         />
       );

@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { attempt } from '@/core/attempt';
+import { haptics } from '@/platform/haptics';
+import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
+import { useToast } from '@/ui/notices/toast';
+import type { PaymentMethod } from '../orders/onrampCalls';
+import type { FiatOnrampController } from '../purchase/fiatOnrampController';
+import type { FiatOnrampView } from '../purchase/purchaseView';
+import { depositCashNotice, isAmountStateKind, releasesViewKind } from './depositCash';
+import { DepositCashAmountBody } from './DepositCashAmountBody';
+import { DepositCashStatusBody } from './DepositCashStatusBody';
+
+interface DepositCashBodyProps {
+  view: FiatOnrampView;
+  controller: FiatOnrampController;
+  method: PaymentMethod;
+  onClose: () => void;
+  onSignedOut: () => void;
+}
+
+/** An amount to type, or how the purchase goes on. */
+export function DepositCashBody({
+  view,
+  controller,
+  method,
+  onClose,
+  onSignedOut,
+}: DepositCashBodyProps) {
+  const { t } = useTranslation('qel');
+  const { state } = view;
+  const { kind } = state;
+
+  // Closing ends no purchase: it is only put out of sight.
+  useEffect(() => () => attempt(controller.close), [controller]);
+
+  useEffect(() => {
+    if (releasesViewKind(kind)) void controller.close();
+  }, [controller, kind]);
+
+  const hasCelebrated = useRef(false);
+  const celebrate = useEffectEvent(() => {
+    if (hasCelebrated.current) return;
+    hasCelebrated.current = true;
+    void invalidateBalances();
+    attempt(haptics.success);
+    useToast.getState().show(t('withdraw.fundsReadyToast'));
+    onClose();
+  });
+  useEffect(() => {
+    if (kind === 'credited') celebrate();
+  }, [kind]);
+
+  return isAmountStateKind(kind) ? (
+    <DepositCashAmountBody
+      method={method}
+      busy={kind === 'inFlight'}
+      notice={depositCashNotice(state)}
+      onDeposit={(amount, chosen) => void controller.start(amount, chosen)}
+    />
+  ) : (
+    <DepositCashStatusBody
+      view={view}
+      onClose={onClose}
+      onCheckAgain={() => void controller.checkAgain()}
+      onCancelPurchase={() => void controller.cancelPurchase()}
+      onCancelMember={(orderId) => void controller.cancelMember(orderId)}
+      onStartAnother={() => void controller.acknowledgeAndRetry()}
+      onTryAgain={() => void controller.close()}
+      onSignedOut={onSignedOut}
+    />
+  );
+}
