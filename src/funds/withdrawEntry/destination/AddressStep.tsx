@@ -9,7 +9,7 @@ import { PageFoot } from '@/ui/frame/PageFoot';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { QText } from '@/ui/QText';
-import { qel } from '@/ui/tokens';
+import { colors, qel } from '@/ui/tokens';
 import { ScanAddressModal } from '../scanner/ScanAddressModal';
 import { ActionChip } from './ActionChip';
 import { AddressField } from './AddressField';
@@ -28,7 +28,7 @@ interface AddressStepProps {
 
 export function AddressStep({
   destination: { address, network },
-  checked: { problem, lacksNetwork, isGood },
+  checked: { problem, warning, lacksNetwork, isGood },
   onAddress,
   banner,
   isOnHold,
@@ -54,6 +54,14 @@ export function AddressStep({
         <NetworkChip id={network} isWrong={asksForNetwork} />
         <AddressField value={address} onChange={onAddress} network={network} />
         <ProblemLine problem={problem && t(problem)} />
+        {warning && (
+          <View role="status" style={styles.warning}>
+            <Ionicons name="alert-circle" size={16} color={colors.margin.caution} />
+            <QText size={13} style={styles.warningText}>
+              {t(warning)}
+            </QText>
+          </View>
+        )}
         <View style={styles.actions}>
           <ActionChip
             title={t('withdraw.addressBook')}
@@ -104,6 +112,8 @@ export function AddressStep({
 const styles = StyleSheet.create({
   content: { gap: 16, padding: 16 },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  warning: { flexDirection: 'row', gap: 8 },
+  warningText: { flex: 1 },
   alert: {
     flexDirection: 'row',
     alignItems: 'center',

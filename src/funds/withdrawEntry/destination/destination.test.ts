@@ -5,7 +5,7 @@ const WALLET = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
 const FRIEND = '0x1f9840a85d5aF5bf1D1762F925BDADdC4201F984';
 
 const check = (destination: Destination, isSendOffered: boolean | null = true) =>
-  checkDestination(destination, { wallet: WALLET, isSendOffered });
+  checkDestination(destination, { wallet: WALLET, isWalletSwept: true, isSendOffered });
 
 test.each<[string, Destination, boolean | null, object]>([
   ['nothing', { address: '', network: 'arbitrum' }, true, { problem: null, isGood: false }],
@@ -14,7 +14,7 @@ test.each<[string, Destination, boolean | null, object]>([
     'spaces around it',
     { address: ` ${FRIEND}\n`, network: 'arbitrum' },
     false,
-    { address: FRIEND, problem: null, isGood: true },
+    { address: FRIEND, problem: null, warning: null, isGood: true },
   ],
   [
     'no network',
@@ -32,7 +32,7 @@ test.each<[string, Destination, boolean | null, object]>([
     'the own wallet on Arbitrum',
     { address: WALLET, network: 'arbitrum' },
     true,
-    { problem: null, isGood: true },
+    { problem: null, warning: 'withdraw.ownWalletSwept', isGood: true },
   ],
   [
     'an account while sends are off',
@@ -48,6 +48,12 @@ test.each<[string, Destination, boolean | null, object]>([
   ],
 ])('%s', (_, destination, isSendOffered, checked) => {
   expect(check(destination, isSendOffered)).toMatchObject(checked);
+});
+
+test('nobody takes back what reaches a wallet of another app', () => {
+  const surroundings = { wallet: WALLET, isWalletSwept: false, isSendOffered: true };
+  const own = { address: WALLET, network: 'arbitrum' } as const;
+  expect(checkDestination(own, surroundings)).toMatchObject({ warning: null, isGood: true });
 });
 
 const body = (hlTransfersEnabled: boolean) => ({ caughtUp: true, hlTransfersEnabled });

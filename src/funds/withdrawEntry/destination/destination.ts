@@ -12,6 +12,8 @@ export interface Destination {
 interface Surroundings {
   /** Of the user. */
   wallet: string | undefined;
+  /** What arrives in that wallet on Arbitrum is taken to the venue at once. */
+  isWalletSwept: boolean;
   /** Whether the backend lets USDC go to other accounts of the venue; null while it is not known. */
   isSendOffered: boolean | null;
 }
@@ -20,6 +22,8 @@ export interface CheckedDestination {
   /** Without the spaces. */
   address: string;
   problem: 'withdraw.invalidAddress' | 'withdraw.hlSelfSend' | null;
+  /** USDC may go there, but its user should know. */
+  warning: 'withdraw.ownWalletSwept' | null;
   /** None is chosen, or USDC cannot go there now. */
   lacksNetwork: boolean;
   /** USDC can go there. */
@@ -28,16 +32,17 @@ export interface CheckedDestination {
 
 export function checkDestination(
   { address: entered, network }: Destination,
-  { wallet, isSendOffered }: Surroundings,
+  { wallet, isWalletSwept, isSendOffered }: Surroundings,
 ): CheckedDestination {
   const address = entered.trim();
   const isSend = network === 'hyperliquid';
-  const isOwn = isSend && address.toLowerCase() === wallet?.toLowerCase();
-  const ownProblem = isOwn ? 'withdraw.hlSelfSend' : null;
+  const isOwn = address.toLowerCase() === wallet?.toLowerCase();
+  const ownProblem = isOwn && isSend ? 'withdraw.hlSelfSend' : null;
   const problem = isEnteredAddress(address) ? ownProblem : 'withdraw.invalidAddress';
   return {
     address,
     problem: entered === '' ? null : problem,
+    warning: isOwn && network === 'arbitrum' && isWalletSwept ? 'withdraw.ownWalletSwept' : null,
     lacksNetwork: network === null || (isSend && isSendOffered === false),
     isGood: problem === null && network !== null && (!isSend || isSendOffered === true),
   };

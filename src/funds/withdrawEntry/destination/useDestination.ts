@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { automaticSigningAllowed, useWalletKind } from '@/auth/wallet/walletKind';
 import { useDepositRail } from '@/funds/rail/useDepositRail';
 import { useDestinationPick } from '@/funds/withdrawals/destinationPick';
 import { checksumAddress } from '@/lib/checksumAddress';
@@ -9,6 +10,7 @@ import { checkDestination, sendOffer, type Destination } from './destination';
 export function useDestination(wallet: string | undefined) {
   const [destination, setDestination] = useState<Destination>({ address: '', network: null });
   const isSendOffered = sendOffer(useDepositRail());
+  const isWalletSwept = automaticSigningAllowed(useWalletKind());
 
   useDestinationPick(({ address, network }) =>
     setDestination((before) => ({
@@ -20,7 +22,7 @@ export function useDestination(wallet: string | undefined) {
 
   return {
     destination,
-    checked: checkDestination(destination, { wallet, isSendOffered }),
+    checked: checkDestination(destination, { wallet, isWalletSwept, isSendOffered }),
     setAddress: (address: string) => setDestination((before) => ({ ...before, address })),
   };
 }

@@ -84,6 +84,8 @@ export const withdraw = {
   addressPlaceholder: 'Enter an Arbitrum One address',
   hlAddressPlaceholder: 'Enter a Hyperliquid account address',
   hlSelfSend: "That is this account's own address — choose another Hyperliquid account.",
+  ownWalletSwept:
+    'This is your own Vorlo wallet. USDC that arrives there is deposited to Hyperliquid again, and the 1 USDC fee is lost.',
   hlFeeAtReview: 'Quoted at review',
   hlFeeUnverified: "Couldn't check the fee. Nothing was sent — try again.",
   unifiedTokenUnread: 'Nothing was sent. Try again.',
