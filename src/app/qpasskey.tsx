@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function PasskeyScreen() {
-  return <Frame title="Passkeys" />;
-}
+export { PasskeyScreen as default } from '@/auth/passkeys/PasskeyScreen';

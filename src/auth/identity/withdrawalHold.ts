@@ -1,4 +1,6 @@
 import { api } from '@/core/backend/api';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { parseHttpDate } from '@/lib/httpDate';
 import { isRecord } from '@/lib/record';
 import { fmtDateTime } from '@/lib/timeFormat';
@@ -28,6 +30,13 @@ export async function readWithdrawalHold(): Promise<WithdrawalHoldReading> {
     return { ok: false };
   }
 }
+
+/** Shows a hold that the backend has just told, before the account is read again. */
+export const publishWithdrawalHold = (until: string): void =>
+  void queryClient.setQueryData<{ withdrawalHoldUntil: string | null }>(
+    queryKeys.me,
+    (me) => me && { ...me, withdrawalHoldUntil: until },
+  );
 
 /** For showing the hold: null also while it is not known. */
 export function useWithdrawalHold(enabled: boolean): string | null {

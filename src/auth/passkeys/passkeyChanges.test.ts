@@ -1,0 +1,103 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { deviceLock } from '@/platform/deviceLock';
+import { passkeyAssertionGate } from '../identity/passkeyGate';
+import type { PasskeySurface } from '../identity/passkeySurface';
+import { addPasskeyAsOwner, PasskeyInDoubtError, removePasskeyWithRule } from './passkeyChanges';
+
+vi.mock('../identity/passkeyGate', () => ({ passkeyAssertionGate: vi.fn() }));
+vi.mock('@/platform/deviceLock', () => ({ deviceLock: { unlock: vi.fn() } }));
+
+const UNTIL = '2027-01-02T12:00:00.000Z';
+const REFUSED = new Error('refused');
+
+/** What has happened, in its order. */
+let done: string[];
+/** What the login service holds. */
+let linked: string[];
+/** What the backend holds, and whether its answer to a new hold arrives. */
+let hold: { until: string | null; answer: 'arrives' | 'is lost' | 'refuses' };
+
+const surface = (changes: Partial<PasskeySurface> = {}): PasskeySurface => ({
+  ...{ supported: true, hasPasskey: linked.length > 0, linkBusy: false },
+  credentialIds: [...linked],
+  addPasskey: vi.fn(),
+  async removePasskey() {
+    done.push('removed');
+    linked = [];
+  },
+  readAgain: async () => linked,
+  ...changes,
+});
+
+beforeEach(() => {
+  done = [];
+  linked = ['a', 'b'];
+  hold = { until: null, answer: 'arrives' };
+  vi.mocked(passkeyAssertionGate).mockResolvedValue('unavailable');
+  vi.mocked(deviceLock.unlock).mockResolvedValue('passed');
+  vi.stubGlobal('fetch', async ({ method }: Request) => {
+    const headers = { Date: 'Fri, 01 Jan 2027 12:00:00 GMT' };
+    if (method === 'POST' && hold.answer !== 'refuses') {
+      done.push('held');
+      hold.until = UNTIL;
+    }
+    if (method === 'POST' && hold.answer !== 'arrives') return new Response(null, { status: 502 });
+    return Response.json({ withdrawalHoldUntil: hold.until }, { headers });
+  });
+});
+
+const yes = async () => true;
+
+test('without the proof a hold comes first, and with it there is none', async () => {
+  const paid = { removed: true, viaPasskey: false, holdUntil: UNTIL };
+  expect(await removePasskeyWithRule(surface(), yes)).toEqual(paid);
+  expect(done).toEqual(['held', 'removed']);
+
+  linked = ['c'];
+  vi.mocked(passkeyAssertionGate).mockResolvedValue('passed');
+  expect(await removePasskeyWithRule(surface(), yes)).toEqual({ removed: true, viaPasskey: true });
+  expect(done).toEqual(['held', 'removed', 'removed']);
+});
+
+test('the passkey stays without a hold, also when only the answer to it was lost', async () => {
+  hold.answer = 'refuses';
+  const kept = { removed: false, reason: 'hold-not-recorded' };
+  expect(await removePasskeyWithRule(surface(), yes)).toEqual(kept);
+  hold.answer = 'is lost';
+  await expect(removePasskeyWithRule(surface(), yes)).rejects.toThrow(PasskeyInDoubtError);
+  expect(linked).toEqual(['a', 'b']);
+});
+
+test.each<[string, 'passed' | 'cancelled', string[] | null, boolean]>([
+  ['both are left', 'passed', ['a', 'b'], true],
+  ['the first is gone', 'passed', ['b'], false],
+  ['nobody can tell', 'passed', null, false],
+  ['both are left, but there is a hold', 'cancelled', ['a', 'b'], false],
+])('after a removal that fails, %s', async (_, proof, left, isUnchanged) => {
+  vi.mocked(passkeyAssertionGate).mockResolvedValue(proof);
+  const failing = surface({
+    removePasskey: () => Promise.reject(REFUSED),
+    readAgain: async () => left,
+  });
+  const failure = await removePasskeyWithRule(failing, yes).catch((error: unknown) => error);
+  expect(failure instanceof PasskeyInDoubtError ? failure.cause : failure).toBe(REFUSED);
+  expect(failure === REFUSED).toBe(isUnchanged);
+});
+
+test('a passkey is added by whoever may withdraw, and counts though its answer was lost', async () => {
+  linked = [];
+  const addPasskey = vi.fn(async () => {
+    linked = ['new'];
+    return { linked: false, error: REFUSED } as const;
+  });
+  vi.mocked(passkeyAssertionGate).mockResolvedValue('unavailable');
+  expect(await addPasskeyAsOwner(surface({ addPasskey }), 'Add')).toBe(false);
+  vi.mocked(passkeyAssertionGate).mockResolvedValue('none');
+  vi.mocked(deviceLock.unlock).mockResolvedValueOnce('declined');
+  expect(await addPasskeyAsOwner(surface({ addPasskey }), 'Add')).toBe(false);
+  expect(addPasskey).not.toHaveBeenCalled();
+
+  expect(await addPasskeyAsOwner(surface({ addPasskey }), 'Add')).toBe(true);
+  addPasskey.mockResolvedValue({ linked: false, error: REFUSED });
+  await expect(addPasskeyAsOwner(surface({ addPasskey }), 'Add')).rejects.toBe(REFUSED);
+});
