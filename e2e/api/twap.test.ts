@@ -7,6 +7,7 @@ import { openExitDesk, type ExitDesk } from './exitDesk';
 
 const loadTwap = async () => ({
   ...(await import('@/execution/posting/venueClock')),
+  ...(await import('@/execution/margin/ensureMarginFor')),
   ...(await import('@/execution/margin/marginSweep')),
   ...(await import('@/execution/twap/endTwap')),
   ...(await import('@/execution/twap/startTwap')),
@@ -132,6 +133,10 @@ test('the margin of a builder dex comes first, or nothing is sent', async () => 
   // Before its first slice nothing else tells that the margin is needed.
   aheadMs = 60_000;
   expect(await app.runMarginSweep(session, ['xyz'])).toBe(0);
+  // Nor does an order on the main dex take it, though its own margin is short.
+  user.setAccount({ perp: { '': '40' } });
+  await app.ensureMarginFor({ ...session, symbol: 'BTC', collateral: '100.00' });
+  expect(desk.posts('sendAsset')).toHaveLength(2);
   expect(await running()).toHaveLength(1);
 });
 

@@ -9,10 +9,11 @@ import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
 import { knownDexes } from '../markets/knownDexes';
 import type { MarginSession } from '../session/agentSession';
-import { laneRoutingAllowed, readLane } from './laneReads';
+import { balanceOrRefusal, laneRoutingAllowed, readLane } from './laneReads';
 import { freeMarginShowsMove } from './laneShowsMove';
 import { dexMarginShortfall, planMarginMoves } from './marginPlan';
 import { moveOntoLane } from './moveOntoLane';
+import { withoutTwapMargin } from './twapMargin';
 import { assertNoUnresolvedMove, settleUnresolvedMove } from './unresolvedMoves';
 
 /** Figures of a lane that are not older may say that nothing has to move. */
@@ -78,7 +79,11 @@ async function routeMargin(
 
   assertNoUnresolvedMove(wallet, lane);
   const others = await Promise.all(sources.map((source) => readLane(wallet, source, preparation)));
-  const moves = planMarginMoves(dex, collateral, [lane, ...others]);
+  // Nobody sees what is taken home from a builder dex: it must not end what runs there.
+  const spare = dex
+    ? others
+    : await balanceOrRefusal(withoutTwapMargin(wallet, others, preparation));
+  const moves = planMarginMoves(dex, collateral, [lane, ...spare]);
   if (moves.length === 0) return;
   const moved = await moveOntoLane(session, lane, moves, freeMarginShowsMove, preparation);
   if (moved.isShown) return;

@@ -1,4 +1,5 @@
 import type { DexAccount } from '@/venue/account/clearinghouse';
+import type { TwapState } from '@/venue/history/twap';
 import { getActiveMarginDex } from './activeMarginDex';
 
 /*
@@ -123,6 +124,15 @@ export function leverageMarginShortfall({
   const drift = positionValue * LEVERAGE_DRIFT_BUFFER_PCT * (1 + 1 / newLeverage);
   return laneMove(deficit, withBuffer(deficit) + drift);
 }
+
+/** What a running TWAP still takes of the free margin, in USDC. Without a price nobody can tell: all. */
+export const twapMarginNeed = (
+  { sz, executedSz, executedNtl }: Pick<TwapState, 'sz' | 'executedSz' | 'executedNtl'>,
+  leverage: number,
+): number =>
+  executedSz > 0
+    ? withBuffer(((sz - executedSz) * executedNtl) / executedSz / leverage)
+    : Number.POSITIVE_INFINITY;
 
 /** What may leave the free margin of a lane; negative on a lane that lacks margin already. */
 export function laneTransferHeadroom({

@@ -1,13 +1,13 @@
-import { dexOf } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
-import { fetchDexAccount, fetchDexOpenOrderCount, fetchTwapHistory } from '@/venue/userAccount';
+import { fetchDexAccount, fetchDexOpenOrderCount } from '@/venue/userAccount';
 import type { MarginSession } from '../session/agentSession';
 import { postDexTransfer, signDexTransfer } from './dexTransfer';
 import { laneRoutingAllowed } from './laneReads';
 import { lastMarginActivityAt } from './marginActivity';
 import { withMarginLock } from './marginLock';
 import { planSweep, type MarginMove, type SweepInput } from './marginPlan';
+import { fetchRunningTwaps } from './twapMargin';
 
 export const MARGIN_SWEEP_QUIET_MS = 30_000;
 
@@ -50,14 +50,7 @@ async function readSweepInput(wallet: string, dex: string): Promise<SweepInput> 
   if (planSweep([{ ...lane, openOrders: 0 }]).length === 0) return lane;
   const [resting, running] = await Promise.all([
     fetchDexOpenOrderCount(wallet, dex, LIVE_ACCOUNT_READ),
-    runningTwaps(wallet, dex),
+    fetchRunningTwaps(wallet, [dex], LIVE_ACCOUNT_READ),
   ]);
-  return { ...lane, openOrders: resting + running };
-}
-
-/** Between two slices nothing of a TWAP rests, and without margin the next one ends it. */
-async function runningTwaps(wallet: string, dex: string): Promise<number> {
-  const history = await fetchTwapHistory(wallet, LIVE_ACCOUNT_READ);
-  return history.filter(({ state, status }) => status === 'activated' && dexOf(state.coin) === dex)
-    .length;
+  return { ...lane, openOrders: resting + running.length };
 }

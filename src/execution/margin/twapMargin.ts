@@ -1,0 +1,49 @@
+import { dexOf } from '@/lib/venueCoin';
+import type { DexAccount } from '@/venue/account/clearinghouse';
+import type { InfoReadOptions } from '@/venue/connection/infoReads';
+import type { TwapState } from '@/venue/history/twap';
+import { fetchAssetLeverage, fetchTwapHistory } from '@/venue/userAccount';
+import { floorCents, twapMarginNeed } from './marginPlan';
+
+/**
+ * The TWAPs that run on these dexes. Between two slices nothing of them rests, so the venue holds no
+ * margin for them, and without any the next slice ends them.
+ */
+export async function fetchRunningTwaps(
+  wallet: string,
+  dexes: readonly string[],
+  options?: InfoReadOptions,
+): Promise<TwapState[]> {
+  const history = await fetchTwapHistory(wallet, options);
+  return history
+    .filter(
+      ({ state, status }) => status === 'activated' && dexes.includes(dexOf(state.coin) ?? ''),
+    )
+    .map(({ state }) => state);
+}
+
+/** The lanes without the free margin that their TWAPs still need. */
+export async function withoutTwapMargin(
+  wallet: string,
+  lanes: readonly DexAccount[],
+  options?: InfoReadOptions,
+): Promise<readonly DexAccount[]> {
+  const dexes = lanes.filter((lane) => floorCents(lane.withdrawable) > 0).map(({ dex }) => dex);
+  if (dexes.length === 0) return lanes;
+  const twaps = await fetchRunningTwaps(wallet, dexes, options);
+  const needs = await Promise.all(
+    twaps
+      .filter(({ reduceOnly }) => !reduceOnly)
+      .map(async (twap) => {
+        const { value } = await fetchAssetLeverage(wallet, twap.coin, options);
+        return { dex: dexOf(twap.coin), usdc: twapMarginNeed(twap, value) };
+      }),
+  );
+  return lanes.map((lane) => {
+    const own = needs.filter(({ dex }) => dex === lane.dex);
+    return own.reduce(
+      (left, { usdc }) => ({ ...left, withdrawable: left.withdrawable - usdc }),
+      lane,
+    );
+  });
+}
