@@ -6,6 +6,7 @@ import { fmtRelativeAge } from '@/lib/numberFormat';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { listedSzDecimals } from './listedSzDecimals';
 import { NotificationIcon } from './NotificationIcon';
 import { CATEGORY_LABEL_KEY, categoryOf } from './notificationLook';
 import { notificationText } from './notificationText';
@@ -25,7 +26,7 @@ export const NotificationRow = memo(function NotificationRow({
   onOpen,
 }: NotificationRowProps) {
   const { t } = useTranslation('qel');
-  const { title, body } = notificationText(row, t);
+  const { title, body } = notificationText(row, t, { szDecimalsOf: listedSzDecimals });
   return (
     <Touchable
       role="button"

@@ -1,5 +1,6 @@
 import type { NotificationData } from '@contract/backend';
 import { splitSymbol } from '@/lib/priceFormat';
+import { formatHlPrice } from '@/signing/actions/venueNumber';
 
 export type ReadFact = (name: keyof NotificationData) => string | null;
 
@@ -27,6 +28,18 @@ export function coinOf(read: ReadFact, spotPairName?: SpotPairName): string | nu
   const index = pairIndexOf(read);
   const name = index === null ? null : spotPairName?.(index);
   return name ?? (coin && /^@\d+$/.test(coin) ? null : coin);
+}
+
+/** As a price of its market: the average of several fills has more digits than any. */
+export function priceOf(
+  read: ReadFact,
+  szDecimalsOf: (coin: string) => number | undefined = () => undefined,
+): string | null {
+  const text = read('px');
+  const price = Number(text);
+  if (!(price > 0)) return text;
+  if (read('assetClass') === 'spot') return formatHlPrice(price, 0, 'spot');
+  return formatHlPrice(price, szDecimalsOf(read('coin') ?? '') ?? 0);
 }
 
 /** A market's name without its dex. */

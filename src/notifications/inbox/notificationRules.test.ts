@@ -38,6 +38,16 @@ test.each<[string, NotificationData, string | null]>([
     { ...fill, dir: 'Open Short', unfilledSz: 0 },
     'Your BTC short order has been filled: 0.5 @ 68000. 0 unfilled, canceled.',
   ],
+  [
+    'trade.filled',
+    { ...fill, coin: 'SOL', px: '0.512345678912' },
+    'Your SOL buy order has been filled: 0.5 @ 0.5123.',
+  ],
+  [
+    'trade.sl_triggered',
+    { ...fill, px: '96973.123456789012' },
+    'Your BTC stop-loss order has been executed: 0.5 @ 96973.',
+  ],
   ['trade.filled', { ...fill, coin: '@107', assetClass: 'spot' }, null],
   [
     'trade.filled',
@@ -87,7 +97,9 @@ test.each<[string, NotificationData, string | null]>([
   ['toString', {}, null],
 ])('%s with %o says: %s', (type, data, body) => {
   const spotPairName = (index: number) => (index === 107 ? 'HYPE/USDC' : null);
-  expect(renderNotification(type, data, t, { spotPairName })?.body ?? null).toBe(body);
+  const szDecimalsOf = (coin: string) => (coin === 'SOL' ? 2 : undefined);
+  const text = renderNotification(type, data, t, { spotPairName, szDecimalsOf });
+  expect(text?.body ?? null).toBe(body);
 });
 
 test.each([

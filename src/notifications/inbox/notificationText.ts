@@ -5,6 +5,7 @@ import {
   bareCoin,
   coinOf,
   factReader,
+  priceOf,
   fmtSignedAmount,
   type ReadFact,
   type SpotPairName,
@@ -17,13 +18,16 @@ export interface NotificationText {
 
 interface TextOptions {
   spotPairName?: SpotPairName;
+  /** Of a perpetual market, where it is known. */
+  szDecimalsOf?: (coin: string) => number | undefined;
 }
 
 /** What a stored notification says. */
 export const notificationText = (
   { type, data, title, body }: NotificationRecord,
   translate: Translate,
-): NotificationText => renderNotification(type, data, translate) ?? { title, body };
+  options?: TextOptions,
+): NotificationText => renderNotification(type, data, translate, options) ?? { title, body };
 
 /**
  * The app's own words, in the user's language. Null when it has none for this type, or when a fact
@@ -33,13 +37,14 @@ export function renderNotification(
   type: string,
   data: NotificationData | undefined,
   translate: Translate,
-  { spotPairName }: TextOptions = {},
+  { spotPairName, szDecimalsOf }: TextOptions = {},
 ): NotificationText | null {
   if (!Object.hasOwn(WRITERS, type)) return null;
   const read = factReader(data);
   const [title, body] = WRITERS[type]!({
     read,
     coin: coinOf(read, spotPairName),
+    px: priceOf(read, szDecimalsOf),
     side: (words) => words[read('side')?.toLowerCase() ?? ''] ?? null,
     say: translate,
     fill: (key, values) =>
@@ -53,6 +58,7 @@ type FilledKey = Extract<KeyWithValues<'qel'>, `qel:notif.${string}`>;
 interface Facts {
   read: ReadFact;
   coin: string | null;
+  px: string | null;
   /** The word for the side that the notification names; null for a side without one. */
   side: (words: Partial<Record<string, string>>) => string | null;
   say: Translate;
@@ -119,7 +125,7 @@ const WRITERS: Record<string, Writer> = {
     facts.fill('qel:notif.liquidatedBody', {
       coin: facts.coin,
       side: positionSide(facts),
-      px: facts.read('px'),
+      px: facts.px,
     }),
   ],
   'risk.adl': (facts) => [
@@ -230,13 +236,13 @@ function writeTwapEnd({ coin, read, side, say, fill }: Facts): ReturnType<Writer
   ];
 }
 
-function writeSharpMove({ coin, read, say, fill }: Facts): ReturnType<Writer> {
+function writeSharpMove({ coin, px, read, say, fill }: Facts): ReturnType<Writer> {
   const words: Partial<Record<string, string>> = {
     up: say('qel:notif.sharpMoveUp'),
     down: say('qel:notif.sharpMoveDown'),
   };
   const dir = words[read('dir')?.toLowerCase() ?? ''] ?? null;
-  const move = { coin, dir, pct: read('pct'), px: read('px') };
+  const move = { coin, dir, pct: read('pct'), px };
   const min = read('windowMin');
   return [
     say('qel:notif.sharpMoveTitle'),
@@ -286,7 +292,7 @@ function writePriceAlert({ read, say, fill }: Facts): ReturnType<Writer> {
   ];
 }
 
-const sizeAndPrice = ({ coin, read }: Facts) => ({ coin, sz: read('sz'), px: read('px') });
+const sizeAndPrice = ({ coin, px, read }: Facts) => ({ coin, px, sz: read('sz') });
 
 const positionSides = (say: Translate) => ({
   long: say('qel:notif.long'),

@@ -6,6 +6,7 @@ import { t } from '@/i18n/translator';
 import type { ArrivedPush } from '@/platform/pushService.types';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { useToast } from '@/ui/notices/toast';
+import { listedSzDecimals } from '../inbox/listedSzDecimals';
 import type { SpotPairName } from '../inbox/notificationFacts';
 import { renderNotification } from '../inbox/notificationText';
 import { linkOfPush } from './pushTaps';
@@ -43,7 +44,10 @@ export async function showHeadsUp(
     // The user has just read the receipt of their own order.
     if (!isSameUser() || isOwnRecentOrderAck(oid)) return;
   }
-  const own = renderNotification(type, data, t, { spotPairName });
+  const own = renderNotification(type, data, t, {
+    spotPairName,
+    szDecimalsOf: listedSzDecimals,
+  });
   const heading = own?.title || title;
   const text = own?.body || body;
   const message = text || heading;
