@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { ask, tell } from '@/platform/dialogs';
 import { finger, stage, takePictures } from '../testStage';
 import { DialogHost } from './DialogHost';
+import { useToast } from './toast';
 
 const button = (name: string) => page.getByRole('button', { name });
 
@@ -97,4 +98,15 @@ test('a question ends with its host, a notice waits for the next one', async () 
   await stage(<DialogHost />);
   await userEvent.click(button('OK'));
   await told;
+});
+
+test('a toast stands above a question, and can be tapped there', async () => {
+  await stage(<DialogHost />);
+  const answer = ask({ title: 'Delete account?', buttons: [{ key: 'yes', label: 'Yes' }] });
+  const onPress = vi.fn();
+  useToast.getState().show('Your order was filled', { onPress, durationMs: 60_000 });
+  await page.getByRole('dialog').getByRole('button', { name: 'Your order was filled' }).click();
+  expect(onPress).toHaveBeenCalledOnce();
+  await button('Yes').click();
+  expect(await answer).toBe('yes');
 });

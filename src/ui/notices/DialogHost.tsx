@@ -13,6 +13,7 @@ import { FadeIn } from '../loading/FadeIn';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
 import { QText } from '../QText';
 import { qel } from '../tokens';
+import { Toast } from './ToastHost';
 
 /** A tap this soon was the second one on what had asked, and nobody has read the question yet. */
 const UNREAD_MS = 300;
@@ -81,6 +82,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
           />
         )}
       </FadeIn>
+      <Toast />
     </Modal>
   );
 }

@@ -14,7 +14,7 @@ const TOAST_FADE_OUT_MS = 200;
 /** Above the bottom inset: clear of the tab bar. */
 const BOTTOM_GAP = 76;
 
-/** Draws the toast of the store. One stands above the screens, one in each open sheet. */
+/** Draws the toast of the store. One stands above the screens, one in each open sheet and question. */
 export function Toast() {
   const { message, title, placement, onPress, durationMs, hide } = useToast();
   const { top, bottom } = useSafeAreaInsets();
