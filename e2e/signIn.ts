@@ -18,12 +18,10 @@ export async function signOut(page: Page) {
   await tapSignOut(page);
 }
 
-/** Without a reload on the way, which would forget everything by itself. */
+/** From a tab, and without a reload on the way, which would forget everything by itself. */
 export async function signOutInApp(page: Page) {
-  await page.evaluate(() => {
-    history.pushState(null, '', '/account');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('button', { name: 'Account' }).click();
   await tapSignOut(page);
 }
 

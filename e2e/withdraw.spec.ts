@@ -139,6 +139,10 @@ test('nobody books what somebody else has withdrawn', async ({ desk, openApp, wo
   await withdraw(desk);
   await desk.page.waitForURL('**/qwithdraw-detail?*');
   await expect.poll(() => world.requests('/v1/withdrawals')).not.toEqual([]);
+  for (const page of ['qwithdraw-history', 'qwithdraw', 'qassets']) {
+    await desk.button('Back').click();
+    await desk.page.waitForURL(`**/${page}`);
+  }
   await signOutInApp(desk.page);
   world.end(fault);
   const asked = world.requests('/v1/withdrawals').length;
