@@ -94,6 +94,7 @@ export default defineConfig({
             'qrcode',
             'zxing-wasm/reader',
             '@expo/vector-icons/Ionicons',
+            '@expo/vector-icons/MaterialIcons',
             '@react-native-async-storage/async-storage',
             '@tanstack/react-query',
             'expo-clipboard',

@@ -1,8 +1,12 @@
 import { keyValueStore } from '@/platform/keyValueStore';
-import { localeDef } from './locales';
+import { enabledLocales, localeDef, type LocaleDef } from './locales';
 import { i18n } from './translator';
 
 const CHOICE_KEY = 'vorlo.locale';
+
+/** Those whose texts are there. */
+export const offeredLocales = (): LocaleDef[] =>
+  enabledLocales.filter(({ code }) => i18n.hasResourceBundle(code, 'common'));
 
 /** Fails, and leaves the language as it is, when the choice cannot be stored. */
 export async function setLocale(code: string): Promise<void> {

@@ -1,23 +1,19 @@
 import type { Me } from '@contract/backend';
 import { useTranslation } from 'react-i18next';
-import { AccentButton } from '@/ui/controls/AccentButton';
+import { useMe } from '@/auth/profile/useMe';
+import { Button } from '@/ui/controls/Button';
 import { Input } from '@/ui/controls/Input';
-import { SheetForm } from '@/ui/frame/SheetForm';
-import { SheetModal } from '@/ui/sheets/SheetModal';
+import { AccountSheet, type AccountSheetProps } from '../sheet/AccountSheet';
 import { useHandleEdit } from './useHandleEdit';
 
-interface EditHandleSheetProps {
-  open: boolean;
-  onClose: () => void;
-  profile: Me['profile'];
-}
-
-export function EditHandleSheet({ profile, ...sheet }: EditHandleSheetProps) {
+export function EditHandleSheet(sheet: AccountSheetProps) {
+  const { t } = useTranslation('account');
+  const profile = useMe(true).data?.profile;
   return (
-    <SheetModal {...sheet}>
+    <AccountSheet {...sheet} title={t('profileEdit.handleTitle')}>
       {/* A name that changed elsewhere replaces what was typed. */}
-      <HandleForm key={profile.handle} profile={profile} onSaved={sheet.onClose} />
-    </SheetModal>
+      {profile && <HandleForm key={profile.handle} profile={profile} onSaved={sheet.onClose} />}
+    </AccountSheet>
   );
 }
 
@@ -25,18 +21,7 @@ function HandleForm({ profile, onSaved }: { profile: Me['profile']; onSaved: () 
   const { t } = useTranslation('account');
   const { text, setText, isFixed, canSave, note, error, saving } = useHandleEdit(profile, onSaved);
   return (
-    <SheetForm
-      title={t('profileEdit.handleTitle')}
-      foot={
-        <AccentButton
-          title={t('profileEdit.save')}
-          height={48}
-          disabled={!canSave}
-          busy={saving.busy}
-          onPress={() => void saving.run()}
-        />
-      }
-    >
+    <>
       <Input
         label={t('profile.handle')}
         placeholder="satoshi"
@@ -49,6 +34,12 @@ function HandleForm({ profile, onSaved }: { profile: Me['profile']; onSaved: () 
         hint={note}
         error={error}
       />
-    </SheetForm>
+      <Button
+        title={t('profileEdit.save')}
+        disabled={!canSave}
+        loading={saving.busy}
+        onPress={() => void saving.run()}
+      />
+    </>
   );
 }

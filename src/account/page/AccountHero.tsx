@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useAuth, useIsAuthenticated } from '@/auth/authContext';
+import { useAuth } from '@/auth/authContext';
+import { useClaim } from '@/auth/profile/useClaim';
 import { useMe } from '@/auth/profile/useMe';
 import { BoltAvatar } from '@/ui/BoltAvatar';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -10,18 +10,16 @@ import { LoadingBox } from '@/ui/loading/LoadingBox';
 import { SkelText } from '@/ui/loading/SkelText';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { EditHandleSheet } from '../handle/EditHandleSheet';
+import { VerifiedBadge } from '@/ui/VerifiedBadge';
 
 const NAME_SIZE = 20;
 
 /** Who is signed in. The name is a button that changes it. */
-export function AccountHero() {
+export function AccountHero({ onEdit }: { onEdit: () => void }) {
   const { t } = useTranslation('account');
-  const { email: ownEmail } = useAuth();
-  const isSignedIn = useIsAuthenticated();
-  const { data } = useMe(isSignedIn);
-  const me = isSignedIn ? data : undefined;
-  const [isEditing, setIsEditing] = useState(false);
+  const { email: ownEmail, walletAddress } = useAuth();
+  const { data: me } = useMe(true);
+  const isOnX = !!useClaim(walletAddress).data?.xHandle;
 
   const edit = t('profileEdit.handleTitle');
   const handle = me?.profile.handle;
@@ -33,13 +31,14 @@ export function AccountHero() {
         <Touchable
           role="button"
           aria-label={handle ? `@${handle}, ${edit}` : edit}
-          onPress={() => setIsEditing(true)}
+          onPress={onEdit}
           hitSlop={10}
           style={styles.name}
         >
           <QText size={NAME_SIZE} weight="semi" numberOfLines={1} style={styles.handle}>
             {handle ? `@${handle}` : edit}
           </QText>
+          {handle && isOnX && <VerifiedBadge size={16} />}
           <Ionicons name="pencil" size={14} color={qel.sub} />
         </Touchable>
       ) : (
@@ -51,13 +50,6 @@ export function AccountHero() {
         <QText size={13} color={qel.sub} numberOfLines={1} ellipsizeMode="middle">
           {email}
         </QText>
-      )}
-      {me && (
-        <EditHandleSheet
-          open={isEditing}
-          onClose={() => setIsEditing(false)}
-          profile={me.profile}
-        />
       )}
     </View>
   );

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,8 +9,11 @@ import { ToSignIn } from '@/auth/session/ToSignIn';
 import { useWalletKind } from '@/auth/wallet/walletKind';
 import { attempt } from '@/core/attempt';
 import { useBuilderFee } from '@/execution/permission/builderFee';
+import { offeredLocales } from '@/i18n/localeChoice';
+import { localeDef } from '@/i18n/locales';
 import { appVersion } from '@/platform/appVersion';
 import { PRIVACY_URL, TERMS_URL } from '@/settings/hosts';
+import { Touchable } from '@/ui/controls/Touchable';
 import { BackButton } from '@/ui/frame/BackButton';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -17,8 +21,11 @@ import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { DeleteAccount } from '../deletion/DeleteAccount';
+import { DeleteAccountSheet } from '../deletion/DeleteAccountSheet';
+import { useAccountDeletion } from '../deletion/useAccountDeletion';
 import { vorloFeePct } from '../fees/feePercent';
+import { EditHandleSheet } from '../handle/EditHandleSheet';
+import { LanguageSheet } from '../language/LanguageSheet';
 import { AccountHero } from './AccountHero';
 import { AccountRow, RowCard } from './AccountRow';
 import { SignOutRow } from './SignOutRow';
@@ -29,24 +36,43 @@ export function AccountPage() {
 }
 
 function Account() {
+  const { t } = useTranslation('account');
   const { bottom } = useSafeAreaInsets();
   const goBack = useGoBack('/qhome');
   const hold = useActiveHold();
+  const [sheet, setSheet] = useState<'handle' | 'language' | 'deletion' | null>(null);
+  const close = () => setSheet(null);
+  const deletion = useAccountDeletion(close);
   return (
     <SafeScreenView style={styles.screen}>
       <View style={styles.header}>
         <BackButton onPress={goBack} />
       </View>
       <SteadyScroll contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
-        <AccountHero />
-        {hold && <HoldBanner until={hold} />}
+        <AccountHero onEdit={() => setSheet('handle')} />
         <SecurityRows />
-        <SettingRows />
+        {hold && <HoldBanner until={hold} />}
+        <SettingRows onLanguage={() => setSheet('language')} />
         <LegalRows />
         <SignOutRow />
-        <DeleteAccount />
+        <Touchable
+          role="button"
+          hitSlop={10}
+          onPress={() => {
+            deletion.reset();
+            setSheet('deletion');
+          }}
+          style={styles.deletion}
+        >
+          <QText size={13} color={qel.sub}>
+            {t('deleteAccount.row')}
+          </QText>
+        </Touchable>
         <Version />
       </SteadyScroll>
+      <EditHandleSheet open={sheet === 'handle'} onClose={close} />
+      <LanguageSheet open={sheet === 'language'} onClose={close} />
+      <DeleteAccountSheet open={sheet === 'deletion'} onClose={close} deletion={deletion} />
     </SafeScreenView>
   );
 }
@@ -67,8 +93,8 @@ function SecurityRows() {
   );
 }
 
-function SettingRows() {
-  const { t } = useTranslation(['account', 'qel']);
+function SettingRows({ onLanguage }: { onLanguage: () => void }) {
+  const { t, i18n } = useTranslation(['account', 'qel', 'common']);
   const { data: fee } = useBuilderFee(true);
   return (
     <RowCard>
@@ -76,6 +102,7 @@ function SettingRows() {
         icon="pricetag-outline"
         label={t('feeRate.row')}
         value={vorloFeePct(fee?.feeSchedule)}
+        valueColor={qel.accent}
         onPress={() => pushGuarded('/qfee-rate')}
       />
       <AccountRow
@@ -83,6 +110,14 @@ function SettingRows() {
         label={t('qel:alerts.title')}
         onPress={() => pushGuarded('/qalerts')}
       />
+      {offeredLocales().length > 1 && (
+        <AccountRow
+          icon="globe-outline"
+          label={t('common:language')}
+          value={localeDef(i18n.language)?.label ?? i18n.language}
+          onPress={onLanguage}
+        />
+      )}
     </RowCard>
   );
 }
@@ -124,5 +159,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   header: { paddingHorizontal: 16 },
   content: { gap: 16, paddingHorizontal: 16 },
+  deletion: { alignSelf: 'center' },
   version: { textAlign: 'center' },
 });

@@ -24,12 +24,20 @@ interface AccountRowProps {
   icon: ComponentProps<typeof Ionicons>['name'];
   label: string;
   value?: string;
+  valueColor?: string;
   /** Opens a page outside the app. */
   isLink?: boolean;
   onPress: () => void;
 }
 
-export function AccountRow({ icon, label, value, isLink = false, onPress }: AccountRowProps) {
+export function AccountRow({
+  icon,
+  label,
+  value,
+  valueColor = qel.sub,
+  isLink = false,
+  onPress,
+}: AccountRowProps) {
   return (
     <Touchable
       role={isLink ? 'link' : 'button'}
@@ -42,7 +50,7 @@ export function AccountRow({ icon, label, value, isLink = false, onPress }: Acco
         {label}
       </QText>
       {value !== undefined && (
-        <QText size={14} color={qel.accent} numberOfLines={1} style={styles.value}>
+        <QText size={14} color={valueColor} numberOfLines={1} style={styles.value}>
           {value}
         </QText>
       )}

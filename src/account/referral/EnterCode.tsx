@@ -6,7 +6,7 @@ import { attempt } from '@/core/attempt';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { haptics } from '@/platform/haptics';
 import { AccentButton } from '@/ui/controls/AccentButton';
-import { Input } from '@/ui/controls/Input';
+import { TextBox } from '@/ui/controls/TextBox';
 import { useAction } from '@/ui/controls/useAction';
 import { normalizeReferralCode, referralCodeDisplay } from './referralCode';
 import { referralFailure } from './referralFailure';
@@ -34,7 +34,7 @@ export function EnterCode({ startsFocused }: { startsFocused: boolean }) {
 
   return (
     <View style={referralStyles.card}>
-      <Input
+      <TextBox
         ref={box}
         label={t('home.promoEnterCode')}
         aria-label={t('growth.enterCodeTitle')}

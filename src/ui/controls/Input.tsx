@@ -1,72 +1,54 @@
-import { useState, type Ref } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
-import { QText } from '../QText';
-import { qel, qelFont } from '../tokens';
+import { Text } from '../Text';
+import { colors, fonts, fontSize, hairlineWidth, radii, spacing } from '../tokens';
 
-interface InputProps extends Omit<TextInputProps, 'style'> {
-  ref?: Ref<TextInput>;
-  label: string;
+interface InputProps extends TextInputProps {
+  /** Above the box. */
+  label?: string;
   /** Below the box. */
   hint?: string;
   /** In place of the hint. */
   error?: string;
+  /** In digits and letters of one width. */
+  mono?: boolean;
 }
 
-/** A text to type, with its name above and what can be said about it below. */
-export function Input({ label, hint, error, onFocus, onBlur, ...field }: InputProps) {
-  const [isFocused, setIsFocused] = useState(false);
-  const isFixed = field.readOnly ?? false;
+/** The text box of the base screens. */
+export function Input({ label, hint, error, mono = false, style, ...field }: InputProps) {
+  const isInvalid = !!error;
+  const note = error || hint;
   return (
     <View style={styles.column}>
-      <QText size={13} color={qel.sub}>
-        {label}
-      </QText>
+      {!!label && <Text variant="label">{label}</Text>}
       <TextInput
         aria-label={label}
-        aria-invalid={error !== undefined}
-        placeholderTextColor={qel.hint}
+        aria-invalid={isInvalid}
+        placeholderTextColor={colors.text.muted}
         {...field}
-        onFocus={(event) => {
-          setIsFocused(true);
-          onFocus?.(event);
-        }}
-        onBlur={(event) => {
-          setIsFocused(false);
-          onBlur?.(event);
-        }}
-        style={[
-          styles.box,
-          isFocused && styles.focused,
-          error !== undefined && styles.invalid,
-          isFixed && styles.fixed,
-        ]}
+        style={[styles.box, mono && styles.mono, isInvalid && styles.invalid, style]}
       />
-      {(error ?? hint) !== undefined && (
-        <QText size={12} role="status" color={error === undefined ? qel.sub : qel.down}>
-          {error ?? hint}
-        </QText>
+      {!!note && (
+        <Text variant="caption" role="status" color={isInvalid ? colors.pnl.loss : undefined}>
+          {note}
+        </Text>
       )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { gap: 6 },
+  column: { gap: spacing.xs },
   box: {
-    height: 48,
-    paddingHorizontal: 12,
-    borderRadius: 8,
-    borderWidth: 1,
-    borderColor: qel.input,
-    backgroundColor: qel.input,
-    fontFamily: qelFont.med,
-    fontSize: 16,
-    color: qel.text,
-    // In a browser: the border shows the focus.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    height: 52,
+    paddingHorizontal: spacing.lg,
+    borderRadius: radii.button,
+    borderWidth: hairlineWidth,
+    borderColor: colors.border.hairline,
+    backgroundColor: colors.bg.raised,
+    fontFamily: fonts.body.regular,
+    fontSize: fontSize.body,
+    color: colors.text.primary,
   },
-  focused: { borderColor: qel.sub },
-  invalid: { borderColor: qel.down },
-  fixed: { opacity: 0.5 },
+  mono: { fontFamily: fonts.mono.regular },
+  invalid: { borderColor: colors.pnl.loss },
 });
