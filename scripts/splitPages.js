@@ -5,8 +5,9 @@
  */
 const { createHash } = require('node:crypto');
 
-/** What is asked for until the sign-in stands. If one is missing here, more is loaded, no less works. */
-const FIRST = /\/src\/(app\/(\((tabs|qel)\)\/)?(_layout|index|welcome)\.tsx|auth\/.*)$/;
+/** What is asked for until the sign-in stands, wallet apps aside. If one is missing here, more is loaded, no less works. */
+const FIRST =
+  /\/src\/(app\/(\((tabs|qel)\)\/)?(_layout|index|welcome)\.tsx|auth\/(?!.*(externalWallet|ConnectWalletSheet)).*)$/;
 
 /** Goes around the bundler's serializer, whose answer is the list of files. */
 exports.splitPages = (serialize) => {

@@ -1,4 +1,4 @@
-import { bytesToHex as encode, hexToBytes as decode } from '@noble/hashes/utils.js';
+import { bytesToHex as encode, hexToBytes as decode, utf8ToBytes } from '@noble/hashes/utils.js';
 
 export type Hex = `0x${string}`;
 
@@ -8,6 +8,9 @@ export const bytesToHex = (bytes: Uint8Array): Hex => `0x${encode(bytes)}`;
 /** "0x" may be missing. Throws for anything but whole bytes of hex digits. */
 export const hexToBytes = (hex: string): Uint8Array =>
   decode(hex.startsWith('0x') ? hex.slice(2) : hex);
+
+/** The bytes of a text, as wallets are shown it. */
+export const utf8Hex = (text: string): Hex => bytesToHex(utf8ToBytes(text));
 
 /** An account or contract address, in any letter case. Mixed-case checksums are not checked. */
 export const isAddress = (value: unknown): value is Hex =>

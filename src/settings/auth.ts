@@ -7,7 +7,8 @@ export const authConfig = {
   privyClientId: values.PRIVY_CLIENT_ID ?? '',
   mode: values.AUTH_MODE ?? 'privy',
   oauthEnabled: true,
-  externalWalletEnabled: false,
+  /** Whether whoever keeps the key in a wallet app may sign in with it. */
+  externalWalletEnabled: values.EXTERNAL_WALLETS === 'true' || isAskedForInSandbox(),
   oauthProviders: { apple: true, google: true } as Readonly<Record<string, boolean>>,
 };
 
@@ -24,4 +25,13 @@ export function isAuthMisconfigured(
   if (AUTH_MODE === 'mock') return false;
   if (AUTH_MODE !== 'privy') return true;
   return !sandbox && !/^[a-z0-9]{25}$/.test(PRIVY_APP_ID ?? '');
+}
+
+function isAskedForInSandbox(): boolean {
+  // Only in this form is the module left out of other builds: no import, no early return.
+  if (process.env.EXPO_PUBLIC_SANDBOX === '1') {
+    const { sandboxWallets } = require('./sandboxOrigin') as typeof import('./sandboxOrigin');
+    return sandboxWallets();
+  }
+  return false;
 }

@@ -28,6 +28,7 @@ test.each([
   [{ ...production, BUILDER_ADDRESS: '0x12' }, ['BUILDER_ADDRESS']],
   [{ ...production, MAINNET_READONLY: 'yes' }, ['MAINNET_READONLY']],
   [{ ...production, AUTH_MODE: 'Privy' }, ['AUTH_MODE']],
+  [{ ...production, EXTERNAL_WALLETS: 'true' }, ['WALLETCONNECT_PROJECT_ID']],
   [{ ...production, PRIVY_APP_ID: undefined }, ['AUTH_MODE']],
 ])('%o: the settings to mend are %o', (settings, names) => {
   const problems = settingProblems(settings);

@@ -4,6 +4,7 @@ import type { SettingName, SettingValues } from './values';
 /** Paths are put behind an origin: one with a path of its own, or a "/" at its end, leads nowhere. */
 const ORIGIN = /^https?:\/\/[^\s/?#]+$/;
 const ADDRESS = /^\s*0x[0-9a-fA-F]{40}\s*$/;
+const PROJECT_ID = /^\s*[0-9a-f]{32}\s*$/i;
 const INFO_URL = /^https?:\/\/[^\s/?#]+\/info$/;
 
 /**
@@ -38,6 +39,12 @@ export function settingProblems(settings: SettingValues): string[] {
   }
   if (settings.HL_TESTNET === 'false' && !ADDRESS.test(settings.BUILDER_ADDRESS ?? '')) {
     problems.push('BUILDER_ADDRESS is missing or no address: orders go out without a builder.');
+  }
+  if (
+    settings.EXTERNAL_WALLETS === 'true' &&
+    !PROJECT_ID.test(settings.WALLETCONNECT_PROJECT_ID ?? '')
+  ) {
+    problems.push('WALLETCONNECT_PROJECT_ID is missing or wrong: no wallet app can be connected.');
   }
   if (isAuthMisconfigured(settings, isSandbox)) {
     problems.push('AUTH_MODE or PRIVY_APP_ID is missing or wrong: nobody can sign in.');

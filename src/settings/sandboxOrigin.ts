@@ -24,3 +24,6 @@ export function sandboxOrigin(builtIn: string | undefined): string | undefined {
 
 /** `/?card=rows` offers to buy by card, `/?card=checkout` to do so within the app. */
 export const sandboxCardOffer = (): string | null => askedOfTab('card', /^(rows|checkout|off)$/);
+
+/** `/?wallets=on` offers to sign in with a wallet app. */
+export const sandboxWallets = (): boolean => askedOfTab('wallets', /^(on|off)$/) === 'on';

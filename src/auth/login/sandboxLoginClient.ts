@@ -14,7 +14,7 @@ import { emailOfPrivyUser } from './loginUser';
 
 const TOKEN_KEY = `${SANDBOX_MARKER}.login`;
 
-/** The sandbox's login service. It knows no external wallets. */
+/** The sandbox's login service. */
 export function createSandboxLogin() {
   const store = createStore<{ ready: boolean; session: SandboxSession | null }>(() => ({
     ready: false,
@@ -53,9 +53,8 @@ export function createSandboxLogin() {
     return user;
   }
 
-  const noExternalWallets = async () => {
-    throw new Error('The sandbox knows no external wallets.');
-  };
+  /** The last one that was asked for: a signature alone does not say what was signed. */
+  let signInMessage = '';
 
   const calls: Omit<LoginAdapter, 'ready' | 'user' | 'wallets'> = {
     error: null,
@@ -71,8 +70,16 @@ export function createSandboxLogin() {
     },
     loginWithOAuth: async (provider) =>
       open(await answerOf(api.POST('/login/session', { body: { provider } }))),
-    siweMessage: noExternalWallets,
-    loginWithSiwe: noExternalWallets,
+    async siweMessage({ address, chainId, walletClientType }, { domain, uri }) {
+      const body = { address, chainId, walletClientType, domain, uri };
+      const { message } = await answerOf(api.POST('/login/siwe', { body }));
+      signInMessage = message;
+      return message;
+    },
+    async loginWithSiwe({ signature }) {
+      const body = { message: signInMessage, signature };
+      await open(await answerOf(api.POST('/login/session', { body })));
+    },
     async logout() {
       await answerOf(api.DELETE('/login/session'));
       token = null;

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { api } from '@/core/backend/api';
 import { getAuthToken } from '@/core/backend/authToken';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
@@ -31,7 +32,8 @@ startAuth();
 
 interface Person {
   user: LoginUser;
-  address: string;
+  /** Of the wallet that the service keeps. */
+  address?: string;
 }
 
 const person = (name: string, digit: string): Person => ({
@@ -40,6 +42,10 @@ const person = (name: string, digit: string): Person => ({
 });
 const ANNA = person('anna', 'a');
 const BERT = person('bert', 'b');
+/** Brings her own wallet. */
+const CARA: Person = {
+  user: { id: 'cara', linked_accounts: [{ type: 'wallet', address: `0x${'c'.repeat(40)}` }] },
+};
 
 /** A login service that hands out new objects at every look, as the real one does. */
 const service = createStore<{ ready: boolean; who: Person | null; looks: number }>(() => ({
@@ -56,7 +62,7 @@ function FakeLogin({ children }: { children: ReactNode }) {
   const adapter = {
     ready,
     user: who && structuredClone(who.user),
-    wallets: who
+    wallets: who?.address
       ? [
           {
             address: who.address,
@@ -297,4 +303,20 @@ test('a wallet that the backend does not take yet is tried again, and said to be
   await vi.advanceTimersByTimeAsync(10_000);
   await until(() => expect(now().walletLinked).toBe(true));
   expect(now().error).toBeUndefined();
+});
+
+test('a wallet of its own that the backend refuses is not tried again, and the reason is shown', async () => {
+  const error = { error: { code: 'FORBIDDEN', message: 'Not your wallet.' } };
+  const post = vi.spyOn(api, 'POST');
+  post.mockResolvedValue({ error, response: { status: 403 } } as never);
+  service.setState({ who: CARA });
+  await start();
+  await until(() => expect(now().error).toBe('Not your wallet.'));
+  expect(now()).toMatchObject({ status: 'authenticated', walletLinked: false });
+  expect(linkPrimaryWalletWithRetry).not.toHaveBeenCalled();
+  expect(post).toHaveBeenCalledExactlyOnceWith('/v1/auth/wallet-link-external', {
+    body: { walletAddress: `0x${'c'.repeat(40)}` },
+  });
+  await expect(now().signMessage('text')).rejects.toThrow('Reconnect your wallet');
+  post.mockRestore();
 });

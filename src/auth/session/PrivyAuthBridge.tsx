@@ -23,7 +23,7 @@ export function PrivyAuthBridge({ children }: { children: ReactNode }) {
     [bridge, subject, embeddedWallet, externalWallet, walletAddress],
   );
   const { signMessage, signTypedData } = signer;
-  const isLinkWanted = isReady && !!walletAddress && !externalWallet && !session.isLinked;
+  const isLinkWanted = isReady && !!walletAddress && !session.isLinked;
 
   useLayoutEffect(() => bridge.attach(login, session));
 

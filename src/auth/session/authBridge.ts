@@ -12,6 +12,7 @@ import {
 } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import type { AuthContextValue } from '../authContext';
+import { abortAllExternalSignRequests } from '../externalWallet/externalSignRequests';
 import { INITIAL_STATE, type AuthSession, type BridgeState } from '../login/authSession';
 import { emailOfPrivyUser, subjectOf } from '../login/loginUser';
 import { createWalletLinker } from '../wallet/walletLinker';
@@ -155,12 +156,25 @@ export function createAuthBridge() {
       return email ?? session.walletAddress;
     },
 
-    async loginWithExternalWallet() {
-      throw new Error('Connecting a wallet is not available in this build.');
+    async loginWithExternalWallet(walletId) {
+      change({ error: null });
+      const { loginWithExternalWallet } = await import('../externalWallet/externalLogin');
+      return loginWithExternalWallet(walletId, {
+        async siweMessage(wallet, site) {
+          await endLeftoverLogin();
+          return login.siweMessage(wallet, site);
+        },
+        loginWithSiwe: (answer) => signIn(() => login.loginWithSiwe(answer)),
+        // The wallet's user may take minutes to answer.
+        assertNobodySignedIn() {
+          if (session.hasUser) throw new Error('Somebody has signed in meanwhile.');
+        },
+      });
     },
 
     /** The order matters, and every step bears to run twice: a screen may have begun already. */
     async logout() {
+      abortAllExternalSignRequests();
       beginAuthTeardown();
       // Should the app be closed before the rest is done, it must not open this account again.
       persistSignedOutHere(true);

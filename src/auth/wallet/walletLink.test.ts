@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '@/core/backend/api';
-import { linkPrimaryWalletWithRetry, personalSignViaProvider, utf8Hex } from './walletLink';
+import { utf8Hex } from '@/lib/hex';
+import { linkPrimaryWalletWithRetry, personalSignViaProvider } from './walletLink';
 
 const post = vi.spyOn(api, 'POST');
 const signMessage = vi.fn(async () => '0xsigned');

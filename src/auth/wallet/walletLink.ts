@@ -1,7 +1,6 @@
 import type { WalletProvider } from '@contract/login';
-import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { api } from '@/core/backend/api';
-import { bytesToHex, type Hex } from '@/lib/hex';
+import { utf8Hex, type Hex } from '@/lib/hex';
 
 export interface WalletLinkRequest {
   walletAddress: string;
@@ -76,5 +75,3 @@ export async function personalSignViaProvider(
   }
   return signature as Hex;
 }
-
-export const utf8Hex = (text: string): Hex => bytesToHex(utf8ToBytes(text));

@@ -1,7 +1,11 @@
+import type { Me } from '@contract/backend';
 import { invalidate, queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { isNamed } from '@/core/timers/deadlines';
 import { t } from '@/i18n/translator';
 import type { AuthSession } from '../login/authSession';
+import { publishRegionRestricted, regionRestrictedOf } from '../profile/regionRestricted';
+import { publishWalletKind, walletKindOf } from './walletKind';
 import { linkPrimaryWalletWithRetry } from './walletLink';
 
 const FIRST_RETRY_MS = 10_000;
@@ -9,9 +13,11 @@ const LONGEST_RETRY_MS = 60_000;
 
 export interface WalletLinkerEvents {
   onLinked: (link: { subject: string; address: string }) => void;
-  /** What to show while the link is still tried. */
+  /** What to show while the link is still tried, or why it never will be. */
   onTrouble: (text: string) => void;
 }
+
+type Linked = Pick<AuthSession, 'subject' | 'walletAddress' | 'externalWallet'>;
 
 /**
  * Tells the backend which wallet the user has, for as long as it takes: nobody waits for it, and
@@ -30,36 +36,57 @@ export function createWalletLinker({ onLinked, onTrouble }: WalletLinkerEvents) 
   }
 
   async function link(
-    { subject, walletAddress }: Pick<AuthSession, 'subject' | 'walletAddress'>,
+    session: Linked,
     signMessage: (text: string) => Promise<string>,
   ): Promise<void> {
+    const { subject, walletAddress, externalWallet } = session;
     if (!subject || !walletAddress || inFlight) return;
     clearTimeout(retryTimer);
     const pass = Symbol('pass');
     inFlight = pass;
     const isCurrent = () => inFlight === pass;
     try {
-      await linkPrimaryWalletWithRetry({
-        walletAddress,
-        provider: 'privy',
-        signMessage,
-        isWanted: isCurrent,
-      });
+      const me = externalWallet
+        ? await linkExternalWallet(externalWallet, isCurrent)
+        : await linkPrimaryWalletWithRetry({
+            walletAddress,
+            provider: 'privy',
+            signMessage,
+            isWanted: isCurrent,
+          });
       if (!isCurrent()) return;
       await queryClient.cancelQueries({ queryKey: queryKeys.me });
       if (!isCurrent()) return;
-      invalidate(queryKeys.me);
+      if (me) publishMe(me);
+      else invalidate(queryKeys.me);
       inFlight = null;
       onLinked({ subject, address: walletAddress });
-    } catch {
+    } catch (error) {
       if (!isCurrent()) return;
       inFlight = null;
+      // The backend has looked at this wallet, and will say the same again.
+      if (isNamed(error, 'ExternalLinkRefusedError')) {
+        return onTrouble((error as Error).message);
+      }
       const pause = Math.min(LONGEST_RETRY_MS, FIRST_RETRY_MS * 2 ** failedPasses);
       failedPasses += 1;
-      retryTimer = setTimeout(() => void link({ subject, walletAddress }, signMessage), pause);
+      retryTimer = setTimeout(() => void link(session, signMessage), pause);
       onTrouble(t('qel:errors.walletSetupRetrying'));
     }
   }
 
   return { link, stop };
+}
+
+/** Its code comes with the first user of such a wallet. */
+async function linkExternalWallet(wallet: string, isWanted: () => boolean): Promise<Me> {
+  const { linkExternalWalletWithRetry } = await import('../externalWallet/externalLink');
+  return linkExternalWalletWithRetry(wallet, isWanted);
+}
+
+/** At once: until its kind is known, the app does not know how this wallet signs. */
+function publishMe(me: Me): void {
+  queryClient.setQueryData(queryKeys.me, me);
+  publishWalletKind(walletKindOf(me));
+  publishRegionRestricted(regionRestrictedOf(me));
 }

@@ -10,9 +10,6 @@ import type { AuthSession } from '../login/authSession';
 import { currentWalletKind } from './walletKind';
 import { personalSignViaProvider } from './walletLink';
 
-const RECONNECT_WALLET =
-  'Reconnect your wallet to sign this — open Account › Wallet and connect again.';
-
 /** For whom a signer signs. Another one of these is another signer. */
 export type SignerIdentity = Pick<
   AuthSession,
@@ -38,9 +35,9 @@ export function createWalletSigner(identity: SignerIdentity, live: LiveWallet): 
     async signTypedData(document) {
       const text = typedDataText(document);
       if (identity.externalWallet || currentWalletKind() === 'external') {
-        throw new Error(RECONNECT_WALLET);
+        return signExternally(identity, live, (signer) => signer.signTypedData(document));
       }
-      const assertSessionCurrent = guardSession(identity, live);
+      const assertSessionCurrent = guardSession(identity, live, 'embeddedWallet');
       const { provider, account } = await resolveSigner(identity, live, assertSessionCurrent);
       const signature = await provider.request({
         method: 'eth_signTypedData_v4',
@@ -51,8 +48,10 @@ export function createWalletSigner(identity: SignerIdentity, live: LiveWallet): 
     },
 
     async signMessage(text) {
-      if (identity.externalWallet) throw new Error(RECONNECT_WALLET);
-      const assertSessionCurrent = guardSession(identity, live);
+      if (identity.externalWallet) {
+        return signExternally(identity, live, (signer) => signer.signMessage(text));
+      }
+      const assertSessionCurrent = guardSession(identity, live, 'embeddedWallet');
       const { provider, account } = await resolveSigner(identity, live, assertSessionCurrent);
       const signature = await personalSignViaProvider(provider, account, text);
       assertSessionCurrent();
@@ -61,9 +60,28 @@ export function createWalletSigner(identity: SignerIdentity, live: LiveWallet): 
   };
 }
 
+/** Another app holds the key, and its user answers each request there. */
+async function signExternally<Signature>(
+  identity: SignerIdentity,
+  live: LiveWallet,
+  sign: (signer: WalletSigner) => Promise<Signature>,
+): Promise<Signature> {
+  // With the first signature: most people have no such wallet.
+  const { externalSignerOf } = await import('../externalWallet/externalSigners');
+  const signer = await externalSignerOf(identity.externalWallet ?? identity.walletAddress);
+  const assertSessionCurrent = guardSession(identity, live, 'externalWallet');
+  const signature = await sign(signer);
+  assertSessionCurrent();
+  return signature;
+}
+
 /** The check that it answers has to follow every wait. */
-function guardSession({ subject }: SignerIdentity, live: LiveWallet): () => void {
-  const wallet = live.session().embeddedWallet;
+function guardSession(
+  { subject }: SignerIdentity,
+  live: LiveWallet,
+  kind: 'embeddedWallet' | 'externalWallet',
+): () => void {
+  const wallet = live.session()[kind];
   const generation = currentAgentKeyBindingGeneration();
   const assertSessionCurrent = () => {
     const now = live.session();
@@ -71,7 +89,7 @@ function guardSession({ subject }: SignerIdentity, live: LiveWallet): () => void
       subject &&
       wallet &&
       now.subject === subject &&
-      now.embeddedWallet === wallet &&
+      now[kind] === wallet &&
       generation === currentAgentKeyBindingGeneration() &&
       !isAuthTeardownActive();
     if (!isCurrent) {

@@ -1,12 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
+import { authConfig } from '@/settings/auth';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
 import { qel, qelFont } from '@/ui/tokens';
 import { useAuth } from '../authContext';
+import { ConnectWalletLink } from './ConnectWalletLink';
 import { LegalLine } from './LegalLine';
 import { signInButton, SocialButton } from './SocialButton';
 import { offeredProviders, type SignIn } from './useSignIn';
@@ -53,6 +55,7 @@ export function EmailStep({
         ) : (
           <EmailForm {...form} hasFocus={emailForm === 'focused'} busy={busy} disabled={!isFree} />
         )}
+        {authConfig.externalWalletEnabled && <ConnectWalletLink disabled={!isFree} />}
         <LegalLine />
       </View>
     </View>

@@ -1,0 +1,5 @@
+declare module '@walletconnect/sign-client/dist/index.umd.js' {
+  export { SignClient } from '@walletconnect/sign-client';
+}
+
+declare module '@walletconnect/react-native-compat';
