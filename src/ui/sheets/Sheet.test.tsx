@@ -44,8 +44,15 @@ async function openSheet(
   return { asked, set, rest: top() };
 }
 
+/** Told of every scroll, after the sheet. */
+const onScroll = vi.fn<(y: number) => void>();
+
 const List = () => (
-  <SheetScrollView testID="list" style={{ height: 300 }}>
+  <SheetScrollView
+    testID="list"
+    onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y)}
+    style={{ height: 300 }}
+  >
     <View style={{ height: 2000 }} />
   </SheetScrollView>
 );
@@ -76,15 +83,17 @@ test('content is pulled along only while it is scrolled to its top', async () =>
   const sheet = await openSheet(<List />, { keeps: true });
   const list = page.getByTestId('list').element();
   const y = sheet.rest + 150;
-  list.scrollTop = 500;
-  await vi.advanceTimersByTimeAsync(100);
+  const scrollTo = async (offset: number) => {
+    list.scrollTop = offset;
+    await until(() => expect(onScroll).toHaveBeenLastCalledWith(offset));
+  };
+  await scrollTo(500);
   await pull(y, 200);
   await until(() => expect(list.scrollTop).toBeLessThan(400));
   expect(top()).toBeCloseTo(sheet.rest, 0);
   await finger.up();
 
-  list.scrollTop = 0;
-  await vi.advanceTimersByTimeAsync(100);
+  await scrollTo(0);
   await pull(y, 100);
   await isAt(sheet.rest + 100);
   await finger.up();
