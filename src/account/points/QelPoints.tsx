@@ -4,12 +4,14 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { fmtNum, fmtRelativeAge } from '@/lib/numberFormat';
+import { DevBadge } from '@/ui/DevBadge';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
+import { asRead } from '@/ui/loading/loadPhase';
 import { SkelBlock } from '@/ui/loading/SkelBlock';
 import { SkelText } from '@/ui/loading/SkelText';
 import { StateSlot } from '@/ui/loading/StateSlot';
@@ -19,7 +21,7 @@ import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { useNow } from '@/venue/screen/useNow';
 import type { PointsActivity, PointsKind } from './pointsActivity';
-import { usePointsHistory, usePointsTotal } from './pointsReads';
+import { usePoints, type PointsRead, type PointsSummary } from './usePoints';
 
 const TOTAL_SIZE = 28;
 const LIST_MIN_HEIGHT = 220;
@@ -34,27 +36,33 @@ export function QelPoints() {
   const { t } = useTranslation('qel');
   const goBack = useGoBack('/qhome');
   const isSignedIn = useIsAuthenticated();
+  const points = usePoints(isSignedIn);
   return (
     <SafeScreenView style={styles.screen}>
       <View style={styles.header}>
         <QelHeader title={t('growth.points')} onBack={goBack} />
       </View>
       <SteadyScroll contentContainerStyle={styles.content}>
-        <Total isSignedIn={isSignedIn} />
+        <Total {...points} />
         <QText size={15} weight="semi" role="heading">
           {t('growth.activity')}
         </QText>
-        <Activities isSignedIn={isSignedIn} />
+        <Activities {...points} />
       </SteadyScroll>
     </SafeScreenView>
   );
 }
 
-function Total({ isSignedIn }: { isSignedIn: boolean }) {
+/** Samples are there without a read. */
+const loadOf = <Data,>(data: Data, read?: PointsRead) =>
+  asRead({ data, ...read, ready: read?.answered });
+
+function Total({ total, totalRead, source }: PointsSummary) {
   const { t } = useTranslation('qel');
-  const { phase, data, retry, retrying } = useLoadPhase(usePointsTotal(isSignedIn));
+  const { phase, data, retry, retrying } = useLoadPhase(loadOf(total, totalRead));
   return (
     <View style={styles.card}>
+      {source === 'fixture' && <DevBadge />}
       <QText size={13} color={qel.sub}>
         {t('growth.totalPoints')}
       </QText>
@@ -67,7 +75,7 @@ function Total({ isSignedIn }: { isSignedIn: boolean }) {
       >
         <SkelText size={TOTAL_SIZE} chars={5} />
       </StateSlot>
-      {isSignedIn && data !== undefined && (
+      {data !== undefined && (
         <FadeAfterWait phase={phase}>
           <Dimmed on={phase === 'stale'}>
             <QText size={TOTAL_SIZE} weight="semi" color={qel.accent} numberOfLines={1}>
@@ -80,11 +88,10 @@ function Total({ isSignedIn }: { isSignedIn: boolean }) {
   );
 }
 
-function Activities({ isSignedIn }: { isSignedIn: boolean }) {
+function Activities({ activities, activitiesRead }: PointsSummary) {
   const { t } = useTranslation('qel');
   const now = useNow();
-  const { phase, data, retry, retrying } = useLoadPhase(usePointsHistory(isSignedIn));
-  const activities = isSignedIn ? data : undefined;
+  const { phase, data, retry, retrying } = useLoadPhase(loadOf(activities, activitiesRead));
   return (
     <>
       <StateSlot
@@ -96,11 +103,11 @@ function Activities({ isSignedIn }: { isSignedIn: boolean }) {
       >
         <ActivitySkeleton />
       </StateSlot>
-      {activities && (
+      {data && (
         <FadeAfterWait phase={phase}>
           <Dimmed on={phase === 'stale'}>
-            {activities.length === 0 && <QText color={qel.sub}>{t('trades.noRecords')}</QText>}
-            {activities.map((activity) => (
+            {data.length === 0 && <QText color={qel.sub}>{t('trades.noRecords')}</QText>}
+            {data.map((activity) => (
               <ActivityRow key={activity.id} activity={activity} now={now} />
             ))}
           </Dimmed>
