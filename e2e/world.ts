@@ -14,6 +14,9 @@ interface Holding {
   isolated?: boolean;
 }
 
+/** As the venue names them, by the coin bought. */
+const SPOT_PAIRS: Record<string, string> = { PURR: 'PURR/USDC', HYPE: '@107', UBTC: '@142' };
+
 /**
  * What a test does to the world and asks of it, past the app: the markets, all that lies between
  * app and venue, and the account of one person.
@@ -87,6 +90,18 @@ export class TestWorld {
 
   get address() {
     return this.sandbox.world.logins.person(this.email).address;
+  }
+  /** What this account is worth in USDC: its dexes with their positions, and its coins. */
+  worth() {
+    const { perp, spot } = this.venue.state(this.address, this.now) as {
+      perp: Record<string, { marginSummary: { accountValue: string } }>;
+      spot: { coin: string; total: string }[];
+    };
+    const onDexes = Object.values(perp).map(({ marginSummary }) => marginSummary.accountValue);
+    const coins = spot.map(
+      ({ coin, total }) => Number(total) * (coin === 'USDC' ? 1 : this.price(SPOT_PAIRS[coin])),
+    );
+    return [...onDexes.map(Number), ...coins].reduce((sum, part) => sum + part, 0);
   }
   /** Newest first, and without a status also those that have ended. */
   orders = (status?: OrderView['status']) =>

@@ -1,3 +1,4 @@
+import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
@@ -6,7 +7,7 @@ import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { useLiveAssetRow } from '@/markets/rows/useLiveRow';
 import { heroTotal } from '@/portfolio/account/heroTotal';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
-import { stage, until } from '@/ui/testStage';
+import { finger, stage, until } from '@/ui/testStage';
 import { onScreenCoins } from '@/venue/market';
 import { QUIET_ACCOUNT, sentClearinghouse, sentPosition } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
@@ -57,7 +58,7 @@ beforeEach(() => {
 
 const drawnRows = () => vi.mocked(useLiveAssetRow).mock.calls.map(([{ symbol }]) => symbol);
 
-test('a price draws the rows that show it, and a mark the total alone', async () => {
+async function openHome() {
   await stage(
     <AuthContext value={user}>
       <AppQueryProvider>
@@ -67,6 +68,10 @@ test('a price draws the rows that show it, and a mark the total alone', async ()
   );
   await until(() => expect(onScreenCoins.heldCoins()).toHaveLength(10));
   say('allMids', { mids: Object.fromEntries(MARKETS.map(({ symbol }) => [symbol, '100'])) });
+}
+
+test('a price draws the rows that show it, and a mark the total alone', async () => {
+  await openHome();
   say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '100000', midPx: '100', prevDayPx: '1' } });
   await until(() => expect(page.getByTestId('account-total').query()?.textContent).toMatch(/\d/));
   await pass(4000);
@@ -84,4 +89,28 @@ test('a price draws the rows that show it, and a mark the total alone', async ()
   expect(heroTotal).toHaveBeenCalledTimes(1);
   expect(drawnRows()).toEqual([]);
   expect(UnderlineTabs).not.toHaveBeenCalled();
+});
+
+test('no row moves under the finger that holds a list, and the new order comes after it', async () => {
+  await openHome();
+  await act(() => page.getByRole('button', { name: 'Gainers' }).click());
+  await pass(4000);
+  const strip = page.getByRole('tabpanel', { name: 'Gainers' });
+  const names = () =>
+    strip
+      .getByRole('button', { name: '/USDC' })
+      .elements()
+      .map((row) => row.getAttribute('aria-label')!.replace('/USDC', ''));
+  const before = names();
+  expect(before).toHaveLength(10);
+
+  const { x, y, height } = strip.element().getBoundingClientRect();
+  await finger.down(x + 100, y + height / 2);
+  say('allMids', { mids: { C25: '500' } });
+  await pass(10_000);
+  expect(names()).toEqual(before);
+  await finger.move(x + 100, y + height / 2 - 60); // no tap
+  await finger.up();
+  await pass(6000);
+  await until(() => expect(names()).toEqual(['C25', ...before.slice(0, 9)]));
 });

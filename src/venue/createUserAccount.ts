@@ -3,6 +3,7 @@ import { createAccountInfo } from './account/accountInfo';
 import { createAccountReaders } from './account/accountReaders';
 import { createAssetLeverages } from './account/assetLeverage';
 import { createSpotReads } from './account/balances/spotReads';
+import { followSpotState } from './account/balances/spotStream';
 import { createWithdrawCeiling } from './account/balances/withdrawCeiling';
 import { createDexAccounts, type DexState } from './account/dexAccounts';
 import { createLivePositions } from './account/livePositions';
@@ -72,7 +73,13 @@ export function createUserAccount({
     ...createFillStream(connection),
     ...spotMetaReads,
     ...createSpotUniverse({ ...spotMetaReads, time }),
-    readers: createAccountReaders({ ...modes, time, feeds, onAccountShown }),
+    readers: createAccountReaders({
+      ...modes,
+      time,
+      feeds,
+      followSpotState: (user, onBalances) => followSpotState(connection, user, onBalances),
+      onAccountShown,
+    }),
     liveOpenOrders: (scope: OpenOrdersScope) =>
       createOpenOrdersReader(scope, { time, feed: ordersFeed }),
     livePositions: (user: string | null, dexes: readonly string[]) =>

@@ -8,6 +8,7 @@ import {
   type DepositOnTheWay,
 } from '@/funds/deposit/arrivals/depositOnTheWay';
 import { fetchDepositArrivals } from '@/funds/deposit/arrivals/fetchDeposits';
+import { useDepositSigning } from '@/funds/deposit/history/useDepositSigning';
 import { fetchDepositRailStatus } from '@/funds/rail/fetchDepositRailStatus';
 import { useIsInFront } from '@/venue/screen/useIsInFront';
 
@@ -19,7 +20,7 @@ const MINIMUM_STALE_MS = 300_000;
 export function useDepositOnTheWay(): DepositOnTheWay | null {
   const isInFront = useIsInFront();
   const isRead = useIsAuthenticated() && isInFront;
-  const { data, isError } = useQuery({
+  const { data, isError, dataUpdatedAt, refetch } = useQuery({
     queryKey: queryKeys.depositArrivals,
     queryFn: fetchDepositArrivals,
     enabled: isRead,
@@ -29,6 +30,8 @@ export function useDepositOnTheWay(): DepositOnTheWay | null {
       state.data?.some(arrivalCreditingSoon) && DEPOSIT_ON_THE_WAY_POLL_MS,
   });
   const arrivals = (!isError && data) || [];
+  // Whoever watches the money arrive need not wait for the next turn of the background.
+  useDepositSigning(arrivals, dataUpdatedAt, () => void refetch());
   const minimum = useQuery({
     queryKey: ['qel-deposit-minimum'],
     queryFn: fetchDepositMinimum,

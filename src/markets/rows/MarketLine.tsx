@@ -101,7 +101,7 @@ export function MarketLine({
 
 /** Shared with the heads above them. */
 export const marketColumns = StyleSheet.create({
-  price: { width: 104, marginRight: 12, alignItems: 'flex-end' },
+  price: { width: 104, marginRight: 4, alignItems: 'flex-end' },
   figure: { minWidth: 78, alignItems: 'flex-end' },
 });
 

@@ -15,6 +15,8 @@ import type { PortfolioWindows } from './portfolio';
 
 /** Figures of open positions move with the market. */
 const OPEN_POSITIONS_EVERY_MS = 10_000;
+/** USDC from outside arrives on the main dex, and no event tells of it. */
+const MAIN_DEX_EVERY_MS = 10_000;
 /** For what only events change, should one be lost. */
 const CALM_MS = 60_000;
 const TICKET_MODE_EVERY_MS = 30_000;
@@ -65,7 +67,10 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
     hears: 'shared',
     read: (user, dex) => needs.fetchDexState(user, dex, LIVE_ACCOUNT_READ),
     hasRows: ({ positions }) => positions.length > 0,
-    calmMs: ({ holds }) => (holds ? OPEN_POSITIONS_EVERY_MS : CALM_MS),
+    calmMs({ dex, holds }) {
+      if (holds) return OPEN_POSITIONS_EVERY_MS;
+      return dex === '' ? MAIN_DEX_EVERY_MS : CALM_MS;
+    },
     onRead,
   });
 
@@ -85,7 +90,7 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
       hears: 'all',
       read: (user) => needs.fetchSpotState(user, LIVE_ACCOUNT_READ),
       // In a unified account it holds the profit of all positions.
-      calmMs: ({ user }) => (dexes.holdsAny(user) ? OPEN_POSITIONS_EVERY_MS : CALM_MS),
+      calmMs: ({ user }) => (dexes.held(user).length > 0 ? OPEN_POSITIONS_EVERY_MS : CALM_MS),
     },
     'spot',
   );
@@ -115,8 +120,9 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
       retryWaitsMs: DEAR_RETRY_WAITS_MS,
       read(user) {
         // What was earned today is counted from this moment on: the account is needed as it is now.
+        // Where nothing is held, nothing is earned.
         const asOf = time.now() - ACCOUNT_TICK_SPAN_MS;
-        dexes.ask(user, undefined, asOf);
+        dexes.ask(user, ['', ...dexes.held(user)], asOf);
         spot.ask(user, undefined, asOf);
         return needs.fetchRawPortfolio(user, LIVE_ACCOUNT_READ);
       },

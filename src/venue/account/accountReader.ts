@@ -11,6 +11,7 @@ import {
   type LaneRead,
   type SpotRead,
 } from './accountSnapshot';
+import type { SpotBalance } from './balances/spotBalances';
 import type { SpotState } from './balances/spotReads';
 import { unifiedFigures, type Lanes, type UnifiedMarginState } from './balances/unifiedMargin';
 import type { DexState } from './dexAccounts';
@@ -25,6 +26,8 @@ export interface AccountReaderNeeds extends Pick<
 > {
   time: VenueTime;
   feeds: AccountFeeds;
+  /** The user's spot balances with each change; answers what ends it. */
+  followSpotState(user: string, onBalances: (balances: SpotBalance[]) => void): () => void;
   /** All dexes of a wallet have answered. */
   onAccountShown(): void;
 }
@@ -53,7 +56,7 @@ interface AccountScope {
 /** Puts what is read of a user's account together: balances, positions, and both as one moment. */
 export function createAccountReader(
   { wallet, dexes, slot, isOwner }: AccountScope,
-  { time, feeds, onAccountShown, ...modes }: AccountReaderNeeds,
+  { time, feeds, followSpotState, onAccountShown, ...modes }: AccountReaderNeeds,
 ): AccountReader {
   const allDexes = ['', ...dexes];
   const currentMode = () => modes.accountModeSnapshot(wallet);
@@ -93,6 +96,14 @@ export function createAccountReader(
     ask(now - ACCOUNT_TICK_SPAN_MS);
   }
 
+  /** A payment from outside is neither an order nor a fill: only the balances tell of it. */
+  function noteSpotState(balances: readonly SpotBalance[]) {
+    const known = feeds.spot.peek(wallet, WHOLE).answer?.rows;
+    // With open positions the balance may move with every price. Then it is read often anyway.
+    if (!known || feeds.dexes.held(wallet).length > 0) return;
+    if (totalsOf(balances) !== totalsOf(known)) feeds.spot.noteChange(wallet, WHOLE);
+  }
+
   const isAnyOut = () =>
     feeds.spot.outSince(wallet, WHOLE) !== null ||
     allDexes.some((dex) => feeds.dexes.outSince(wallet, dex) !== null);
@@ -112,6 +123,7 @@ export function createAccountReader(
         feeds.mode.follow(wallet, [WHOLE], () => {}),
         feeds.spot.follow(wallet, [WHOLE], publish),
         feeds.dexes.follow(wallet, allDexes, publish),
+        followSpotState(wallet, noteSpotState),
       ];
     },
     end: () => endings.forEach((end) => end()),
@@ -137,3 +149,9 @@ const spotRead = ({ answer, asked, at, trouble }: Reading<SpotState>): SpotRead 
   asked,
   at,
 });
+
+const totalsOf = (balances: readonly SpotBalance[]): string =>
+  balances
+    .flatMap(({ token, total }) => (total > 0 ? `${token}: ${total}` : []))
+    .sort()
+    .join();

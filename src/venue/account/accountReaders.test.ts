@@ -44,14 +44,35 @@ const withPositions = ({ dex }: { dex?: string }) =>
   sentClearinghouse([sentPosition({ coin: dex ? `${dex}:TSLA` : 'BTC' })]);
 
 describe('a reader', () => {
-  test('reads everything at once, and then once a minute while nothing happens', async () => {
+  test('reads everything at once, and then, while nothing happens, often what costs little', async () => {
     const { reads, state } = setUp();
     await pass(0);
     expect(reads()).toEqual({ dexes: 2, spot: 1, mode: 1, history: 0 });
     expect(state()).toMatchObject({ ready: true, error: false, totalWithdrawable: 1400 });
     expect(state().balances).toMatchObject({ model: 'standard', available: 1400, stale: false });
     await pass(60_000);
-    expect(reads()).toEqual({ dexes: 4, spot: 2, mode: 2, history: 0 });
+    // The main dex every ten seconds: money may come from outside.
+    expect(reads()).toEqual({ dexes: 2 + 6 + 1, spot: 2, mode: 2, history: 0 });
+  });
+
+  test('shows money that comes from outside, though no order and no fill tells of it', async () => {
+    const { reads, state, answers, say } = setUp();
+    const balances = [sentBalance({ total: '620.50' })];
+    await pass(0);
+    expect(state().account).toMatchObject({ equity: 2000, spotRows: [{ total: 120.5 }] });
+    say('spotState', { balances: [sentBalance()] });
+    await pass(5000);
+    expect(reads().spot).toBe(1);
+    answers.spotClearinghouseState = { balances };
+    say('spotState', { balances });
+    await pass(1000);
+    expect(state().account).toMatchObject({ spotRows: [{ total: 620.5 }] });
+    answers.clearinghouseState = sentClearinghouse([], {
+      marginSummary: { accountValue: '1500', totalRawUsd: '1500' },
+    });
+    await pass(10_000);
+    expect(state().account?.equity).toBe(2500);
+    expect(reads()).toMatchObject({ dexes: 4, spot: 2 });
   });
 
   test('reads every ten seconds where there are positions, and the balance with them', async () => {
@@ -63,7 +84,7 @@ describe('a reader', () => {
     expect(reads()).toMatchObject({ dexes: 2 + 5, spot: 6 });
   });
 
-  test('reads the history only while a screen shows it, and the account with it', async () => {
+  test('reads the history only while a screen shows it, and with it where something may be', async () => {
     const { reads, endHistory, connection } = setUp({ portfolio: SENT_PORTFOLIO });
     await pass(0);
     expect(reads()).toEqual({ dexes: 2, spot: 1, mode: 1, history: 1 });
@@ -72,7 +93,7 @@ describe('a reader', () => {
     expect(reads().history).toBe(1);
     const { dexes } = reads();
     await pass(2);
-    expect(reads()).toMatchObject({ dexes: dexes + 2, history: 2 });
+    expect(reads()).toMatchObject({ dexes: dexes + 1, history: 2 });
     endHistory();
     await pass(60_000);
     expect(reads().history).toBe(2);
@@ -98,11 +119,11 @@ describe('a reader', () => {
     expect(reads()).toMatchObject({ dexes: 3, spot: 1, mode: 1 });
     expect(readers.peek(same)).toBe(state());
     end();
-    await pass(60_000);
-    expect(reads().dexes).toBe(6);
+    await pass(9000);
+    expect(reads().dexes).toBe(3);
     endSame();
     await pass(60_000);
-    expect(reads().dexes).toBe(6);
+    expect(reads().dexes).toBe(3);
     expect(state().account).toBeNull();
   });
 
@@ -131,7 +152,7 @@ test('an event that came while a slow read was out has it followed by one more',
   await pass(0);
   expect(reads().dexes).toBe(4);
   expect(state().balances.available).toBe(2);
-  await pass(50_000);
+  await pass(9000);
   expect(reads().dexes).toBe(4);
 });
 
@@ -154,7 +175,8 @@ test('a screen that learns of more dexes goes on with what is known; a later one
 
 describe('a dex that cannot be read', () => {
   test('keeps its last figures, marked as old until it answers again', async () => {
-    const { answers, state, reads } = setUp();
+    const { answers, state, asked } = setUp();
+    const readsOfIt = () => asked.filter(({ dex }) => dex === 'xyz').length;
     await pass(0);
     answers.clearinghouseState = ({ dex }: { dex?: string }) =>
       dex ? failing()() : sentClearinghouse();
@@ -162,10 +184,10 @@ describe('a dex that cannot be read', () => {
     expect(state()).toMatchObject({ error: true, ready: true });
     expect(state().balances).toMatchObject({ available: 1400, stale: true });
     expect(state().account).toMatchObject({ equity: 2000, stale: true });
-    // After 1, 2, 4 and 8 seconds, and the other dex not at all.
-    const before = reads().dexes;
+    // After 1, 2, 4 and 8 seconds.
+    const before = readsOfIt();
     await pass(15_000);
-    expect(reads().dexes - before).toBe(4);
+    expect(readsOfIt() - before).toBe(4);
     answers.clearinghouseState = sentClearinghouse();
     await pass(8000);
     expect(state().balances).toMatchObject({ available: 1400, stale: false });

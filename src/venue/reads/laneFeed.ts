@@ -24,8 +24,8 @@ export interface LaneFeed<T> {
   /** Told after each read of one of these dexes. Answers what ends it. */
   follow(user: string, dexes: readonly string[], listener: () => void): () => void;
   peek(user: string, dex: string): Reading<T>;
-  /** The user holds something on one of the dexes that are followed. */
-  holdsAny(user: string): boolean;
+  /** Those of the dexes followed on which the user holds something. */
+  held(user: string): string[];
   /** False when the answer may be old: the last read failed, or something was announced since. */
   isCurrent(user: string, dex: string): boolean;
   /** When the read that is out was sent, or null. */
@@ -145,9 +145,9 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
       };
     },
     peek: (user, dex) => laneOf(user, dex)?.reading() ?? NO_READING,
-    holdsAny: (user) =>
-      [...(users.get(user.toLowerCase())?.lanes.values() ?? [])].some((lane) =>
-        holds(lane.reading()),
+    held: (user) =>
+      [...(users.get(user.toLowerCase())?.lanes ?? [])].flatMap(([dex, lane]) =>
+        holds(lane.reading()) ? dex : [],
       ),
     isCurrent: (user, dex) => laneOf(user, dex)?.isCurrent() === true,
     outSince: (user, dex) => laneOf(user, dex)?.outSince() ?? null,
