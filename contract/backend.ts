@@ -184,6 +184,12 @@ export interface WalletSession {
   signature: Hex;
 }
 
+export interface TermsStatus {
+  accepted: boolean;
+  acceptedVersion: string;
+  currentVersion: string;
+}
+
 export interface HandleCheck {
   available: boolean;
   reason?: string;
@@ -830,6 +836,8 @@ export interface paths {
     post: Call<{ withdrawalHoldUntil: Iso }, { body: { credentialId: string } }>;
   };
   '/v1/account': { delete: Call<Empty> };
+  '/v1/legal/terms': { get: Call<TermsStatus> };
+  '/v1/legal/terms/accept': { post: Call<TermsStatus, { body: { version: string } }> };
   '/v1/claim/{wallet}': { get: Call<{ xHandle?: string }, ByWallet> };
 
   '/v1/markets': { get: Call<ServerMarketRow[]> };
@@ -1034,8 +1042,6 @@ export interface paths {
   '/v1/hyperliquid/approvals/{id}/revoke': { post: Call<unknown, ById> };
   '/v1/hyperliquid/agent/deactivate': { post: Call<unknown> };
   '/v1/hyperliquid/builder-fee/simulate': { post: Call<unknown, { body: { maxBps: number } }> };
-  '/v1/legal/terms': { get: Call<unknown> };
-  '/v1/legal/terms/accept': { post: Call<unknown, { body: { version: string } }> };
   '/v1/claim/challenge': { post: Call<unknown, { body: { wallet: Addr } }> };
   '/v1/claim/submit': { post: Call<unknown, { body: { wallet: Addr } & Record<string, unknown> }> };
   '/v1/track/{wallet}': { get: Call<unknown, ByWallet> };
