@@ -36,6 +36,11 @@ module.exports = defineConfig([
     },
   },
   {
+    // Its packages are installed by whoever builds it.
+    files: ['checkoutPage/*'],
+    rules: { 'import/no-unresolved': 'off' },
+  },
+  {
     // Playwright reads from this parameter which fixtures a fixture needs: none is written `{}`.
     files: ['e2e/**/*.ts'],
     rules: { 'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }] },
@@ -49,6 +54,7 @@ module.exports = defineConfig([
       'src/settings/auth.ts',
       'src/auth/login/loginService*.ts',
       'src/auth/externalWallet/walletPeers.ts',
+      'src/funds/cardCheckout/page/loadPageCode.ts',
       'src/platform/deviceLock.web.ts',
       'src/platform/pushService*.ts',
       'src/shell/crash/sandboxCrash.ts',

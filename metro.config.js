@@ -11,6 +11,9 @@ const settings = Object.entries(process.env)
   .sort(([a], [b]) => (a < b ? -1 : 1));
 config.cacheVersion = createHash('sha256').update(JSON.stringify(settings)).digest('hex');
 
+// Packages of the checkout's page, which is built by itself: a hundred thousand files.
+config.resolver.blockList = [config.resolver.blockList ?? [], /[\\/]checkoutPage[\\/]/].flat();
+
 // What reads QR codes in a browser.
 config.resolver.assetExts.push('wasm');
 

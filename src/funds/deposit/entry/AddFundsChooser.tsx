@@ -2,13 +2,13 @@ import { lazy, Suspense, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import type { PaymentMethod } from '@/funds/onramp/orders/onrampCalls';
+import { loadCashSheet } from '@/funds/onramp/sheet/loadCashSheet';
 import { QText } from '@/ui/QText';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { ChooserRows } from './ChooserRows';
 import { DepositsRestricted } from './DepositsRestricted';
 
-const loadCashSheet = () => import('@/funds/onramp/sheet/DepositCashSheet');
-const DepositCashSheet = lazy(async () => ({ default: (await loadCashSheet()).DepositCashSheet }));
+const DepositCashSheet = lazy(loadCashSheet);
 
 interface AddFundsChooserProps {
   open: boolean;

@@ -1,9 +1,13 @@
 import { lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
+import { CARD_CHECKOUT_ENABLED } from '@/settings/cardOffer';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { addFundsChooserHasOneRow, CRYPTO_DEPOSIT_ROUTE } from './addFunds';
 
-// Most people never see either of them.
+// Most people never see any of them.
+const CrossmintOnrampSheet = lazy(async () => ({
+  default: (await import('@/funds/cardCheckout/sheet/CrossmintOnrampSheet')).CrossmintOnrampSheet,
+}));
 const AddFundsChooser = lazy(async () => ({
   default: (await import('./AddFundsChooser')).AddFundsChooser,
 }));
@@ -20,7 +24,7 @@ interface AddFundsSheetProps {
  */
 export function AddFundsSheet({ open, onClose }: AddFundsSheetProps) {
   const isRestricted = useRegionRestricted();
-  const goesDirect = !isRestricted && addFundsChooserHasOneRow();
+  const goesDirect = !isRestricted && !CARD_CHECKOUT_ENABLED && addFundsChooserHasOneRow();
   const go = useEffectEvent(() => {
     onClose();
     pushGuarded(CRYPTO_DEPOSIT_ROUTE);
@@ -33,9 +37,10 @@ export function AddFundsSheet({ open, onClose }: AddFundsSheetProps) {
   const [hasOpened, setHasOpened] = useState(false);
   if (isShown && !hasOpened) setHasOpened(true);
   if (!hasOpened) return null;
+  const Sheet = CARD_CHECKOUT_ENABLED && !isRestricted ? CrossmintOnrampSheet : AddFundsChooser;
   return (
     <Suspense>
-      <AddFundsChooser open={isShown} onClose={onClose} />
+      <Sheet open={isShown} onClose={onClose} />
     </Suspense>
   );
 }

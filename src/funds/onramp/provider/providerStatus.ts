@@ -1,18 +1,14 @@
 import type { OnrampProviderStatus } from '@contract/backend';
+import type { OnrampTransaction } from '@contract/login';
 import { isRecord } from '@/lib/record';
 import type { OpenPurchaseKind } from '../orders/purchaseKinds';
 import type { FiatOnrampProviderClient } from './providerClient';
 
-/** One transaction, as the provider of the payment tells it. */
-export interface ProviderStatusElement {
-  status: string;
-  id?: string;
-  /** Of the delivery, in lower case. */
-  cryptoTransactionId?: string;
-  failureReason?: string;
-  createdAt?: string;
-  updatedAt?: string;
-}
+/** One transaction, as the provider of the payment tells it. Its hash is in lower case. */
+export type ProviderStatusElement = Pick<
+  OnrampTransaction,
+  'status' | 'id' | 'cryptoTransactionId' | 'failureReason' | 'createdAt' | 'updatedAt'
+>;
 
 export type ProviderStatusRead =
   | { kind: 'element'; element: ProviderStatusElement }

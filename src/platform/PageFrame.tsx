@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+import { WebView } from 'react-native-webview';
+import type { PageFrameProps, PageFrameView } from './PageFrame.types';
+
+function PageFrameOnPhone({ html, baseUrl, label, onMessage, onNavigate }: PageFrameProps) {
+  return (
+    <WebView
+      source={{ html, baseUrl }}
+      originWhitelist={['*']}
+      accessibilityLabel={label}
+      // Nothing of a payment stays on the phone.
+      incognito
+      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
+      onNavigationStateChange={({ url }) => onNavigate(url)}
+      style={styles.page}
+    />
+  );
+}
+
+export const PageFrame: PageFrameView = PageFrameOnPhone;
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'transparent' } });
