@@ -83,6 +83,23 @@ export class Desk {
     await send('touchEnd', []);
   }
 
+  /** At the Earn page: lends USDC. The history of Earn is open then. */
+  async lend(usdc: string) {
+    await this.button('USDC Flexible').click();
+    await expect(this.page.getByText(/^Available \d/)).toBeVisible();
+    await this.box('Amount').fill(usdc);
+    await this.inDialog('Subscribe').last().click();
+  }
+
+  /** The same of USDC that is taken back: an amount, or "all". */
+  async takeBack(usdc: string) {
+    await this.button('USDC Flexible').click();
+    await this.inDialog('Redeem').first().click();
+    if (usdc === 'all') await this.inDialog('Max').click();
+    else await this.box('Amount').fill(usdc);
+    await this.inDialog('Redeem').last().click();
+  }
+
   async chooseType(from: string, to: string) {
     await this.button(from).click();
     await this.page.getByRole('radio', { name: to }).click();

@@ -151,6 +151,15 @@ export class TestWorld {
       if (delta.type !== 'accountClassTransfer') return [];
       return `${delta.toPerp ? '' : '-'}${Number(delta.usdc)}`;
     });
+  /** What lies in Spot, and what is lent. */
+  idleUsdc() {
+    const { spot, supplied } = this.venue.state(this.address, this.now) as {
+      spot: { coin: string; total: string }[];
+      supplied: string;
+    };
+    const usdc = spot.find(({ coin }) => coin === 'USDC');
+    return { spot: Number(usdc?.total ?? 0), lent: Number(supplied) };
+  }
   /** Moves the date of all answers, and nothing else. */
   shiftDates(byMs: number) {
     this.sandbox.world.clockOffsetMs = byMs;

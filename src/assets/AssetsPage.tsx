@@ -21,7 +21,7 @@ import { UsdcCard } from './UsdcCard';
 /** What the user owns, and what today has brought. What moves with the market draws itself. */
 export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
   const worth = useAccountWorth();
-  const { margin, spot, phase, hidden } = worth;
+  const { margin, spot, earn, phase, hidden } = worth;
   const { refreshing, onRefresh } = usePullToRefresh([queryKeys.markets]);
   const isSpotOn = useSpotEnabledView();
   const { status, walletAddress } = useAuth();
@@ -47,9 +47,14 @@ export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
         <AccountHero {...worth} unit="USDC">
           <HistoryButton />
         </AccountHero>
-        <AssetActions onDeposit={onDeposit} onTransfer={isModelAwaited ? undefined : transfer} />
+        <AssetActions
+          onDeposit={onDeposit}
+          hasEarn={earn.isKnown || earn.isError ? earn.isOn : undefined}
+          onTransfer={isModelAwaited ? undefined : transfer}
+        />
         <UsdcCard
           margin={margin}
+          earn={earn}
           wallet={wallet}
           phase={phase}
           hidden={hidden}

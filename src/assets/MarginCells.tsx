@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useWalletKind } from '@/auth/wallet/walletKind';
+import type { EarnAccount } from '@/funds/earn/figures/useEarnAccount';
 import { useAccountLive } from '@/portfolio/account/useAccountLive';
 import { fmtUsdc, HIDDEN_MONEY } from '@/portfolio/figureText';
 import { useSpotEnabledView } from '@/spot/flags/useSpotFlags';
@@ -14,6 +15,7 @@ import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin'
 
 interface MarginCellsProps {
   margin: UnifiedMargin;
+  earn: EarnAccount;
   wallet: string | null;
   /** Of all figures of the account. */
   phase: LoadPhase;
@@ -23,7 +25,7 @@ interface MarginCellsProps {
 }
 
 /** Drawn again with every mark of an open position. */
-export function MarginCells({ margin, wallet, phase, hidden, onTransfer }: MarginCellsProps) {
+export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }: MarginCellsProps) {
   const { t } = useTranslation('qel');
   const { equity, unrealized, available, walletBalance } = useAccountLive(margin);
   const isSpotOn = useSpotEnabledView();
@@ -38,6 +40,14 @@ export function MarginCells({ margin, wallet, phase, hidden, onTransfer }: Margi
       </View>
       <View style={styles.row}>
         <MoneyCell {...cell} label={t('assets.availableForWithdrawal')} amount={available} />
+        {earn.isOn && (
+          <MoneyCell
+            {...cell}
+            label={t('assets.earnBalance')}
+            amount={earn.supplied}
+            isOld={earn.isError}
+          />
+        )}
       </View>
       {hasSplit && (
         <SpotUsdcSplit
@@ -55,12 +65,22 @@ interface MoneyCellProps {
   label: string;
   amount: number | null;
   isProfit?: boolean;
+  /** It could not be read again. */
+  isOld?: boolean;
   phase: LoadPhase;
   hidden: boolean;
 }
 
-function MoneyCell({ label, amount, isProfit = false, phase, hidden }: MoneyCellProps) {
+function MoneyCell({
+  label,
+  amount,
+  isProfit = false,
+  isOld = false,
+  phase,
+  hidden,
+}: MoneyCellProps) {
   const isAwaited = amount === null && !hidden;
+  const color = isProfit && !hidden ? profitColor(amount) : qel.text;
   return (
     <View style={styles.cell}>
       <QText
@@ -77,12 +97,7 @@ function MoneyCell({ label, amount, isProfit = false, phase, hidden }: MoneyCell
       ) : isAwaited && phase === 'quiet' ? (
         <View style={styles.blank} />
       ) : (
-        <QText
-          size={13}
-          weight="med"
-          color={isProfit && !hidden ? profitColor(amount) : qel.text}
-          numberOfLines={1}
-        >
+        <QText size={13} weight="med" color={isOld ? qel.sub : color} numberOfLines={1}>
           {hidden ? HIDDEN_MONEY : fmtUsdc(amount)}
         </QText>
       )}

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useAuth } from '@/auth/authContext';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
+import { fmtUsdc2 } from '@/funds/earn/figures/earnFormats';
+import { useEarnAccount } from '@/funds/earn/figures/useEarnAccount';
 import type { ShownMarketFacts } from '@/markets/useShownMarket';
 import { clock } from '@/platform/clock';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
@@ -15,6 +18,7 @@ import { bboLevelPrice } from '@/trade/ticket/price/bboPrice';
 import { QelOrderForm } from '@/trade/ticket/QelOrderForm';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useTwapChecking } from '@/trade/twap/useTwapChecking';
+import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -36,6 +40,8 @@ interface TicketColumnProps extends Pick<
   foundOrders: number;
   say: Say;
 }
+
+const openEarn = () => void pushGuarded('/qelearn');
 
 /** A hold shorter than this is not worth a word. */
 const HOLD_UNTOLD_MS = 400;
@@ -61,6 +67,8 @@ export function TicketColumn({
   const [foundTwaps, setFoundTwaps] = useState(0);
   const isTwapChecking = useTwapChecking(symbol, () => setFoundTwaps((count) => count + 1));
   const isRestricted = useRegionRestricted();
+  const { status, walletAddress } = useAuth();
+  const { supplied } = useEarnAccount(status === 'authenticated' ? walletAddress : null);
   const isHoldTold = useDelayedFlag(isHeld, HOLD_UNTOLD_MS);
 
   const [isBboOn, setIsBboOn] = useState(false);
@@ -86,6 +94,8 @@ export function TicketColumn({
         avbl={avbl}
         avblStale={stale}
         notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
+        earnHint={supplied ? t('earn.ticketHint', { amt: fmtUsdc2(supplied) }) : null}
+        onEarnHint={openEarn}
         position={position}
         onSubmit={useStableCallback(place)}
         resetNonce={resetNonce + foundOrders + foundTwaps}

@@ -40,22 +40,19 @@ test.each([
   expect(spotOf(rows, markets)).toMatchObject({ coinsValue, failed });
 });
 
-test('there is never a total without a coin: the last one stays, and looks old', () => {
+test('there is never a total without a coin, or without what is lent: the last one stays, and looks old', () => {
   const snapshot = { wallet: '0xa', model: 'standard' } as AccountSnapshot;
   const live = { snapshot, held: false, equity: 1000 };
-  const plain = { earnOn: false, earn: null };
   const whole = spotOf([balance(0, 5), balance(150, 2)]);
   const unpriced = spotOf([balance(0, 5), balance(7, 2)]);
-  expect(heroTotal(live, unpriced, plain)).toEqual({ total: null, held: false });
-  expect(heroTotal(live, whole, plain)).toEqual({ total: 1045, held: false });
-  expect(heroTotal(live, unpriced, plain)).toEqual({ total: 1045, held: true });
-  expect(heroTotal(live, whole, { earnOn: true, earn: null })).toEqual({
-    total: null,
-    held: false,
-  });
+  expect(heroTotal(live, unpriced, 0)).toEqual({ total: null, held: false });
+  expect(heroTotal(live, whole, 0)).toEqual({ total: 1045, held: false });
+  expect(heroTotal(live, unpriced, 0)).toEqual({ total: 1045, held: true });
+  expect(heroTotal(live, whole, null)).toEqual({ total: 1045, held: true });
+  expect(heroTotal(live, whole, 100)).toEqual({ total: 1145, held: false });
   forgetHeroTotals();
-  expect(heroTotal(live, unpriced, plain)).toEqual({ total: null, held: false });
+  expect(heroTotal(live, unpriced, 0)).toEqual({ total: null, held: false });
 
   const unified = { ...live, snapshot: { ...snapshot, model: 'unified' as const } };
-  expect(heroTotal(unified, whole, plain).total).toBe(1040); // USDC is in the equity
+  expect(heroTotal(unified, whole, 0).total).toBe(1040); // USDC is in the equity
 });

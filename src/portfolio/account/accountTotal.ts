@@ -4,8 +4,7 @@ import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
 interface TotalParts {
   /** What the coins beside USDC are worth. */
   spotCoins: number | null;
-  earnOn: boolean;
-  /** What earns interest. */
+  /** What is lent, with its interest. */
   earn: number | null;
   /** Spot USDC is not part of the equity. */
   separateBalances: boolean;
@@ -15,9 +14,9 @@ interface TotalParts {
 /** All in USDC. Null while a part of it is not known: a total without it would be wrong. */
 export function accountTotal(
   equity: number | null,
-  { spotCoins, earnOn, earn, separateBalances, spotUsdc }: TotalParts,
+  { spotCoins, earn, separateBalances, spotUsdc }: TotalParts,
 ): number | null {
-  const parts = [equity, spotCoins, earnOn ? earn : 0, separateBalances ? spotUsdc : 0];
+  const parts = [equity, spotCoins, earn, separateBalances ? spotUsdc : 0];
   return parts.reduce((sum, part) => (sum === null || part === null ? null : sum + part), 0);
 }
 

@@ -14,20 +14,22 @@ const totals = createLastKnown<number>();
 
 export const forgetHeroTotals = totals.forget;
 
-/** While the total cannot be told, the last one stays. */
+/**
+ * While the total cannot be told, the last one stays.
+ * @param earn USDC that is lent; null while it is not known
+ */
 export function heroTotal(
   { snapshot, held, equity }: Pick<AccountLive, 'snapshot' | 'held' | 'equity'>,
   spot: AccountSpotFigures,
-  { earnOn, earn }: { earnOn: boolean; earn: number | null },
+  earn: number | null,
 ): HeroTotal {
   if (!snapshot) return { total: null, held: false };
   const now = accountTotal(equity, {
     spotCoins: spot.coinsValue,
-    earnOn,
     earn,
     separateBalances: snapshot.model === 'standard',
     spotUsdc: spot.spotUsdc,
   });
-  const total = totals.keep(`${snapshot.wallet}|${earnOn ? 'earn' : 'plain'}`, now);
+  const total = totals.keep(snapshot.wallet, now);
   return { total, held: total !== null && (now === null || held || spot.held || spot.failed) };
 }

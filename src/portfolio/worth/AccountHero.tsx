@@ -14,6 +14,7 @@ import { TotalValue } from './TotalValue';
 interface AccountHeroProps {
   margin: UnifiedMargin;
   spot: AccountSpot;
+  lent: number | null;
   /** Of the total. */
   phase: LoadPhase;
   /** The load that has failed. */
@@ -30,6 +31,7 @@ interface AccountHeroProps {
 export function AccountHero({
   margin,
   spot,
+  lent,
   phase,
   failure,
   hidden,
@@ -55,7 +57,14 @@ export function AccountHero({
       </Touchable>
       <View style={styles.total}>
         <View style={styles.figure}>
-          <TotalValue margin={margin} spot={spot} phase={phase} hidden={hidden} unit={unit} />
+          <TotalValue
+            margin={margin}
+            spot={spot}
+            lent={lent}
+            phase={phase}
+            hidden={hidden}
+            unit={unit}
+          />
         </View>
         {children}
       </View>

@@ -7,11 +7,12 @@ import type { LoadPhase } from '@/ui/loading/loadPhase';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
-import { NO_EARN } from './noEarn';
 
 interface TotalValueProps {
   margin: UnifiedMargin;
   spot: AccountSpot;
+  /** USDC that is lent; null while it is not known. */
+  lent: number | null;
   phase: LoadPhase;
   hidden: boolean;
   unit?: string;
@@ -21,8 +22,8 @@ interface TotalValueProps {
 const MOST_LARGE = 10;
 
 /** Drawn again with every mark of an open position. */
-export function TotalValue({ margin, spot, phase, hidden, unit }: TotalValueProps) {
-  const { total, held } = heroTotal(useAccountLive(margin), spot, NO_EARN);
+export function TotalValue({ margin, spot, lent, phase, hidden, unit }: TotalValueProps) {
+  const { total, held } = heroTotal(useAccountLive(margin), spot, lent);
   const text = hidden ? HIDDEN_MONEY : fmtUsdc(total);
   return (
     <FigureSlot phase={phase} size={30} testID="account-total">

@@ -1,3 +1,4 @@
+import type { EarnAccount } from '@/funds/earn/figures/useEarnAccount';
 import type { HeroTotal } from '@/portfolio/account/heroTotal';
 import type { AccountSpot } from '@/portfolio/account/useAccountSpot';
 import { asRead, type QueryRead } from '@/ui/loading/loadPhase';
@@ -7,10 +8,13 @@ import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin'
 export function accountLoad(
   margin: UnifiedMargin,
   spot: AccountSpot,
+  earn: Pick<EarnAccount, 'supplied' | 'isError' | 'refetch'>,
   { total, held }: HeroTotal,
 ): QueryRead<number> {
+  const isEarnUnread = earn.supplied === null && earn.isError;
   const isStuck =
-    total === null && (hasNoBalances(margin) || (margin.account !== null && spot.failed));
+    total === null &&
+    (hasNoBalances(margin) || (margin.account !== null && (spot.failed || isEarnUnread)));
   return asRead({
     data: total,
     loading: total === null && !isStuck,
@@ -18,6 +22,7 @@ export function accountLoad(
     retry() {
       margin.retry();
       if (spot.failed || spot.held) spot.retry();
+      if (earn.isError) earn.refetch();
     },
   });
 }

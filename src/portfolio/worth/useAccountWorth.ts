@@ -1,3 +1,6 @@
+import { useAuth } from '@/auth/authContext';
+import { useEarnProgress } from '@/funds/earn/action/earnProgress';
+import { useEarnAccount } from '@/funds/earn/figures/useEarnAccount';
 import { heroTotal } from '@/portfolio/account/heroTotal';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
 import { useAccountSpot } from '@/portfolio/account/useAccountSpot';
@@ -5,7 +8,7 @@ import { useHideBalance } from '@/portfolio/balances/hideBalance';
 import { drawnPhase, type LoadPhase } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { accountLoad } from './accountLoad';
-import { NO_EARN } from './noEarn';
+import { lentBeside } from './lentBeside';
 
 /**
  * The signed-in user's account for a page that shows what it is worth. It is drawn with every read,
@@ -15,14 +18,18 @@ export function useAccountWorth() {
   const margin = useAccountMargin({ history: true });
   const spot = useAccountSpot(margin.account);
   const [hidden, setHidden] = useHideBalance();
+  const { status, walletAddress } = useAuth();
+  const wallet = status === 'authenticated' ? walletAddress : null;
+  const earn = useEarnAccount(wallet);
 
   const { account } = margin;
+  const lent = lentBeside(account, earn, useEarnProgress(wallet));
   const polled = {
     snapshot: account,
     held: account?.stale ?? false,
     equity: account?.equity ?? null,
   };
-  const load = useLoadPhase(accountLoad(margin, spot, heroTotal(polled, spot, NO_EARN)), {
+  const load = useLoadPhase(accountLoad(margin, spot, earn, heroTotal(polled, spot, lent)), {
     selfRereads: true,
   });
   const hasNoFigures = margin.balances.model === 'portfolio';
@@ -31,6 +38,9 @@ export function useAccountWorth() {
   return {
     margin,
     spot,
+    earn,
+    /** USDC that is lent, as far as it fits the other figures. */
+    lent,
     /** Of the total. */
     phase,
     /** The load of the total, if it has failed. */

@@ -97,5 +97,6 @@ export const QUIET_ACCOUNT: Record<string, unknown> = {
   clearinghouseState: sentClearinghouse(),
   spotClearinghouseState: { balances: [sentBalance()] },
   portfolio: SENT_PORTFOLIO,
+  borrowLendUserState: { tokenToState: [], health: 'healthy' },
   frontendOpenOrders: [],
 };

@@ -1,0 +1,18 @@
+import type { EarnProgress } from '@/funds/earn/action/earnProgress';
+import type { EarnAccount } from '@/funds/earn/figures/useEarnAccount';
+import type { AccountSnapshot } from '@/venue/account/accountSnapshot';
+
+/**
+ * What is lent, in USDC, as far as it fits a snapshot of the account. Null from the start of an Earn
+ * action until both were read after its end: money on its way would count twice, or not at all.
+ */
+export function lentBeside(
+  snapshot: Pick<AccountSnapshot, 'asked' | 'at'> | null,
+  { supplied, dataUpdatedAt }: Pick<EarnAccount, 'supplied' | 'dataUpdatedAt'>,
+  progress: Pick<EarnProgress, 'settledAt'> | null,
+): number | null {
+  if (!progress || !snapshot) return supplied;
+  const { settledAt = Infinity } = progress;
+  const readAt = Math.min(snapshot.asked ?? snapshot.at, dataUpdatedAt);
+  return readAt >= settledAt ? supplied : null;
+}
