@@ -19,6 +19,10 @@ test('a name is checked while it is typed, changed once, and then has to wait', 
   const save = page.getByRole('button', { name: 'Save' });
   await box.fill('  five5 ');
   await expect(save).toBeDisabled();
+  users.get('taken').handle = 'satoshi_20';
+  await box.fill('Satoshi_20');
+  await expect(page.getByText('This handle is taken.')).toBeVisible();
+  await expect(save).toBeDisabled();
   await box.fill('satoshi_21');
   await expect(page.getByText('Available', { exact: true })).toBeVisible();
   await save.click();

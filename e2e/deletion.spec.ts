@@ -1,8 +1,15 @@
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
-test('an account with money stays, an empty one goes', async ({ page, openApp, world, email }) => {
+test('an account stays while anything is left in it, an empty one goes', async ({
+  page,
+  openApp,
+  world,
+  email,
+}) => {
   world.setAccount({ perp: { '': '100' } });
+  const order = world.rest('BTC', '0.001', world.away(-20));
+  world.hold('ETH', '0.01');
   await openApp('/');
   await signIn(page, email);
   await page.goto('/account');
@@ -11,6 +18,12 @@ test('an account with money stays, an empty one goes', async ({ page, openApp, w
     await page.getByRole('button', { name: 'Delete Account', exact: true }).click();
     await page.getByRole('button', { name: 'Delete', exact: true }).click();
   };
+  await remove();
+  await expect(page.getByText('Close your positions first.')).toBeVisible();
+  world.hold('ETH', '0');
+  await remove();
+  await expect(page.getByText('Cancel your open orders first.')).toBeVisible();
+  world.cancel('BTC', order);
   await remove();
   await expect(page.getByText('Withdraw your balance first.')).toBeVisible();
 

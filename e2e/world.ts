@@ -1,5 +1,11 @@
 import type { NotificationData } from '@contract/backend';
-import type { ExchangeAction, ExchangeRequest, OrderAction, OrderLeg } from '@contract/venue';
+import type {
+  CancelAction,
+  ExchangeAction,
+  ExchangeRequest,
+  OrderAction,
+  OrderLeg,
+} from '@contract/venue';
 import { noteArrival } from '../sandbox/backend/arrivals';
 import { notify } from '../sandbox/backend/notify';
 import type { Fault } from '../sandbox/server/faults';
@@ -65,15 +71,21 @@ export class TestWorld {
     if (!placed) throw new Error(`No order rests: ${JSON.stringify(answer.body)}`);
     return placed.oid;
   };
+  /** Takes such an order away again. */
+  cancel = (coin: string, oid: number) =>
+    this.act({ type: 'cancel', cancels: [{ a: this.assetId(coin), o: oid }] });
   /** Buys, or sells with a negative size, at the market. */
   trade = (coin: string, szi: string) =>
     this.order(coin, szi, this.away(szi.startsWith('-') ? -5 : 5, coin), {
       t: { limit: { tif: 'Ioc' } },
     });
 
+  private assetId = (coin: string) =>
+    this.venue.markets().find((market) => market.coin === coin)!.assetId;
+
   private order(coin: string, szi: string, px: string, changes: Partial<OrderLeg>) {
     const leg: OrderLeg = {
-      a: this.venue.markets().find((market) => market.coin === coin)!.assetId,
+      a: this.assetId(coin),
       b: !szi.startsWith('-'),
       p: px,
       s: szi.replace('-', ''),
@@ -81,10 +93,13 @@ export class TestWorld {
       t: { limit: { tif: 'Gtc' } },
       ...changes,
     };
+    return this.act({ type: 'order', orders: [leg], grouping: 'na' });
+  }
+
+  private act(action: OrderAction | CancelAction) {
     const { key } = this.sandbox.world.logins.person(this.email);
     const { network } = this.sandbox.world.options;
     this.lastNonce = Math.max(this.now, this.lastNonce + 1);
-    const action: OrderAction = { type: 'order', orders: [leg], grouping: 'na' };
     return this.venue.exchange(signRequest(action, this.lastNonce, key, network), this.now);
   }
 
