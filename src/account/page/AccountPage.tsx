@@ -4,7 +4,9 @@ import { Linking, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { HoldBanner } from '@/auth/identity/HoldBanner';
+import { usePasskeySurface } from '@/auth/identity/passkeySurface';
 import { useActiveHold } from '@/auth/identity/useActiveHold';
+import { passkeyState } from '@/auth/passkeys/passkeyState';
 import { ToSignIn } from '@/auth/session/ToSignIn';
 import { useWalletKind } from '@/auth/wallet/walletKind';
 import { attempt } from '@/core/attempt';
@@ -80,8 +82,17 @@ function Account() {
 function SecurityRows() {
   const { t } = useTranslation('account');
   const walletKind = useWalletKind();
+  const passkeys = usePasskeySurface();
   return (
     <RowCard>
+      {passkeys?.supported && (
+        <AccountRow
+          icon="finger-print-outline"
+          label={t('security.passkey')}
+          value={passkeyState(passkeys, t)}
+          onPress={() => pushGuarded('/qpasskey')}
+        />
+      )}
       {walletKind !== 'external' && (
         <AccountRow
           icon="key-outline"
