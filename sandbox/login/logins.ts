@@ -87,13 +87,15 @@ export class Logins {
   }
 
   purchasesOf(subject: string): CardPurchase[] {
-    return this.people.get(subject)?.purchases ?? [];
+    return this.everybody().find((person) => person.subject === subject)?.purchases ?? [];
   }
 
   purchase(id: string): CardPurchase | undefined {
-    const purchases = [...this.people.values()].flatMap((person) => person.purchases);
+    const purchases = this.everybody().flatMap((person) => person.purchases);
     return purchases.find((purchase) => purchase.id === id);
   }
+
+  private everybody = (): Person[] => [...this.people.values(), ...this.walletOwners.values()];
 
   openSession(person: Person): string {
     const token = `${person.subject}.${++this.lastSession}`;

@@ -1,6 +1,6 @@
 import type { WebSocket } from 'ws';
 import type { World } from '../world';
-import type { Reader } from './relay';
+import type { Mail, Reader } from './relay';
 
 /** A client in Node takes a relay that does not ping it for dead. */
 const PING_MS = 20_000;
@@ -15,16 +15,18 @@ interface RelayCall {
 export function serveRelay(world: World, auth: string | null, socket: WebSocket) {
   const { relay } = world;
   const topics = new Set<string>();
+  /** Passed on, without a receipt so far. */
+  const unread = new Map<unknown, { topic: string; mail: Mail }>();
   let lastId = 0;
   const send = (record: object) => socket.send(JSON.stringify({ jsonrpc: '2.0', ...record }));
   const reader: Reader = {
     id: issuerOf(auth),
-    receive: (topic, { message, tag, publishedAt }) =>
-      send({
-        id: ++lastId,
-        method: 'irn_subscription',
-        params: { id: idOf(topic), data: { topic, message, tag, publishedAt } },
-      }),
+    receive(topic, mail) {
+      const { message, tag, publishedAt } = mail;
+      const data = { topic, message, tag, publishedAt };
+      unread.set(++lastId, { topic, mail });
+      send({ id: lastId, method: 'irn_subscription', params: { id: idOf(topic), data } });
+    },
   };
 
   const subscribe = (topic: string) => {
@@ -68,12 +70,12 @@ export function serveRelay(world: World, auth: string | null, socket: WebSocket)
   socket.on('close', () => {
     clearInterval(pings);
     for (const topic of topics) relay.unsubscribe(topic, reader);
+    for (const { topic, mail } of unread.values()) relay.pass(topic, mail);
   });
   socket.on('message', (data) => {
     try {
       const { id, method, params } = JSON.parse(`${data}`) as RelayCall;
-      // The rest are receipts for what was passed on.
-      if (typeof method !== 'string') return;
+      if (typeof method !== 'string') return void unread.delete(id);
       const call = calls[method];
       if (call) send({ id, result: call(params ?? {}) });
       else send({ id, error: { code: -32601, message: `The relay has no ${method}.` } });

@@ -52,10 +52,15 @@ export class WalletApp {
     if (uri) this.attempt(async () => (await this.connect()).pair({ uri }));
   }
 
+  /** The connections that it holds, by topic. */
+  async sessions(): Promise<string[]> {
+    return (await this.client)?.session.keys ?? [];
+  }
+
   /** As its user does it in the app. */
   async end() {
     const client = await this.client;
-    const topics = client?.session.keys ?? [];
+    const topics = await this.sessions();
     await Promise.all(topics.map((topic) => client!.disconnect({ topic, reason: ENDED })));
   }
 

@@ -124,11 +124,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: qel.line,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: qel.line,
   },
   pressed: { opacity: 0.7 },
   held: { opacity: 0.4 },
-  // Its place is kept: the wallets must not move under the thumb.
-  status: { minHeight: 2 * textLineHeight(13) },
+  // Room for the longest on a small phone: the wallets must not move under the thumb.
+  status: { minHeight: 3 * textLineHeight(13) },
 });

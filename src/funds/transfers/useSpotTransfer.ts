@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
+import { abortAllExternalSignRequests } from '@/auth/externalWallet/externalSignRequests';
 import { orderOwner } from '@/execution/session/orderOwner';
 import { useLiveIdentity } from '@/execution/session/useLiveIdentity';
 import { userMessage } from '@/i18n/userMessage';
@@ -39,6 +40,8 @@ export function useSpotTransfer(isOpen: boolean, onMoved: () => void) {
     isShown.current = isOpen;
     return () => {
       isShown.current = false;
+      // What a wallet app is still asked for would serve nobody.
+      if (isOpen) abortAllExternalSignRequests();
     };
   }, [isOpen]);
 

@@ -5,6 +5,7 @@ import { AgentProvisioner } from './AgentProvisioner';
 import { Bookkeeping } from './Bookkeeping';
 import { DepositSweepSigner } from './DepositSweepSigner';
 import { embeddedOnly } from './embeddedOnly';
+import { ExternalApprovalTrigger } from './ExternalApprovalTrigger';
 import { LiveUserState } from './LiveUserState';
 import { MarginSweeper } from './MarginSweeper';
 import { SigningPreparation } from './SigningPreparation';
@@ -22,7 +23,7 @@ export const SESSION_WORKERS: readonly ComponentType[] = [
   embeddedOnly(SpotSweeper),
   embeddedOnly(AgentProvisioner),
   Bookkeeping,
-  // ExternalApprovalTrigger: the sheet that approves the trading key of external wallets
+  ExternalApprovalTrigger,
   LiveUserState,
   PushBridge,
   WhatsNewSheet,

@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import { addressOf } from '../sandbox/keys';
+import type { Sandbox } from '../sandbox/start';
+import { Trader } from '../sandbox/trader';
+import { Desk } from './desk';
+import { expect, keepOnDevice, test as base } from './fixtures';
+import { signOutInApp } from './signIn';
+
+/** A person whose key is in a wallet app on the same phone. */
+class Owner {
+  constructor(
+    readonly page: Page,
+    private readonly sandbox: Sandbox,
+  ) {
+    this.wallet.thinkingMs = 0;
+  }
+
+  get wallet() {
+    return this.sandbox.world.wallets.app();
+  }
+  /** What the wallet was asked to sign so far, and what it refused. */
+  asked = () =>
+    this.sandbox.world.log
+      .since(0)
+      .filter(({ method }) => method === 'WALLET')
+      .map(({ body, status }) => {
+        const [, text] = (body as { params: string[] }).params;
+        const document = /"primaryType":"HyperliquidTransaction:(\w+)"/.exec(text!)?.[1];
+        return `${status === null ? 'not ' : ''}${document ?? 'the sign-in'}`;
+      });
+
+  async connect() {
+    await this.page.getByRole('button', { name: 'Connect existing wallet' }).click();
+    await this.tapMetaMask();
+  }
+  tapMetaMask = () => this.page.getByRole('button', { name: 'MetaMask' }).click();
+  tapApprove = () => this.page.getByRole('button', { name: 'Approve in MetaMask' }).click();
+  says = (text: string | RegExp) => expect(this.page.getByText(text)).toBeVisible();
+  /** From Home, past the approval. */
+  async signOut() {
+    await this.page.keyboard.press('Escape');
+    await this.mayTrade();
+    await signOutInApp(this.page);
+  }
+  /** Nothing is left to approve. */
+  mayTrade = () => expect(this.page.getByRole('heading', { name: 'Approve trading' })).toBeHidden();
+}
+
+const test = base.extend<{ owner: Owner }>({
+  owner: async ({ page, sandbox, openApp }, provide) => {
+    const owner = new Owner(page, sandbox);
+    await keepOnDevice(page, { 'vorlo.pushAsk.order.v1': 'asked' });
+    await openApp('/?wallets=on');
+    await provide(owner);
+  },
+});
+
+test('a wallet signs in, lets this device trade, and is left in peace', async ({
+  owner,
+  page,
+  sandbox,
+  world,
+}) => {
+  test.slow();
+  await owner.connect();
+  await page.waitForURL('**/qhome');
+  await owner.says('Approve trading');
+  expect(owner.asked()).toEqual(['the sign-in']);
+  const { address } = owner.wallet;
+  expect([...sandbox.world.users.all()]).toMatchObject([
+    { wallet: address, walletKind: 'external' },
+  ]);
+
+  await owner.tapApprove();
+  await owner.mayTrade();
+  const approvals = ['the sign-in', 'ApproveAgent', 'ApproveBuilderFee'];
+  expect(owner.asked()).toEqual(approvals);
+
+  const desk = new Desk(page);
+  await desk.tab('Trade').click();
+  await expect(desk.button('Positions (3)')).toBeVisible();
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await expect.poll(() => world.posts('order')).toHaveLength(1);
+  await desk.onCard('BTCUSDC', 'Close').click();
+  await desk.inDialog('Confirm').click();
+  await expect(desk.button('Positions (2)')).toBeVisible();
+  expect(owner.asked()).toEqual(approvals);
+
+  // A browser forgets the trading key, and nobody else.
+  await page.reload();
+  await owner.tapApprove();
+  await owner.mayTrade();
+  expect(owner.asked()).toEqual([...approvals, 'ApproveAgent']);
+});
+
+test('a refusal is told, and only what was refused is asked for again', async ({ owner, page }) => {
+  owner.wallet.verdicts = ['refuse'];
+  await owner.connect();
+  await owner.says("MetaMask didn't approve the connection.");
+  await owner.tapMetaMask();
+  await page.waitForURL('**/qhome');
+
+  owner.wallet.verdicts = ['approve', 'refuse'];
+  await owner.tapApprove();
+  await owner.says(/^Your trading key is approved, but the fee approval didn't complete/);
+  await owner.tapApprove();
+  await owner.mayTrade();
+  expect(owner.asked().slice(1)).toEqual([
+    'ApproveAgent',
+    'not ApproveBuilderFee',
+    'ApproveBuilderFee',
+  ]);
+});
+
+test('an address that cannot trade here signs nothing, and its session ends', async ({
+  owner,
+  sandbox,
+}) => {
+  const sessions = async () => (await owner.wallet.sessions()).length;
+  owner.wallet.shown = { chainId: 1 };
+  await owner.connect();
+  await owner.says('Please approve the connection on the Arbitrum Sepolia network.');
+  await expect.poll(sessions).toBe(0);
+
+  const other = new Trader(sandbox.origin, 'ann@example.org');
+  await other.signIn();
+  await other.approveAgent();
+  owner.wallet.shown = { address: addressOf(other.agentKey) };
+  await owner.tapMetaMask();
+  await owner.says(/^This address is an API wallet/);
+  await expect.poll(sessions).toBe(0);
+  expect(owner.asked()).toEqual([]);
+});
+
+test('a session that was ended in the wallet is missed, and the next one signs', async ({
+  owner,
+  page,
+}) => {
+  await owner.connect();
+  await owner.says('Approve trading');
+  await owner.wallet.end();
+  await owner.says('Reconnect your wallet first.');
+  await page.reload();
+  await owner.says('Reconnect your wallet first.');
+  await owner.signOut();
+  await owner.connect();
+  await owner.tapApprove();
+  await owner.mayTrade();
+});
+
+test('whoever signs out does not wait for a silent wallet', async ({ owner, page }) => {
+  await owner.connect();
+  await owner.says('Approve trading');
+  owner.wallet.verdicts = ['ignore'];
+  await owner.tapApprove();
+  await expect.poll(owner.asked).toContain('not ApproveAgent');
+  await owner.signOut();
+});
