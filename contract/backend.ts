@@ -759,6 +759,12 @@ export interface ServerCopyRow {
   createdAt: Iso;
 }
 
+/** Interest on USDC that is lent, the newest day first. */
+export interface EarnSummary {
+  yesterday: { earnings: Dec };
+  history: { day: string; earnings: Dec }[];
+}
+
 export interface CopyEarnings {
   currency?: string;
   leaderEscrow?: Figure;
@@ -974,7 +980,7 @@ export interface paths {
 
   /** Order and `day` are shown as sent. */
   '/v1/me/earn/summary': {
-    get: Call<{ yesterday: { earnings: Dec }; history: { day: string; earnings: Dec }[] }>;
+    get: Call<EarnSummary>;
   };
   '/v1/referrals/me': { get: Call<Referral> };
   '/v1/referrals/apply': { post: Call<Empty, { body: { code: string } }> };

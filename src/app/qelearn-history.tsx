@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelEarnHistory() {
-  return <Frame title="Earn history" />;
-}
+export { QelEarnHistory as default } from '@/funds/earn/history/QelEarnHistory';

@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function QelEarn() {
-  return <Frame title="Earn" />;
-}
+export { QelEarn as default } from '@/funds/earn/page/QelEarn';

@@ -28,6 +28,7 @@ export const queryKeys = {
   points: ['points'],
   spotUsdcTotal: ['spot-usdc-total'],
   earnUser: ['earn-user'],
+  earnFlows: ['earn', 'flows'],
 } as const;
 
 export const PORTFOLIO_KEY = ['portfolio'] as const;

@@ -13,6 +13,7 @@ const BALANCE_QUERY_PREFIXES = [
   queryKeys.depositArrivals,
   queryKeys.points,
   queryKeys.spotUsdcTotal,
+  queryKeys.earnUser,
 ];
 
 let sweptAt = 0;

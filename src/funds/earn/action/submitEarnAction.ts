@@ -68,7 +68,7 @@ export async function submitEarnAction(
         wallet,
         finished(() => returnToPerps(owner, leftInSpot, road)),
       );
-    invalidate(queryKeys.earnUser, queryKeys.agent);
+    invalidate(queryKeys.agent);
     void invalidateBalances();
   }
 }

@@ -1,0 +1,141 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { AccentButton } from '@/ui/controls/AccentButton';
+import { DarkButton } from '@/ui/controls/DarkButton';
+import { InputBox } from '@/ui/controls/InputBox';
+import { KV } from '@/ui/figures/KV';
+import { ProblemLine } from '@/ui/figures/ProblemLine';
+import { SheetForm } from '@/ui/frame/SheetForm';
+import { QText } from '@/ui/QText';
+import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
+import { textLineHeight } from '@/ui/textSize';
+import { qel } from '@/ui/tokens';
+import { estDailyEarnings, isRedeemAll, wholeCents } from '../figures/earnFigures';
+import { fmtApy, fmtEarnUsdc, fmtUsdc2 } from '../figures/earnFormats';
+import { prepareEarn } from '../lending/ledgerSnapshot';
+import type { EarnRequest } from '../lending/runEarnAction';
+import { earnAmount } from './earnAmount';
+
+export interface EarnFormProps {
+  wallet: string | null;
+  /** A fraction; absent while it is not known. */
+  supplyYearlyRate: number | undefined;
+  /** USDC that can be lent; null while it is not known. */
+  subscribeMax: number | null;
+  redeemMax: number | null;
+  /** False: what was lent can only be taken back. */
+  canSubscribe: boolean;
+  /** An earlier request is still under way. */
+  busy: boolean;
+  onConfirm: (request: EarnRequest) => void;
+}
+
+const PARTS = [25, 50, 75, 100];
+
+export function EarnForm({
+  wallet,
+  supplyYearlyRate,
+  subscribeMax,
+  redeemMax,
+  canSubscribe,
+  busy,
+  onConfirm,
+}: EarnFormProps) {
+  const { t } = useTranslation('qel');
+  const ops = canSubscribe ? (['subscribe', 'redeem'] as const) : (['redeem'] as const);
+  const [tab, setTab] = useState(0);
+  const [typed, setTyped] = useState('');
+  useEffect(() => {
+    if (wallet) prepareEarn(wallet);
+  }, [wallet]);
+
+  const op = ops[tab] ?? 'redeem';
+  const maximum = op === 'subscribe' ? subscribeMax : redeemMax;
+  const { amount, problem } = earnAmount(typed, maximum);
+  const fill = (percent: number) => setTyped(wholeCents(((maximum ?? 0) * percent) / 100));
+  const daily =
+    amount === null || supplyYearlyRate === undefined
+      ? '—'
+      : `≈ ${fmtEarnUsdc(estDailyEarnings(amount, supplyYearlyRate))} USDC`;
+
+  function confirm() {
+    if (amount === null) return;
+    const all = op === 'redeem' && isRedeemAll(amount, maximum ?? 0);
+    onConfirm({ op, amountUsdc: amount, all });
+  }
+
+  return (
+    <SheetForm
+      title={`USDC · ${t('earn.flexible')}`}
+      note={`${t('earn.estApy')} ${fmtApy(supplyYearlyRate)}`}
+      foot={
+        <AccentButton
+          title={t(`earn.${op}`)}
+          height={44}
+          busy={busy}
+          busyTitle={t('earn.working')}
+          disabled={amount === null}
+          onPress={confirm}
+        />
+      }
+    >
+      <UnderlineTabs
+        tabs={ops.map((name) => t(`earn.${name}`))}
+        active={ops.indexOf(op as never)}
+        onChange={(index) => {
+          setTab(index);
+          setTyped('');
+        }}
+      />
+      <View style={styles.amount}>
+        <InputBox
+          value={typed}
+          onChangeText={setTyped}
+          placeholder={t('sheets.amount')}
+          unit="USDC"
+          invalid={problem !== null}
+          style={styles.box}
+        />
+        <DarkButton
+          title={t('sheets.max')}
+          disabled={maximum === null}
+          onPress={() => fill(100)}
+          style={styles.max}
+        />
+      </View>
+      <View style={styles.parts}>
+        {PARTS.map((percent) => (
+          <DarkButton
+            key={percent}
+            title={`${percent}%`}
+            height={32}
+            disabled={maximum === null}
+            onPress={() => fill(percent)}
+            style={styles.part}
+          />
+        ))}
+      </View>
+      <View style={styles.limit}>
+        <QText size={12} color={qel.sub} numberOfLines={1} adjustsFontSizeToFit>
+          {t(op === 'subscribe' ? 'earn.available' : 'earn.redeemable', { amt: fmtUsdc2(maximum) })}
+        </QText>
+        <ProblemLine problem={problem && t(problem as 'earn.overMax')} />
+      </View>
+      <KV k={t('earn.estDaily')} v={daily} />
+      <QText size={11} color={qel.sub}>
+        {t('earn.flexibleNote')}
+      </QText>
+    </SheetForm>
+  );
+}
+
+const styles = StyleSheet.create({
+  amount: { flexDirection: 'row', gap: 8 },
+  box: { flex: 1 },
+  max: { alignSelf: 'center', minWidth: 64 },
+  parts: { flexDirection: 'row', gap: 8 },
+  part: { flex: 1 },
+  // The line with the problem has its place: what stands below must not move under the thumb.
+  limit: { gap: 4, minHeight: textLineHeight(12) + 4 + textLineHeight(11) },
+});

@@ -1,0 +1,24 @@
+import { router } from 'expo-router';
+import { sessionWatch } from '@/core/intentSession';
+import { t } from '@/i18n/translator';
+import { useToast } from '@/ui/notices/toast';
+import { earnFailure } from '../action/submitEarnAction';
+import { useEarnAction } from '../action/useEarnAction';
+import type { EarnRequest } from '../lending/runEarnAction';
+import { earnDoneText } from './earnDone';
+
+/** Starts what was confirmed and shows its progress at once. Its end is told on whatever page. */
+export function useEarnConfirm(): (request: EarnRequest) => void {
+  const runAction = useEarnAction();
+  return (request) => {
+    const isSameUser = sessionWatch();
+    const tell = (text: string) => {
+      if (isSameUser()) useToast.getState().show(text, { placement: 'top' });
+    };
+    runAction(request).then(
+      (result) => tell(earnDoneText(result, t)),
+      (error: unknown) => tell(earnFailure(error)),
+    );
+    router.push('/qelearn-history');
+  };
+}
