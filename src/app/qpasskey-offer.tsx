@@ -1,5 +1,1 @@
-import { Frame } from '@/shell/Frame';
-
-export default function PasskeyOfferScreen() {
-  return <Frame title="Passkey" />;
-}
+export { PasskeyOfferScreen as default } from '@/auth/passkeys/PasskeyOfferScreen';

@@ -2,6 +2,8 @@ import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
 import { dismissAllDialogs } from '@/platform/dialogs';
 import { useToast } from '@/ui/notices/toast';
 import { hasAuthRoot, loadAuthRoot } from './authRoot';
+import { resetAccountFundedView } from './profile/accountFunded';
+import { resetAccountTradedView } from './profile/accountTraded';
 import { resetRegionRestricted } from './profile/regionRestricted';
 import { resetWalletKind } from './wallet/walletKind';
 
@@ -11,6 +13,8 @@ export function startAuth(): void {
   if (hasAuthRoot) loadAuthRoot().catch(() => {});
   registerAuthBoundaryIdentityResetter(resetRegionRestricted);
   registerAuthBoundaryIdentityResetter(resetWalletKind);
+  registerAuthBoundaryIdentityResetter(resetAccountFundedView);
+  registerAuthBoundaryIdentityResetter(resetAccountTradedView);
   // A question put to one user is not for the next one to answer.
   registerAuthBoundaryIdentityResetter(dismissAllDialogs);
   registerAuthBoundaryIdentityResetter(() => useToast.getState().hide());

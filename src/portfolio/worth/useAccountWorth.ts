@@ -1,10 +1,13 @@
+import { useEffect } from 'react';
 import { useAuth } from '@/auth/authContext';
+import { publishAccountFundedView, type TotalSource } from '@/auth/profile/accountFunded';
 import { useEarnProgress } from '@/funds/earn/action/earnProgress';
 import { useEarnAccount } from '@/funds/earn/figures/useEarnAccount';
-import { heroTotal } from '@/portfolio/account/heroTotal';
+import { heroTotal, type HeroTotal } from '@/portfolio/account/heroTotal';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
 import { useAccountSpot } from '@/portfolio/account/useAccountSpot';
 import { useHideBalance } from '@/portfolio/balances/hideBalance';
+import { PREVIEW } from '@/settings/auth';
 import { drawnPhase, type LoadPhase } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { accountLoad } from './accountLoad';
@@ -29,9 +32,12 @@ export function useAccountWorth() {
     held: account?.stale ?? false,
     equity: account?.equity ?? null,
   };
-  const load = useLoadPhase(accountLoad(margin, spot, earn, heroTotal(polled, spot, lent)), {
-    selfRereads: true,
-  });
+  const worth = heroTotal(polled, spot, lent);
+  const read = accountLoad(margin, spot, earn, worth);
+  const load = useLoadPhase(read, { selfRereads: true });
+  const source = totalSource(worth, read.isError);
+  useEffect(() => publishAccountFundedView(worth.total, source), [worth.total, source]);
+
   const hasNoFigures = margin.balances.model === 'portfolio';
   const isSettled = hidden || hasNoFigures;
   const phase: LoadPhase = isSettled ? 'ready' : drawnPhase(load);
@@ -48,4 +54,10 @@ export function useAccountWorth() {
     hidden,
     onToggleHidden: () => setHidden(!hidden),
   };
+}
+
+function totalSource({ total, held }: HeroTotal, isUnavailable: boolean): TotalSource {
+  if (PREVIEW) return 'mock';
+  if (total !== null) return held ? 'stale' : 'live';
+  return isUnavailable ? 'unavailable' : 'loading';
 }

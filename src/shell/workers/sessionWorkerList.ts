@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { PasskeyOfferTrigger } from '@/auth/passkeys/PasskeyOfferTrigger';
 import { PushBridge } from '@/notifications/pushes/PushBridge';
 import { WhatsNewSheet } from '@/notifications/releaseNotes/WhatsNewSheet';
 import { AgentProvisioner } from './AgentProvisioner';
@@ -27,6 +28,6 @@ export const SESSION_WORKERS: readonly ComponentType[] = [
   LiveUserState,
   PushBridge,
   WhatsNewSheet,
-  // PasskeyOfferTrigger: passkeys
+  PasskeyOfferTrigger,
   SigningPreparation,
 ];

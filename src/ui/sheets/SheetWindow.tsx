@@ -33,6 +33,7 @@ import { TextSizeCap } from '../textSize';
 import { qel } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
 import { useStableCallback } from '../useStableCallback';
+import { noteOpenSheet } from './openSheets';
 import { clampSheetDrag, shouldClaimSheetDrag, shouldDismissSheet } from './sheetDrag';
 import { liftAboveKeyboard, scrimOpacity, sheetOffset, type FocusedBox } from './sheetPlace';
 import { SHEET_CLOSE_MS, SHEET_DRAG_DISMISS_MS, SHEET_OPEN_MS } from './sheetTimes';
@@ -85,6 +86,7 @@ export function SheetWindow({
     );
   });
   useEffect(slide, [open, isMeasured, slide]);
+  useEffect(noteOpenSheet, []);
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const measured = Math.round(nativeEvent.layout.height);
