@@ -40,6 +40,7 @@ export function HomeBanner() {
 
 const styles = StyleSheet.create({
   card: {
+    minHeight: 52, // two lines: what stands below stays where it is, whichever sentence it is
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,

@@ -49,12 +49,15 @@ beforeEach(() => {
     data: BACKEND[path],
     response: new Response(),
   })) as never);
+  answerAll();
+});
+
+const answerAll = () =>
   venue.answerWith(({ type }) =>
     type === 'clearinghouseState'
       ? sentClearinghouse([sentPosition({ coin: 'BTC' })])
       : (QUIET_ACCOUNT[String(type)] ?? {}),
   );
-});
 
 const drawnRows = () => vi.mocked(useLiveAssetRow).mock.calls.map(([{ symbol }]) => symbol);
 
@@ -113,4 +116,19 @@ test('no row moves under the finger that holds a list, and the new order comes a
   await finger.up();
   await pass(6000);
   await until(() => expect(names()).toEqual(['C25', ...before.slice(0, 9)]));
+});
+
+test('a total stays while the venue is gone, looks old, and comes to life by itself', async () => {
+  await openHome();
+  const total = () => page.getByTestId('account-total').element();
+  const color = () => getComputedStyle(total().querySelector('[dir]')!).color;
+  await until(() => expect(total().textContent).toMatch(/\d/));
+  const [text, bright] = [total().textContent, color()];
+  venue.answerWith(() => Promise.reject(new TypeError('Failed to fetch')));
+  await pass(30_000);
+  expect(total().textContent).toBe(text);
+  expect(color()).not.toBe(bright);
+  answerAll();
+  await pass(10_000);
+  await until(() => expect(color()).toBe(bright));
 });
