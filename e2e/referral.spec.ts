@@ -1,7 +1,7 @@
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
-test('whoever has never traded enters the code of a friend, also as a link', async ({
+test('whoever has never traded is asked on Home for the code of a friend, and enters its link', async ({
   page,
   openApp,
   sandbox,
@@ -9,7 +9,7 @@ test('whoever has never traded enters the code of a friend, also as a link', asy
 }) => {
   await openApp('/');
   await signIn(page, email);
-  await page.goto('/qelreferral?focus=code');
+  await page.getByRole('button', { name: 'Have a referral code?' }).click();
   const box = page.getByRole('textbox', { name: 'Have a referral code?' });
   await expect(box).toBeFocused();
   await box.fill('https://vorlo.test/i/x9k2');
@@ -19,6 +19,8 @@ test('whoever has never traded enters the code of a friend, also as a link', asy
   await expect(box).toBeHidden();
   const { logins, users } = sandbox.world;
   expect(users.get(logins.person(email).subject).referral.referredBy).toBe('x9k2');
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Invite friends' })).toBeVisible();
 });
 
 test('12 USDC are claimed once, also when the answer is lost', async ({
