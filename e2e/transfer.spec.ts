@@ -112,17 +112,16 @@ test('a sheet that is closed while the wallet signs moves nothing', async ({
 });
 
 base.describe('USDC that lies idle in Spot', () => {
-  base.use({ keepsSpotMoney: false });
+  // Two minutes in one step leave no connection the time to open.
+  base.use({ keepsSpotMoney: false, complaint: /WebSocket is closed before/ });
 
   base(
     'goes to Perps without a word while nobody can trade with it',
     async ({ desk, page, sandbox, world }) => {
-      await page.clock.install();
-      sandbox.world.flags.spotEnabled = false;
-      await page.reload();
       await expect(desk.heading('BTCUSDC')).toBeVisible();
+      sandbox.world.flags.spotEnabled = false;
       world.setAccount({ spot: { USDC: '100' } });
-      await page.clock.fastForward(120_000);
+      await page.reload();
       await expect.poll(() => world.transfers()).toEqual(['100']);
       await expect(page.getByText('Move to Perps?')).toHaveCount(0);
     },
@@ -131,9 +130,20 @@ base.describe('USDC that lies idle in Spot', () => {
   base(
     'is asked about once where it can buy coins, and only when it has come',
     async ({ desk, page, world }) => {
-      const question = page.getByText(/^\d+\.\d\d USDC arrived in your Spot wallet\./);
-      const spotReads = () =>
-        world.requests('/info').filter(({ body }) => JSON.stringify(body).includes('spotClearing'));
+      const question = page.getByText(/^\d+\.\d+ USDC arrived in your Spot wallet\./);
+      /** What the app found there in its last round, once that is over. */
+      const noted = () =>
+        page.evaluate(() => {
+          const isNote = (key: string) => key.startsWith('vorlo.spotArrivalPrompt');
+          const note = localStorage.getItem(Object.keys(localStorage).find(isNote) ?? '');
+          return Number((JSON.parse(note ?? '{}') as Record<string, string>).lastPromptedTotal);
+        });
+      /** A round that falls together with another one is left out. */
+      const nextRounds = (check: () => Promise<void>) =>
+        expect(async () => {
+          await page.clock.fastForward(120_000);
+          await check();
+        }).toPass();
       world.setAccount({ spot: { USDC: '100' } });
       await page.reload();
       await expect(question).toContainText('100.00 USDC arrived');
@@ -144,13 +154,19 @@ base.describe('USDC that lies idle in Spot', () => {
       await desk.hears(/^Filled 1\./);
 
       await page.clock.install();
-      const before = spotReads().length;
-      await page.clock.fastForward(120_000);
-      await expect.poll(() => spotReads().length).toBeGreaterThan(before);
+      await nextRounds(() => expect.poll(noted, { timeout: 3_000 }).toBeLessThan(75));
+      await expect(question).toHaveCount(0);
+      // What the coins bring when they are sold has not arrived either.
+      await page.getByRole('radio', { name: 'Sell' }).click();
+      await desk.box('Total (USDC)').fill('20');
+      await desk.button('Sell HYPE').click();
+      await expect.poll(() => world.orders('filled')).toHaveLength(2);
+      await nextRounds(() => expect.poll(noted, { timeout: 3_000 }).toBeGreaterThan(85));
       await expect(question).toHaveCount(0);
       world.setAccount({ spot: { USDC: '150' } });
-      await page.clock.fastForward(120_000);
-      await expect(question).toContainText('150.00 USDC arrived');
+      await nextRounds(() =>
+        expect(question).toContainText('150.00 USDC arrived', { timeout: 3_000 }),
+      );
       await desk.inDialog('Move to Perps').click();
       await expect.poll(() => world.transfers()).toEqual(['150']);
     },

@@ -85,10 +85,12 @@ test('the record is on the device when the transfer leaves, and gone once it was
 });
 
 test('whoever moves money to Spot is not asked whether they want it back', async () => {
-  await noteSpotArrival(wallet, 20.1);
+  const isAskedAbout = (total: number) =>
+    noteSpotArrival(wallet, { total, at: NOW, soldSince: async () => 0 });
+  expect(await isAskedAbout(20.1)).toBe(true);
   expect(await confirm(false)).toBe(true);
-  expect(await noteSpotArrival(wallet, 70.1)).toBe(false);
-  expect(await noteSpotArrival(wallet, 75)).toBe(true);
+  expect(await isAskedAbout(70.1)).toBe(false);
+  expect(await isAskedAbout(75)).toBe(true);
 });
 
 test.each<[string, () => void]>([

@@ -9,6 +9,17 @@ export interface SpotArrivalPref {
   muted: boolean;
   /** All that was there then, in USDC. */
   lastPromptedTotal: string | null;
+  /** When that was, in epoch milliseconds of the venue's clock. Absent in older records. */
+  notedAt?: number;
+}
+
+interface SpotTotal {
+  /** In USDC. */
+  total: number;
+  /** Not after the total was read. */
+  at: number;
+  /** What the user got for coins since a time, in USDC. */
+  soldSince: (time: number) => Promise<number>;
 }
 
 const DEFAULT: SpotArrivalPref = { muted: false, lastPromptedTotal: null };
@@ -27,15 +38,30 @@ export const shouldPromptForArrival = (
   Number(transferAmountString(total)) > Number(lastPromptedTotal ?? 0);
 
 /**
- * Takes note of what is in Spot, and answers whether the user should be asked about it. Without a
- * note there is no question either: it would come again and again.
+ * Takes note of what is in Spot, and answers whether the user should be asked about it: not about
+ * what they got for coins. Without a note there is no question either: it would come again and again.
  */
-export async function noteSpotArrival(user: string, total: number): Promise<boolean> {
+export async function noteSpotArrival(
+  user: string,
+  { total, at: notedAt, soldSince }: SpotTotal,
+): Promise<boolean> {
   const pref = await readSpotArrivalPref(user);
   const lastPromptedTotal = transferAmountString(total);
   if (!pref || pref.lastPromptedTotal === lastPromptedTotal) return false;
-  const isNoted = await write(user, { ...pref, lastPromptedTotal });
-  return isNoted && shouldPromptForArrival(pref, total);
+  let hasArrived = shouldPromptForArrival(pref, total);
+  if (hasArrived && pref.notedAt !== undefined) {
+    const sold = await soldSince(pref.notedAt);
+    hasArrived = total - Number(pref.lastPromptedTotal) - sold >= LEAST_USDC;
+  }
+  const isNoted = await write(user, { ...pref, lastPromptedTotal, notedAt });
+  return isNoted && hasArrived;
+}
+
+/** The user has agreed to this: what comes next is new, even if it is less than what was there. */
+export async function noteSpotTotal(user: string, total: number, notedAt: number): Promise<void> {
+  const pref = await readSpotArrivalPref(user);
+  if (!pref) return;
+  await write(user, { ...pref, lastPromptedTotal: transferAmountString(total), notedAt });
 }
 
 /** Who has moved money to Spot is not asked whether they want it back. Never fails. */

@@ -4,7 +4,13 @@ import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/int
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { fetchSpotFlags, spotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
-import { fetchSpotUsdcBalance, resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
+import type { UserFill } from '@/venue/history/fills';
+import {
+  fetchSpotUsdcBalance,
+  fetchUserFillsSince,
+  resolveAccountMode,
+  walkLedgerUpdates,
+} from '@/venue/userAccount';
 import { askMoveToPerps } from './askMoveToPerps';
 import {
   clearPendingSpotTransfer,
@@ -24,6 +30,7 @@ vi.mock('./relaySpotTransfer', () => ({ relaySpotTransfer: vi.fn(), readBalances
 const relay = vi.mocked(relaySpotTransfer);
 const question = vi.mocked(askMoveToPerps);
 const balance = vi.mocked(fetchSpotUsdcBalance);
+const fills = vi.mocked(fetchUserFillsSince);
 const mode = vi.mocked(resolveAccountMode);
 const ledger = vi.mocked(walkLedgerUpdates);
 const moved = () => relay.mock.calls.map(([, { amount }]) => amount);
@@ -48,6 +55,7 @@ beforeEach(() => {
   mode.mockResolvedValue('standard');
   relay.mockReset().mockResolvedValue();
   question.mockReset().mockResolvedValue('later');
+  fills.mockResolvedValue({ fills: [], complete: true });
   ledger.mockResolvedValue({ rows: [], complete: true, dateHeader: null });
   vi.mocked(fetchSpotFlags).mockImplementation(async () => spotFlags({ spotEnabled: isSpotOn }));
   const owner = { wallet, generation: 0, isSignedIn: () => isMounted };
@@ -98,6 +106,32 @@ test('with spot trading it asks about what has come, and about nothing else', as
   await sweep();
   expect(asked()).toHaveLength(3);
   expect(moved()).toEqual([]);
+});
+
+test('what was sold has not arrived, whether or not something else has', async () => {
+  isSpotOn = true;
+  const trade = (side: 'A' | 'B', sz: number, coin = '@107') =>
+    ({ coin, side, px: 25, sz, fee: 0.05 }) as UserFill;
+  holds(100);
+  await sweep();
+  fills.mockResolvedValue({
+    fills: [trade('A', 4), trade('B', 1), trade('A', 40, 'BTC')],
+    complete: true,
+  });
+  holds(174.95);
+  await sweep();
+  expect(asked()).toEqual(['100.00']);
+  fills.mockResolvedValue({ fills: [trade('A', 1)], complete: true });
+  holds(220);
+  await sweep();
+  expect(asked()).toEqual(['100.00', '220.00']);
+  // While nobody can tell, it is neither asked about nor taken note of.
+  fills.mockRejectedValueOnce(new Error('offline'));
+  holds(300);
+  await sweep();
+  expect(asked()).toHaveLength(2);
+  await sweep();
+  expect(asked()).toHaveLength(3);
 });
 
 test('an answer that comes late moves what is still there, and only what it was about', async () => {

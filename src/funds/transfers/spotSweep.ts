@@ -1,14 +1,16 @@
 import { isRelayTimeoutError } from '@/core/timers/deadlines';
 import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
+import { venueTimeFor } from '@/execution/posting/venueClock';
 import type { MarginSession } from '@/execution/session/agentSession';
 import { still } from '@/execution/session/orderOwner';
 import { transferAmountString } from '@/lib/usdcAmount';
+import { isVenueSpotCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { fetchSpotFlags, type SpotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
-import { fetchSpotUsdcBalance, resolveAccountMode } from '@/venue/userAccount';
+import { fetchSpotUsdcBalance, fetchUserFillsSince, resolveAccountMode } from '@/venue/userAccount';
 import { askMoveToPerps } from './askMoveToPerps';
 import {
   hasPendingSpotTransfer,
@@ -17,7 +19,7 @@ import {
 } from './pendingSpotTransfer';
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
-import { muteSpotArrivalPrompt, noteSpotArrival } from './spotArrival';
+import { muteSpotArrivalPrompt, noteSpotArrival, noteSpotTotal } from './spotArrival';
 import type { SpotSweepRequest } from './spotSweepRunner';
 import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 
@@ -77,12 +79,18 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const flags = await still(owner, fetchSpotFlags());
     if (!flags) return;
 
+    const at = venueTimeFor(clock.now()) ?? clock.now();
     const { total, hold } = await still(owner, fetchSpotUsdcBalance(user));
     const free = total - hold;
     const isSilent = appInitiated || !flags.spotEnabled;
     // What an order gives back when it is cancelled has not arrived: the total tells.
     const hasGrown =
-      !isSilent && !memory.isAsking && (await still(owner, noteSpotArrival(user, total)));
+      !isSilent &&
+      !memory.isAsking &&
+      (await still(
+        owner,
+        noteSpotArrival(user, { total, at, soldSince: (time) => soldSince(user, time) }),
+      ));
     const most = appInitiated && Number.isFinite(maxUsdc) ? Math.max(0, maxUsdc) : free;
     const usdc = Math.min(free, most);
     if (usdc < minUsdc || !(isSilent || hasGrown)) return;
@@ -97,8 +105,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
       // The user may have moved the same money since the first look.
       if (hasPendingSpotTransfer(user)) return;
       await relaySpotTransfer(session, { amount, toPerp: true }, () => {});
-      // What comes next is new, even if it is less than what was moved.
-      await noteSpotArrival(user, total - usdc);
+      await noteSpotTotal(user, total - usdc, at);
     });
   }
 
@@ -122,6 +129,17 @@ async function settleForgotten(user: string): Promise<void> {
   if (record && clock.now() - record.tapAt > SPOT_TRANSFER_STALE_MS) {
     await settleSpotTransfer(user, record);
   }
+}
+
+/**
+ * What coins have brought, in USDC. What was spent on others is left out: a purchase that the last
+ * total knew already would pass for an arrival.
+ */
+async function soldSince(user: string, time: number): Promise<number> {
+  const { fills } = await fetchUserFillsSince(user, time);
+  return fills
+    .filter(({ coin, side }) => isVenueSpotCoin(coin) && side === 'A')
+    .reduce((sum, { px, sz, fee }) => sum + px * sz - fee, 0);
 }
 
 /** Where accounts are to have one balance for all, that comes before any move between two. */
