@@ -26,9 +26,10 @@ function run({ isLive = false, ...road }: Partial<TicketRoad> & { isLive?: boole
   return quickPlace('long', intent, { gate, setUp: null, place, bestPrices, t, ...road });
 }
 
-test('a receipt keeps what its user has to know of the stops', async () => {
-  place.mockResolvedValue({ status: 'resting', text: 'Resting', warning: 'No stop.' });
-  expect(await run()).toEqual({ kind: 'placed', text: 'Resting', warning: 'No stop.' });
+test('a receipt keeps what its user has to know of the stops, and of a rest that is gone', async () => {
+  const told = { text: 'Partly filled', isPartial: true, warning: 'No stop.' } as const;
+  place.mockResolvedValue({ status: 'filled', ...told });
+  expect(await run()).toEqual({ kind: 'placed', ...told });
   expect(place.mock.calls[0]![0]).toMatchObject({ symbol: 'BTC', leverage: 7, intent });
 });
 

@@ -1,4 +1,5 @@
 import type { OneTapIntent, OrderSide } from '../ticket/intent';
+import type { OneTapReceipt } from './outcomeReceipt';
 import { placeFromTicket, type TicketRoad } from './placeFromTicket';
 import { placementFailureText, SetUpError, setUpFailureText } from './setUpFailureText';
 
@@ -7,7 +8,7 @@ export type QuickPlaceResult =
   | { kind: 'none' }
   | { kind: 'refused'; text: string }
   /** The warning is about take profit and stop loss: see `tpslAlertKeys`. */
-  | { kind: 'placed'; text: string; warning?: string };
+  | ({ kind: 'placed' } & Omit<OneTapReceipt, 'status'>);
 
 /** The road of the ticket, for a sheet that shows in its own place how an order went. Never fails. */
 export async function quickPlace(
@@ -23,8 +24,8 @@ export async function quickPlace(
   try {
     const receipt = await placeFromTicket(side, intent, { ...road, setUp: setUp && makeReady });
     if (!receipt) return { kind: 'none' };
-    const { text, warning } = receipt;
-    return { kind: 'placed', text, ...(warning !== undefined && { warning }) };
+    const { status: _, ...told } = receipt;
+    return { kind: 'placed', ...told };
   } catch (error) {
     return { kind: 'refused', text: placementFailureText(error, t) };
   }

@@ -15,7 +15,7 @@ import type { OneTapIntent } from '../ticket/intent';
 import { TOAST_MS } from '../toast/createTerminalToast';
 import type { QuickTicket } from './quickTicket';
 
-/** Of a failure that the sheet can no longer show: it may take two lines. */
+/** Of what went wrong, and the sheet can no longer show: it may take two lines. */
 const FAILURE_TOAST_MS = 6000;
 
 interface QuickSubmitOptions {
@@ -73,8 +73,8 @@ export function useQuickSubmit({
     }
     // The user may have closed the sheet meanwhile, and opened it for another order.
     if (isOpen.current) close();
-    attempt(haptics.success);
-    say(result.text, TOAST_MS);
+    attempt(result.isPartial ? haptics.failure : haptics.success);
+    say(result.text, result.isPartial ? FAILURE_TOAST_MS : TOAST_MS);
     if (result.warning) tellTpslWarning(t, result.text, result.warning);
   }
 
