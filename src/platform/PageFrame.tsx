@@ -8,8 +8,6 @@ function PageFrameOnPhone({ html, baseUrl, label, onMessage, onNavigate }: PageF
       source={{ html, baseUrl }}
       originWhitelist={['*']}
       accessibilityLabel={label}
-      // Nothing of a payment stays on the phone.
-      incognito
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
       onNavigationStateChange={({ url }) => onNavigate(url)}
       style={styles.page}

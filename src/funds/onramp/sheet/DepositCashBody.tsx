@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { attempt } from '@/core/attempt';
 import { haptics } from '@/platform/haptics';
@@ -34,9 +34,14 @@ export function DepositCashBody({
   // Closing ends no purchase: it is only put out of sight.
   useEffect(() => () => attempt(controller.close), [controller]);
 
+  const creditedId = state.kind === 'credited' ? state.order.orderId : null;
+  // What was credited before the sheet opened is old news, and must not close it.
+  const [oldCreditedId] = useState(creditedId);
+  const isNews = creditedId !== null && creditedId !== oldCreditedId;
+  const isOver = releasesViewKind(kind) || (creditedId !== null && !isNews);
   useEffect(() => {
-    if (releasesViewKind(kind)) void controller.close();
-  }, [controller, kind]);
+    if (isOver) void controller.close();
+  }, [controller, isOver]);
 
   const hasCelebrated = useRef(false);
   const celebrate = useEffectEvent(() => {
@@ -48,8 +53,8 @@ export function DepositCashBody({
     onClose();
   });
   useEffect(() => {
-    if (kind === 'credited') celebrate();
-  }, [kind]);
+    if (isNews) celebrate();
+  }, [isNews]);
 
   return isAmountStateKind(kind) ? (
     <DepositCashAmountBody
