@@ -28,6 +28,7 @@ test('USDC is lent from Perps, counts as before, and comes back there', async ({
   await desk.button('Back').click();
   await desk.button('Back').click();
   await expect(page.getByTestId('account-total')).toContainText('1,000.00');
+  await expect(page.getByTestId('today-pnl')).toContainText(/\b0\.00 USDC/);
   await expect(page.getByText('100.00', { exact: true })).toBeVisible();
   await desk.tab('Trade').click();
   await desk.button('100.00 USDC in Earn').click();
@@ -82,4 +83,26 @@ test('a request that was lost holds the next one until it has expired at the ven
   await desk.lend('100');
   await desk.hears('Subscribed 100.00 USDC to Flexible.');
   expect(Math.round(world.idleUsdc().lent)).toBe(100);
+});
+
+test('what is lent is still there when Earn is switched off, and comes back whole', async ({
+  desk,
+  openApp,
+  page,
+  sandbox,
+  world,
+}) => {
+  sandbox.world.flags.earnEnabled = false;
+  world.setAccount({ earn: { basis: '100', value: '100.509' } });
+  await openApp('/qassets');
+  await expect(page.getByTestId('account-total')).toContainText('1,100.5');
+  await desk.button('Earn').click();
+  await desk.button('USDC Flexible').click();
+  await expect(desk.inDialog('Subscribe')).toHaveCount(0);
+  await desk.inDialog('Max').click();
+  await expect(desk.box('Amount')).toHaveValue('100.5');
+  await desk.inDialog('Redeem').last().click();
+  await desk.hears('Redeemed your Flexible balance — returning to Perps.');
+  await expect.poll(() => world.transfers()).toHaveLength(1);
+  expect(world.idleUsdc().lent).toBe(0);
 });

@@ -1,12 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { AccountSpot } from '@/portfolio/account/useAccountSpot';
-import { Touchable } from '@/ui/controls/Touchable';
+import { HideSwitch } from '@/portfolio/balances/HideSwitch';
 import type { LoadPhase, LoadPhaseState } from '@/ui/loading/loadPhase';
-import { QText } from '@/ui/QText';
-import { qel } from '@/ui/tokens';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { TodayLine } from './TodayLine';
 import { TotalValue } from './TotalValue';
@@ -20,7 +17,6 @@ interface AccountHeroProps {
   /** The load that has failed. */
   failure: LoadPhaseState<number> | null;
   hidden: boolean;
-  onToggleHidden: () => void;
   /** Behind the total, where there is room. */
   unit?: string;
   /** Beside the total. */
@@ -35,26 +31,13 @@ export function AccountHero({
   phase,
   failure,
   hidden,
-  onToggleHidden,
   unit,
   children,
 }: AccountHeroProps) {
   const { t } = useTranslation('qel');
   return (
     <View style={styles.hero}>
-      <Touchable
-        role="switch"
-        aria-label={t('home.estTotalValueUsdc')}
-        aria-checked={!hidden}
-        onPress={onToggleHidden}
-        hitSlop={12}
-        style={styles.label}
-      >
-        <QText size={12} color={qel.sub}>
-          {t('home.estTotalValueUsdc')}
-        </QText>
-        <Ionicons name={hidden ? 'eye-off-outline' : 'eye-outline'} size={16} color={qel.sub} />
-      </Touchable>
+      <HideSwitch label={t('home.estTotalValueUsdc')} />
       <View style={styles.total}>
         <View style={styles.figure}>
           <TotalValue
@@ -75,7 +58,6 @@ export function AccountHero({
 
 const styles = StyleSheet.create({
   hero: { gap: 4 },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 6, alignSelf: 'flex-start' },
   total: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   figure: { flex: 1 },
 });

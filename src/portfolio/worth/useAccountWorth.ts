@@ -20,7 +20,7 @@ import { lentBeside } from './lentBeside';
 export function useAccountWorth() {
   const margin = useAccountMargin({ history: true });
   const spot = useAccountSpot(margin.account);
-  const [hidden, setHidden] = useHideBalance();
+  const [hidden] = useHideBalance();
   const { status, walletAddress } = useAuth();
   const wallet = status === 'authenticated' ? walletAddress : null;
   const earn = useEarnAccount(wallet);
@@ -52,7 +52,6 @@ export function useAccountWorth() {
     /** The load of the total, if it has failed. */
     failure: !isSettled && load.phase === 'failed' ? load : null,
     hidden,
-    onToggleHidden: () => setHidden(!hidden),
   };
 }
 

@@ -1,10 +1,9 @@
-import { finished } from '@/core/attempt';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
 import { IntentSurfaceBusyError } from '@/execution/posting/venueErrors';
 import type { OrderSession } from '@/execution/session/agentSession';
-import type { OrderOwner } from '@/execution/session/orderOwner';
+import { isSameSession, type OrderOwner } from '@/execution/session/orderOwner';
 import { t } from '@/i18n/translator';
 import { userMessage } from '@/i18n/userMessage';
 import { transferAmountString } from '@/lib/usdcAmount';
@@ -62,14 +61,15 @@ export async function submitEarnAction(
     failEarnProgress(wallet, id, earnFailure(error));
     throw error;
   } finally {
-    // Only now: while the surface is held, the sweep moves nothing.
-    if (leftInSpot > 0)
-      returns.set(
-        wallet,
-        finished(() => returnToPerps(owner, leftInSpot, road)),
-      );
-    invalidate(queryKeys.agent);
-    void invalidateBalances();
+    if (isSameSession(owner)) {
+      // Only now: while the surface is held, the sweep moves nothing.
+      if (leftInSpot > 0) {
+        const returning = returnToPerps(owner, leftInSpot, road).catch(() => {});
+        returns.set(wallet, returning);
+      }
+      invalidate(queryKeys.agent, queryKeys.earnFlows);
+      void invalidateBalances();
+    }
   }
 }
 

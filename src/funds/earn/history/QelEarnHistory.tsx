@@ -4,56 +4,33 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { Touchable } from '@/ui/controls/Touchable';
-import { QelHeader } from '@/ui/frame/QelHeader';
-import { SafeScreenView } from '@/ui/frame/SafeScreenView';
-import { SteadyScroll } from '@/ui/frame/SteadyScroll';
-import { useGoBack } from '@/ui/frame/useGoBack';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { QText } from '@/ui/QText';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { qel } from '@/ui/tokens';
-import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
+import { useEarnProgress } from '../action/earnProgress';
 import { totalEarnedUsdc } from '../figures/earnFigures';
 import { fmtSignedUsdc } from '../figures/earnFormats';
 import { interestColor } from '../figures/interestColor';
-import { useEarnAccount, type EarnAccount } from '../figures/useEarnAccount';
+import type { EarnAccount } from '../figures/useEarnAccount';
 import { useEarnFlows, useEarnSummary } from '../reads/earnReads';
-import { EarnUnavailable } from '../views/EarnUnavailable';
+import { EarnPage } from '../views/EarnPage';
 import { DailyEarnings } from './DailyEarnings';
 import { EarnActivity } from './EarnActivity';
 import { RowsSkeleton } from './RowsSkeleton';
 
 /** What Earn has brought, and what was lent and taken back. */
 export function QelEarnHistory() {
-  return (
-    <ScreenHoldProvider>
-      <Page />
-    </ScreenHoldProvider>
-  );
-}
-
-function Page() {
   const { t } = useTranslation('qel');
-  const goBack = useGoBack('/qelearn');
-  const { status, walletAddress } = useAuth();
-  const wallet = (status === 'authenticated' && walletAddress) || null;
-  const account = useEarnAccount(wallet);
+  const latest = useEarnProgress(useAuth().walletAddress);
   return (
-    <SafeScreenView style={styles.screen}>
-      <View style={styles.header}>
-        <QelHeader title={t('earn.earnings')} onBack={goBack} />
-      </View>
-      <SteadyScroll contentContainerStyle={styles.content}>
-        {account.isOn ? (
-          <History wallet={wallet} account={account} />
-        ) : (
-          <EarnUnavailable account={account}>
-            <RowsSkeleton />
-            <RowsSkeleton />
-          </EarnUnavailable>
-        )}
-      </SteadyScroll>
-    </SafeScreenView>
+    <EarnPage
+      title={t('earn.earnings')}
+      backTo="/qelearn"
+      hasNews={latest !== null}
+      skeleton={<RowsSkeleton />}
+      content={(wallet, account) => <History wallet={wallet} account={account} />}
+    />
   );
 }
 
@@ -85,12 +62,7 @@ function History({ wallet, account }: { wallet: string | null; account: EarnAcco
       </Touchable>
       {isOpen && (
         <>
-          <View>
-            <QText size={15} weight="semi" role="heading">
-              {t('earn.dailyEarnings')}
-            </QText>
-            <DailyEarnings summary={summary} />
-          </View>
+          {/* In front of the days, which grow more and more: here the user sees their request go on. */}
           <View>
             <QText size={15} weight="semi" role="heading">
               {t('earn.activity')}
@@ -101,6 +73,12 @@ function History({ wallet, account }: { wallet: string | null; account: EarnAcco
               onReload={() => void flowsRead.refetch({ cancelRefetch: false })}
             />
           </View>
+          <View>
+            <QText size={15} weight="semi" role="heading">
+              {t('earn.dailyEarnings')}
+            </QText>
+            <DailyEarnings summary={summary} />
+          </View>
         </>
       )}
     </>
@@ -108,9 +86,6 @@ function History({ wallet, account }: { wallet: string | null; account: EarnAcco
 }
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: qel.bg },
-  header: { paddingHorizontal: 16 },
-  content: { gap: 20, padding: 16 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   name: { flex: 1 },
 });

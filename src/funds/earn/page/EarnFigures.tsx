@@ -1,8 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { HideSwitch } from '@/portfolio/balances/HideSwitch';
 import { HIDDEN_MONEY } from '@/portfolio/figureText';
-import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { fmtSignedUsdc, fmtUsdc2 } from '../figures/earnFormats';
@@ -14,33 +13,14 @@ interface EarnFiguresProps {
   yesterday: number | null;
   total: number | null;
   hidden: boolean;
-  onToggleHidden: () => void;
 }
 
 /** What is lent, and what it has earned. */
-export function EarnFigures({
-  supplied,
-  yesterday,
-  total,
-  hidden,
-  onToggleHidden,
-}: EarnFiguresProps) {
+export function EarnFigures({ supplied, yesterday, total, hidden }: EarnFiguresProps) {
   const { t } = useTranslation('qel');
   return (
     <View style={styles.figures}>
-      <Touchable
-        role="switch"
-        aria-label={t('earn.estAssets')}
-        aria-checked={!hidden}
-        onPress={onToggleHidden}
-        hitSlop={12}
-        style={styles.label}
-      >
-        <QText size={12} color={qel.sub}>
-          {t('earn.estAssets')}
-        </QText>
-        <Ionicons name={hidden ? 'eye-off-outline' : 'eye-outline'} size={16} color={qel.sub} />
-      </Touchable>
+      <HideSwitch label={t('earn.estAssets')} />
       <QText size={30} weight="semi" numberOfLines={1} adjustsFontSizeToFit testID="earn-assets">
         {supplied !== null && hidden ? HIDDEN_MONEY : fmtUsdc2(supplied)}
         <QText size={14} color={qel.sub}>
@@ -80,7 +60,6 @@ const Interest = ({ label, amount, hidden }: InterestProps) => (
 
 const styles = StyleSheet.create({
   figures: { gap: 4 },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 6, alignSelf: 'flex-start' },
   earnings: { flexDirection: 'row', gap: 12, marginTop: 12 },
   interest: { flex: 1, gap: 2 },
 });

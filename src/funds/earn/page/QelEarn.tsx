@@ -1,15 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
-import { useAuth } from '@/auth/authContext';
 import { useHideBalance } from '@/portfolio/balances/hideBalance';
 import { Touchable } from '@/ui/controls/Touchable';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
-import { QelHeader } from '@/ui/frame/QelHeader';
-import { SafeScreenView } from '@/ui/frame/SafeScreenView';
-import { SteadyScroll } from '@/ui/frame/SteadyScroll';
-import { useGoBack } from '@/ui/frame/useGoBack';
 import { drawnPhase } from '@/ui/loading/loadPhase';
 import { StateSlot } from '@/ui/loading/StateSlot';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
@@ -19,12 +13,11 @@ import {
   useHlUnifiedMargin,
   type UnifiedMargin,
 } from '@/venue/account/balances/useHlUnifiedMargin';
-import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { useEarnProgress } from '../action/earnProgress';
 import { totalEarnedUsdc, usdcReserve } from '../figures/earnFigures';
-import { useEarnAccount, type EarnAccount } from '../figures/useEarnAccount';
+import type { EarnAccount } from '../figures/useEarnAccount';
 import { useEarnFlows, useEarnReserves, useEarnSummary } from '../reads/earnReads';
-import { EarnUnavailable } from '../views/EarnUnavailable';
+import { EarnPage } from '../views/EarnPage';
 import { EarnFigures } from './EarnFigures';
 import { EarnForm } from './EarnForm';
 import { EarnProduct } from './EarnProduct';
@@ -35,54 +28,30 @@ const LOOK_EVERY_MS = 10_000;
 
 /** What the user's idle USDC earns, and the way to lend it or take it back. */
 export function QelEarn() {
-  return (
-    <ScreenHoldProvider>
-      <Page />
-    </ScreenHoldProvider>
-  );
-}
-
-function Page() {
   const { t } = useTranslation('qel');
-  const goBack = useGoBack('/qassets');
-  const { status, walletAddress } = useAuth();
-  const wallet = (status === 'authenticated' && walletAddress) || null;
-  const account = useEarnAccount(wallet, LOOK_EVERY_MS);
   return (
-    <SafeScreenView style={styles.screen}>
-      <View style={styles.header}>
-        <QelHeader
-          title={t('earn.title')}
-          onBack={goBack}
-          right={
-            account.isOn && (
-              <Touchable
-                role="button"
-                aria-label={t('earn.earnings')}
-                onPress={() => pushGuarded('/qelearn-history')}
-                hitSlop={12}
-              >
-                <Ionicons name="time-outline" size={22} color={qel.text} />
-              </Touchable>
-            )
-          }
-        />
-      </View>
-      <SteadyScroll contentContainerStyle={styles.content}>
-        {account.isOn ? (
-          <Product wallet={wallet} account={account} />
-        ) : (
-          <EarnUnavailable account={account}>
-            <EarnSkeleton />
-          </EarnUnavailable>
-        )}
-      </SteadyScroll>
-    </SafeScreenView>
+    <EarnPage
+      title={t('earn.title')}
+      backTo="/qassets"
+      everyMs={LOOK_EVERY_MS}
+      right={
+        <Touchable
+          role="button"
+          aria-label={t('earn.earnings')}
+          onPress={() => pushGuarded('/qelearn-history')}
+          hitSlop={12}
+        >
+          <Ionicons name="time-outline" size={22} color={qel.text} />
+        </Touchable>
+      }
+      skeleton={<EarnSkeleton />}
+      content={(wallet, account) => <Product wallet={wallet} account={account} />}
+    />
   );
 }
 
 function Product({ wallet, account }: { wallet: string | null; account: EarnAccount }) {
-  const [hidden, setHidden] = useHideBalance();
+  const [hidden] = useHideBalance();
   const [isOpen, setIsOpen] = useState(false);
   const reserves = useLoadPhase(useEarnReserves());
   const lent = useLoadPhase({ ...account, data: account.state }, { selfRereads: true });
@@ -103,7 +72,6 @@ function Product({ wallet, account }: { wallet: string | null; account: EarnAcco
         yesterday={yesterday === undefined ? null : Number(yesterday)}
         total={totalEarnedUsdc(account.state, flows.data)}
         hidden={hidden}
-        onToggleHidden={() => setHidden(!hidden)}
       />
       <EarnProduct
         yearlyRate={rate}
@@ -144,9 +112,3 @@ function lendableUsdc({ balances, ready, main }: UnifiedMargin): number | null {
   const free = balances.model === 'unified' ? balances.available : ready && main?.withdrawable;
   return typeof free === 'number' ? Math.max(0, free) : null;
 }
-
-const styles = StyleSheet.create({
-  screen: { backgroundColor: qel.bg },
-  header: { paddingHorizontal: 16 },
-  content: { gap: 24, padding: 16 },
-});
