@@ -1,1 +1,1 @@
-export { AccountPage as default } from '@/account/page/AccountPage';
+export { AccountScreen as default } from '@/account/page/AccountScreen';

@@ -9,17 +9,18 @@ export const DELETE_BLOCKER_KEYS = {
   ACCOUNT_HAS_REWARDS: 'deleteAccount.blockedRewards',
 } as const;
 
-type DeletionKey =
-  | (typeof DELETE_BLOCKER_KEYS)[keyof typeof DELETE_BLOCKER_KEYS]
-  | 'deleteAccount.error'
-  | 'deleteAccount.unconfirmed';
+type BlockerKey = (typeof DELETE_BLOCKER_KEYS)[keyof typeof DELETE_BLOCKER_KEYS];
+
+export const deleteBlockerKey = (code: string | undefined): BlockerKey | undefined =>
+  code !== undefined && Object.hasOwn(DELETE_BLOCKER_KEYS, code)
+    ? DELETE_BLOCKER_KEYS[code as keyof typeof DELETE_BLOCKER_KEYS]
+    : undefined;
+
+type DeletionKey = BlockerKey | 'deleteAccount.error' | 'deleteAccount.unconfirmed';
 
 export function deletionFailure(error: unknown, t: (key: DeletionKey) => string): string {
   // Only the backend's word is a refusal.
   if (!(error instanceof VorloApiError)) return t('deleteAccount.unconfirmed');
-  const { code, message } = error;
-  return isBlocker(code) ? t(DELETE_BLOCKER_KEYS[code]) : message || t('deleteAccount.error');
+  const blocker = deleteBlockerKey(error.code);
+  return blocker ? t(blocker) : error.message || t('deleteAccount.error');
 }
-
-const isBlocker = (code: string): code is keyof typeof DELETE_BLOCKER_KEYS =>
-  Object.hasOwn(DELETE_BLOCKER_KEYS, code);

@@ -147,7 +147,10 @@ export function Sheet({
         aria-label={label}
         style={[
           styles.panel,
-          { maxHeight: 0.92 * windowHeight, paddingBottom: Math.max(spacing.xl, bottom) },
+          {
+            maxHeight: 0.92 * windowHeight,
+            paddingBottom: Math.max(spacing.xl, bottom + spacing.md),
+          },
           tall && { height: 0.88 * windowHeight },
           place,
         ]}

@@ -33,7 +33,7 @@ import { AccountRow, RowCard } from './AccountRow';
 import { SignOutRow } from './SignOutRow';
 
 /** Everything about the person who is signed in, and the way out. */
-export function AccountPage() {
+export function AccountScreen() {
   return useIsAuthenticated() ? <Account /> : <ToSignIn />;
 }
 

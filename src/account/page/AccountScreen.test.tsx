@@ -8,7 +8,7 @@ import { i18n } from '@/i18n/translator';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { useToast } from '@/ui/notices/toast';
 import { stage } from '@/ui/testStage';
-import { AccountPage } from './AccountPage';
+import { AccountScreen } from './AccountScreen';
 
 vi.mock('@/ui/frame/useGoBack', () => ({ useGoBack: () => () => {} }));
 
@@ -30,7 +30,7 @@ const open = () =>
   stage(
     <AuthContext value={user}>
       <AppQueryProvider>
-        <AccountPage />
+        <AccountScreen />
       </AppQueryProvider>
     </AuthContext>,
   );
