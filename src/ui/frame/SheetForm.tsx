@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View, type ScrollViewProps } from 'react-native';
+import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
+import { useWindowHeight } from '@/platform/windowHeight';
 import { QText } from '../QText';
 import { SheetDragSurface } from '../sheets/SheetDragSurface';
 import { qel } from '../tokens';
@@ -36,22 +37,15 @@ export function SheetForm({
   scrollEnabled,
   children,
 }: SheetFormProps) {
-  const frame = useSafeAreaFrame();
-  const window = useWindowDimensions();
+  const windowHeight = useWindowHeight();
   const { top, bottom } = useSafeAreaInsets();
   const keyboard = useKeyboardHeight();
   const margin = Math.max(bottom + FOOT_GAP, LEAST_BOTTOM);
-  const place = useAnimatedStyle(() => {
-    const covered = keyboard.get();
-    // A browser takes the keyboard off its window's height, a phone does not.
-    const height = Math.min(frame.height, window.height + covered);
-    return {
-      maxHeight: height - top - TOP_GAP,
-      paddingBottom: Math.max(margin, covered + FOOT_GAP),
-    };
-  });
+  const aboveKeyboard = useAnimatedStyle(() => ({
+    paddingBottom: Math.max(margin, keyboard.get() + FOOT_GAP),
+  }));
   return (
-    <Animated.View style={place}>
+    <Animated.View style={[{ maxHeight: windowHeight - top - TOP_GAP }, aboveKeyboard]}>
       <SheetDragSurface style={styles.head}>
         <View style={styles.grabber} />
         {title !== undefined && (

@@ -19,8 +19,8 @@ import { colors, hairlineWidth, radii, spacing } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
 import { useStableCallback } from '../useStableCallback';
 import { SHEET_RISE_MS, sheetFallMs } from './sheetPull';
+import { SheetDragContext, type SheetDrag } from './useSheetDrag';
 import { useSheetPull } from './useSheetPull';
-import { SheetScrollContext } from './useSheetScroll';
 
 export interface SheetProps {
   open: boolean;
@@ -116,8 +116,8 @@ export function Sheet({
     onKeyboard: dismissKeyboard,
   });
 
-  const scroll = useMemo(
-    () => ({ setAtTop: (isTop: boolean) => isAtTop.set(isTop), tall }),
+  const drag = useMemo<SheetDrag>(
+    () => ({ setBodyAtTop: (isTop) => isAtTop.set(isTop), isFixed: tall }),
     [isAtTop, tall],
   );
   const [holdBack] = useState(
@@ -160,7 +160,7 @@ export function Sheet({
             <View style={grabber ? styles.grabZone : styles.bareZone}>
               {grabber && <View style={styles.grabber} />}
             </View>
-            <SheetScrollContext value={scroll}>{drawn !== 'empty' && children}</SheetScrollContext>
+            <SheetDragContext value={drag}>{drawn !== 'empty' && children}</SheetDragContext>
           </View>
         </GestureDetector>
       </Animated.View>

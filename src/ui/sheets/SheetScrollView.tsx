@@ -2,14 +2,14 @@ import { useEffect } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
-import { useSheetScroll } from './useSheetScroll';
+import { useSheetDrag } from './useSheetDrag';
 
 /** The content of a `Sheet`. */
 export function SheetScrollView({ children, onScroll, ...scrollView }: ScrollViewProps) {
-  const sheet = useSheetScroll();
+  const { setBodyAtTop, isFixed } = useSheetDrag();
   const keyboard = useKeyboardHeight();
   const roomForKeyboard = useAnimatedStyle(() => ({ height: keyboard.get() }));
-  useEffect(() => sheet.setAtTop(true), [sheet]);
+  useEffect(() => setBodyAtTop(true), [setBodyAtTop]);
   return (
     <ScrollView
       bounces={false}
@@ -18,12 +18,12 @@ export function SheetScrollView({ children, onScroll, ...scrollView }: ScrollVie
       scrollEventThrottle={16}
       {...scrollView}
       onScroll={(event) => {
-        sheet.setAtTop(event.nativeEvent.contentOffset.y <= 0);
+        setBodyAtTop(event.nativeEvent.contentOffset.y <= 0);
         onScroll?.(event);
       }}
     >
       {children}
-      {sheet.tall && <Animated.View style={roomForKeyboard} />}
+      {isFixed && <Animated.View style={roomForKeyboard} />}
     </ScrollView>
   );
 }

@@ -6,6 +6,8 @@ export interface SheetDrag {
    * body closes the sheet only then.
    */
   setBodyAtTop: (isAtTop: boolean) => void;
+  /** The panel keeps its place above a keyboard, so that its body needs room for one. */
+  isFixed?: boolean;
 }
 
 /** Outside a sheet there is nobody to tell. */
