@@ -53,7 +53,7 @@ module.exports = defineConfig([
       'src/settings/cardOffer.ts',
       'src/settings/auth.ts',
       'src/auth/login/loginService*.ts',
-      'src/auth/externalWallet/walletPeers.ts',
+      'src/auth/externalWallet/{signClient,walletPeers}.ts',
       'src/funds/cardCheckout/page/loadPageCode.ts',
       'src/platform/deviceLock.web.ts',
       'src/platform/pushService*.ts',

@@ -10,11 +10,16 @@ import { fakeWallet, OWNER, signWith, STRANGER } from './testing/fakeWallet';
 
 vi.mock('./signClient', () => import('./testing/fakeWallet'));
 vi.mock('./walletPeers', () => import('./testing/fakeWallet'));
+const { fetchUserRole, build } = vi.hoisted(() => ({
+  fetchUserRole: vi.fn(),
+  build: { projectId: '' },
+}));
 vi.mock('@/settings/externalWallets', async (original) => ({
   ...(await original<object>()),
-  WALLETCONNECT_PROJECT_ID: 'a'.repeat(32),
+  get WALLETCONNECT_PROJECT_ID() {
+    return build.projectId;
+  },
 }));
-const fetchUserRole = vi.hoisted(() => vi.fn());
 vi.mock('@/venue/userAccount', () => ({ fetchUserRole }));
 
 const WALLET = OWNER.address.toLowerCase();
@@ -34,6 +39,7 @@ beforeEach(() => {
   service.assertNobodySignedIn.mockReset();
   fetchUserRole.mockResolvedValue('user');
   fakeWallet.reset();
+  build.projectId = 'a'.repeat(32);
   device.clear();
   useExternalWalletSessionStore.setState({ byWallet: {} });
   vi.spyOn(keyValueStore, 'get').mockImplementation(async (key) => device.get(key) ?? null);
@@ -43,6 +49,11 @@ beforeEach(() => {
   vi.spyOn(keyValueStore, 'remove').mockImplementation(async (key) => void device.delete(key));
 });
 afterEach(() => vi.useRealTimers());
+
+test('a build without a project id says so', async () => {
+  build.projectId = '';
+  await expect(signIn()).rejects.toThrow("Wallet connections aren't configured in this build.");
+});
 
 test('whoever holds the wallet is signed in, and the device keeps the session', async () => {
   expect(await signIn()).toBe(WALLET);
