@@ -82,6 +82,16 @@ test.each<[string, Misfortune, 'embedded' | 'external', RegExp, number[]]>([
   },
 );
 
+test('once USDC was moved, nobody reads that nothing was sent', async () => {
+  const strike = async (call: () => unknown, name: string) => {
+    if (name === 'signAction') throw new Error('Cancelled. Nothing was sent.');
+    return call();
+  };
+  expect(await earnWorld({}).tap(subscribe(100), { strike })).toMatch(
+    /^Cancelled\. The supply was not sent\. Your USDC is in your Spot balance/,
+  );
+});
+
 test('of what was in Spot already nothing is said, and nothing leaves it', async () => {
   const world = earnWorld({});
   world.receiveSpot(100);

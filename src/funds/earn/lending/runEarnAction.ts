@@ -160,7 +160,9 @@ function afterTransfer(
 const supplyFailure = (message: string): string =>
   message === BALANCES_UNREAD
     ? "Couldn't read the venue before the supply — the supply was not sent."
-    : message.replace(/\bnothing was (sent|submitted|traded)/, 'the supply was not sent');
+    : message
+        .replace(/\bnothing was (sent|submitted|traded)/, 'the supply was not sent')
+        .replace(/\bNothing was (sent|submitted|traded)/, 'The supply was not sent');
 
 /** What is missing in Spot, in whole cents; null when nothing is. */
 export function spotTopUpUsdc(amountUsdc: number, freeUsdc: number): string | null {
