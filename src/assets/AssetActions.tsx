@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { HeldAction, SquareAction } from './SquareAction';
 
@@ -19,13 +18,11 @@ export function AssetActions({ onDeposit, hasEarn, onTransfer }: AssetActionsPro
   return (
     <View style={styles.row}>
       <SquareAction icon="arrow-down" label={t('assets.deposit')} onPress={onDeposit} />
-      {isBuilt('/qwithdraw') && (
-        <SquareAction
-          icon="arrow-up"
-          label={t('assets.withdraw')}
-          onPress={() => pushGuarded('/qwithdraw')}
-        />
-      )}
+      <SquareAction
+        icon="arrow-up"
+        label={t('assets.withdraw')}
+        onPress={() => pushGuarded('/qwithdraw')}
+      />
       {isAwaited && <HeldAction />}
       {hasEarn && (
         <SquareAction
@@ -37,13 +34,7 @@ export function AssetActions({ onDeposit, hasEarn, onTransfer }: AssetActionsPro
       {hasEarn === false && onTransfer && (
         <SquareAction icon="swap-horizontal" label={t('assets.transfer')} onPress={onTransfer} />
       )}
-      {isBuilt('/qpnl') && (
-        <SquareAction
-          icon="pie-chart"
-          label={t('assets.pnl')}
-          onPress={() => pushGuarded('/qpnl')}
-        />
-      )}
+      <SquareAction icon="pie-chart" label={t('assets.pnl')} onPress={() => pushGuarded('/qpnl')} />
     </View>
   );
 }

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { useUnreadNotificationCount } from '@/notifications/inbox/useUnreadNotificationCount';
 import { Touchable } from '@/ui/controls/Touchable';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -22,22 +21,18 @@ export function HomeHeader() {
       >
         <Ionicons name="menu" size={26} color={qel.text} />
       </Touchable>
-      <View style={styles.middle}>
-        {isBuilt('/qsearch') && (
-          <Touchable
-            role="button"
-            aria-label={t('home.searchCoinPair')}
-            onPress={() => pushGuarded('/qsearch')}
-            style={styles.search}
-          >
-            <Ionicons name="search" size={16} color={qel.hint} />
-            <QText size={14} color={qel.hint} numberOfLines={1}>
-              {t('home.searchCoinPair')}
-            </QText>
-          </Touchable>
-        )}
-      </View>
-      {isBuilt('/notifications') && <Bell />}
+      <Touchable
+        role="button"
+        aria-label={t('home.searchCoinPair')}
+        onPress={() => pushGuarded('/qsearch')}
+        style={styles.search}
+      >
+        <Ionicons name="search" size={16} color={qel.hint} />
+        <QText size={14} color={qel.hint} numberOfLines={1}>
+          {t('home.searchCoinPair')}
+        </QText>
+      </Touchable>
+      <Bell />
     </View>
   );
 }
@@ -65,8 +60,8 @@ function Bell() {
 
 const styles = StyleSheet.create({
   row: { height: 36, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
-  middle: { flex: 1 },
   search: {
+    flex: 1,
     height: 36,
     flexDirection: 'row',
     alignItems: 'center',

@@ -3,7 +3,6 @@ import { RefreshControl, StyleSheet } from 'react-native';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { AddFundsSheet } from '@/funds/deposit/entry/AddFundsSheet';
 import { usePullToRefresh } from '@/portfolio/balances/usePullToRefresh';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { qel } from '@/ui/tokens';
@@ -28,7 +27,7 @@ export function QelHome() {
         >
           <HomeHeader />
           <HomeBalance onAddFunds={() => setIsAddingFunds(true)} />
-          {isBuilt('/qelreferral') && <HomeBanner />}
+          <HomeBanner />
           <HomeMarkets />
         </SteadyScroll>
       </ScreenHoldProvider>

@@ -5,7 +5,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/controls/Touchable';
 import { BackButton } from '@/ui/frame/BackButton';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { TopMenu } from './TopMenu';
@@ -31,8 +30,6 @@ export function AssetsHistoryHeader({ kind, onBack, right, onMeasure }: AssetsHi
   const header = useRef<View>(null);
   const [bottom, setBottom] = useState(0);
   const [isOpen, setIsOpen] = useState(false);
-  const offered = HISTORIES.filter((history) => history.kind === kind || isBuilt(history.href));
-  const hasChoice = offered.length > 1;
 
   const measure = () =>
     header.current?.measureInWindow((_x, top, _width, height) => {
@@ -42,41 +39,31 @@ export function AssetsHistoryHeader({ kind, onBack, right, onMeasure }: AssetsHi
       onMeasure?.(edge);
     });
 
-  const title = (
-    <>
-      <View style={styles.line}>
-        <QText size={17} weight="semi">
-          {t('withdraw.historyAssets')}
-        </QText>
-        {hasChoice && <Ionicons name="caret-down" size={10} color={qel.sub} />}
-      </View>
-      <QText size={12} color={qel.sub}>
-        {t(HISTORIES.find((history) => history.kind === kind)!.name)}
-      </QText>
-    </>
-  );
-
   return (
     <View ref={header} collapsable={false} onLayout={measure} style={styles.header}>
       <BackButton onPress={onBack} />
-      {hasChoice ? (
-        <Touchable
-          role="button"
-          aria-expanded={isOpen}
-          hitSlop={6}
-          onPress={() => setIsOpen(true)}
-          style={styles.title}
-        >
-          {title}
-        </Touchable>
-      ) : (
-        <View style={styles.title}>{title}</View>
-      )}
+      <Touchable
+        role="button"
+        aria-expanded={isOpen}
+        hitSlop={6}
+        onPress={() => setIsOpen(true)}
+        style={styles.title}
+      >
+        <View style={styles.line}>
+          <QText size={17} weight="semi">
+            {t('withdraw.historyAssets')}
+          </QText>
+          <Ionicons name="caret-down" size={10} color={qel.sub} />
+        </View>
+        <QText size={12} color={qel.sub}>
+          {t(HISTORIES.find((history) => history.kind === kind)!.name)}
+        </QText>
+      </Touchable>
       <View style={styles.right}>{right}</View>
       <TopMenu open={isOpen} top={bottom} onClose={() => setIsOpen(false)}>
         <TopMenuChoices
           label={t('withdraw.historyAssets')}
-          options={offered.map((history) => ({ key: history.kind, name: t(history.name) }))}
+          options={HISTORIES.map((history) => ({ key: history.kind, name: t(history.name) }))}
           chosen={kind}
           onChoose={(chosen) => {
             setIsOpen(false);

@@ -7,7 +7,6 @@ import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { Cell } from '@/ui/figures/Cell';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { FigureSlot } from '@/ui/loading/FigureSlot';
 import { asRead, drawnPhase } from '@/ui/loading/loadPhase';
@@ -81,13 +80,11 @@ export function AccountHead() {
           onPress={() => pushGuarded(DEPOSIT)}
           style={styles.part}
         />
-        {isBuilt('/qwithdraw') && (
-          <DarkButton
-            title={t('assets.withdraw')}
-            onPress={() => pushGuarded('/qwithdraw')}
-            style={styles.part}
-          />
-        )}
+        <DarkButton
+          title={t('assets.withdraw')}
+          onPress={() => pushGuarded('/qwithdraw')}
+          style={styles.part}
+        />
         <AccentButton
           title={t('assets.trade')}
           onPress={() => pushGuarded('/qfutures')}

@@ -1,12 +1,10 @@
 import type { NotificationData, NotificationRecord } from '@contract/backend';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { t } from '@/i18n/translator';
 import { fmtSignedAmount } from './notificationFacts';
 import { categoryOf } from './notificationLook';
 import { tapRouteOf, targetOf } from './notificationTargets';
 import { renderNotification } from './notificationText';
-
-vi.mock('@/ui/frame/emptyFrames', () => ({ EMPTY_FRAMES: ['/qpnl'] }));
 
 test.each([
   ['-4', '−$4'],
@@ -138,7 +136,7 @@ test.each<[string, NotificationData | undefined, string | null, string]>([
   ['money.deposit_credited', {}, '/qassets', '/qassets'],
   ['custom.announcement', { deeplink: '/notifications' }, '/notifications', DETAILS],
   ['custom.announcement', { deeplink: '/dev/states' }, '/dev/states', DETAILS],
-  ['custom.announcement', { deeplink: '/qpnl' }, '/qpnl', DETAILS],
+  ['custom.announcement', { deeplink: '/qpnl' }, '/qpnl', '/qpnl'],
   ['custom.announcement', { deeplink: '//elsewhere' }, null, DETAILS],
 ])('a tap on %s with %o aims at %s and opens %s', (type, data, target, route) => {
   expect(targetOf(row(type, data))).toBe(target);

@@ -1,5 +1,4 @@
 import type { NotificationData, NotificationRecord } from '@contract/backend';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { factReader, pairIndexOf } from './notificationFacts';
 import { categoryOf } from './notificationLook';
 
@@ -36,7 +35,7 @@ type Told = Pick<NotificationRecord, 'type' | 'data'>;
 /** Where a row of the inbox leads: to the page that it names, else to its own details. */
 export function tapRouteOf(record: Told & Pick<NotificationRecord, 'id'>): string {
   const target = targetOf(record);
-  const isOpenable = target !== null && isListedPage(target) && isBuilt(target);
+  const isOpenable = target !== null && isListedPage(target);
   return isOpenable ? target : `/notification-detail?id=${encodeURIComponent(record.id)}`;
 }
 

@@ -5,7 +5,6 @@ import { fmtPct } from '@/lib/numberFormat';
 import { fmtSignedUsdc, HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
 import { useTodayPnl, type TodayPnl } from '@/portfolio/today/useTodayPnl';
 import { Touchable } from '@/ui/controls/Touchable';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { asRead, drawnPhase, type LoadPhaseState } from '@/ui/loading/loadPhase';
 import { SkelText } from '@/ui/loading/SkelText';
@@ -15,7 +14,7 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 
-const PNL_PAGE = '/qpnl';
+const openPnlPage = () => pushGuarded('/qpnl');
 
 interface TodayLineProps {
   margin: UnifiedMargin;
@@ -53,15 +52,12 @@ export function TodayLine({ margin, failure, hidden }: TodayLineProps) {
   }
 
   const isUnavailable = source === 'unavailable';
-  const open = isBuilt(PNL_PAGE) ? () => pushGuarded(PNL_PAGE) : undefined;
-  const onPress = isUnavailable ? retry : open;
   const phase = drawnPhase(load);
   const isAwaited = !hidden && source !== 'live' && ['quiet', 'placeholder'].includes(phase);
   return (
     <Touchable
-      role={onPress && 'button'}
-      disabled={!onPress}
-      onPress={onPress}
+      role="button"
+      onPress={isUnavailable ? retry : openPnlPage}
       hitSlop={8}
       style={styles.line}
       testID="today-pnl"
@@ -76,7 +72,7 @@ export function TodayLine({ margin, failure, hidden }: TodayLineProps) {
           {hidden ? HIDDEN_MONEY : todayText(today)}
         </QText>
       )}
-      {open && !isUnavailable && <Ionicons name="chevron-forward" size={12} color={qel.sub} />}
+      {!isUnavailable && <Ionicons name="chevron-forward" size={12} color={qel.sub} />}
     </Touchable>
   );
 }

@@ -7,15 +7,10 @@ const INSIDE_FROM_LENGTH = 4;
 type Translate = (key: SearchFeature['title' | 'hint']) => string;
 
 /** The functions that fit what was typed, the best first. A single letter would find them all. */
-export function searchFeatures(
-  query: string,
-  translate: Translate,
-  features: readonly SearchFeature[] = FEATURES,
-): SearchFeature[] {
+export function searchFeatures(query: string, translate: Translate): SearchFeature[] {
   const typed = query.trim().toLowerCase();
   if (typed.length < 2) return [];
-  return features
-    .map((feature) => ({ feature, tier: tierOf(feature, typed, translate) }))
+  return FEATURES.map((feature) => ({ feature, tier: tierOf(feature, typed, translate) }))
     .filter(({ tier }) => tier >= 0)
     .sort((one, other) => one.tier - other.tier)
     .slice(0, MOST_FOUND)

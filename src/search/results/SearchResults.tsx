@@ -11,7 +11,6 @@ import { marketCategory } from '@/markets/tags/marketCategory';
 import { searchSpotMarkets } from '@/spot/pairs/searchSpotMarkets';
 import type { SpotRowView } from '@/spot/pairs/spotRowViews';
 import { StateSlot } from '@/ui/loading/StateSlot';
-import { BUILT_FEATURES } from '../features/builtFeatures';
 import { searchFeatures } from '../features/searchFeatures';
 import type { SearchLists } from '../lists/useSearchLists';
 import { SearchHead } from '../start/SearchHead';
@@ -39,7 +38,7 @@ export function SearchResults({ query, typed, lists }: SearchResultsProps) {
   const items = resultItems({
     markets: useHeldRows(order, symbolOf, markets, [query], asTheyCome),
     pairs: useHeldRows(order, indexOf, pairs, [query], asTheyCome),
-    features: searchFeatures(query, t, BUILT_FEATURES),
+    features: searchFeatures(query, t),
   });
   const listRef = useListTop(typed);
   const { listProps } = useVisibleRowCoins(coinOfResult);

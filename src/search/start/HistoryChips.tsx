@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { BUILT_FEATURES } from '../features/builtFeatures';
+import { FEATURES } from '../features/features';
 import { historyChips, type HistoryChip } from '../history/historyChips';
 import { pickFeature, pickMarket, pickPair } from '../history/picks';
 import { useSearchHistory } from '../history/useSearchHistory';
@@ -21,7 +21,7 @@ export function HistoryChips({ lists, onSearch }: HistoryChipsProps) {
   const { t } = useTranslation('qel');
   const queries = useSearchHistory((history) => history.queries);
   const clear = useSearchHistory((history) => history.clear);
-  const known = { markets: lists.allAssets, pairs: lists.pairs, features: BUILT_FEATURES };
+  const known = { markets: lists.allAssets, pairs: lists.pairs, features: FEATURES };
   const chips = historyChips(queries, known, t);
 
   function open(chip: HistoryChip) {

@@ -5,7 +5,6 @@ import { openSpotPair } from '@/spot/pairs/openSpotPair';
 import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import { SpotPairTitle } from '@/spot/picker/SpotPairTitle';
 import { Touchable } from '@/ui/controls/Touchable';
-import { isBuilt } from '@/ui/frame/isBuilt';
 import { qel } from '@/ui/tokens';
 
 interface SpotPairHeaderProps {
@@ -21,16 +20,14 @@ export function SpotPairHeader({ market, markets, onSelect }: SpotPairHeaderProp
         <SpotPairTitle market={market} markets={markets} size={19} onSelect={onSelect} />
         <LivePairChange coin={market.wireCoin} fallback={market.change24hPct} />
       </View>
-      {isBuilt(`/qelspot/${market.index}`) && (
-        <Touchable
-          role="button"
-          aria-label="Chart"
-          hitSlop={12}
-          onPress={() => openSpotPair(market.index)}
-        >
-          <Ionicons name="stats-chart" size={20} color={qel.sub} />
-        </Touchable>
-      )}
+      <Touchable
+        role="button"
+        aria-label="Chart"
+        hitSlop={12}
+        onPress={() => openSpotPair(market.index)}
+      >
+        <Ionicons name="stats-chart" size={20} color={qel.sub} />
+      </Touchable>
     </View>
   );
 }
