@@ -39,12 +39,15 @@ export async function connectWallet({ native }: WalletShortcut): Promise<Externa
     },
   });
   if (!uri) throw new Error('The wallet connection could not be started.');
-  await openWalletLink(native + encodeURIComponent(uri)).catch((cause: unknown) => {
-    throw new Error("Couldn't open the wallet app. Is it installed?", { cause });
-  });
-  const approved = await approval().catch(() => {
-    throw new ExternalSignAbortedError('refused');
-  });
+  const [approved] = await Promise.all([
+    // Awaited before the wallet is asked: the client loses an answer that comes too soon.
+    approval().catch(() => {
+      throw new ExternalSignAbortedError('refused');
+    }),
+    openWalletLink(native + encodeURIComponent(uri)).catch((cause: unknown) => {
+      throw new Error("Couldn't open the wallet app. Is it installed?", { cause });
+    }),
+  ]);
   try {
     return checkedSession(approved);
   } catch (error) {

@@ -13,7 +13,6 @@ import { qel } from '@/ui/tokens';
 import { useAuth } from '../authContext';
 import { warmWalletConnect } from '../externalWallet/walletConnectClient';
 import { WALLET_SHORTCUTS, type WalletShortcut } from '../externalWallet/walletShortcuts';
-import { ensureHandle } from '../profile/ensureHandle';
 
 interface ConnectWalletSheetProps {
   open: boolean;
@@ -23,20 +22,21 @@ interface ConnectWalletSheetProps {
 /** Signs in with the wallet app that holds the key. */
 export const ConnectWalletSheet = ({ open, onClose }: ConnectWalletSheetProps) => (
   <SheetShell open={open} onClose={onClose}>
-    <WalletChoice onConnected={onClose} />
+    <WalletChoice />
   </SheetShell>
 );
 
-/** A sheet that was closed forgets it. What was begun goes on, and may still sign its user in. */
-function WalletChoice({ onConnected }: { onConnected: () => void }) {
+/**
+ * A success needs no step here: the session leads on. A sheet that was closed forgets its choice,
+ * but what was begun goes on, and may still sign its user in.
+ */
+function WalletChoice() {
   const { t } = useTranslation('qel');
   const { loginWithExternalWallet } = useAuth();
   const [chosen, setChosen] = useState<WalletShortcut | null>(null);
   const signIn = useAction(async (wallet: WalletShortcut) => {
     setChosen(wallet);
     if (!(await loginWithExternalWallet(wallet.id))) throw new UserError('connect.noAccount', '');
-    void ensureHandle();
-    onConnected();
   });
   useEffect(warmWalletConnect, []);
 

@@ -55,7 +55,7 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
     approve.error !== null && userMessage(approve.error, t, t('terminal.somethingWentWrong'));
   const problem = session === null ? t('approval.noSession') : failure;
   return (
-    // Takes the focus, which a browser would otherwise show at the button.
+    // Takes the focus unseen: after a reload a browser would draw a ring around the button.
     <View tabIndex={-1} style={styles.sheet}>
       <QText size={20} weight="semi" role="heading">
         {t('approval.title')}
@@ -97,7 +97,7 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
 const DOT = 6;
 
 const styles = StyleSheet.create({
-  sheet: { gap: 12 },
+  sheet: { gap: 12, outlineWidth: 0 },
   line: { flexDirection: 'row', gap: 10 },
   dot: {
     width: DOT,
