@@ -87,7 +87,7 @@ test('a wallet signs in, lets this device trade, and is left in peace', async ({
   await expect(desk.button('Positions (2)')).toBeVisible();
   expect(owner.asked()).toEqual(approvals);
 
-  // A browser forgets the trading key, and nobody else.
+  // A browser forgets the trading key, but not who is signed in.
   await page.reload();
   await owner.tapApprove();
   await owner.mayTrade();

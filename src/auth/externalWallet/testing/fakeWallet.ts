@@ -1,5 +1,4 @@
 import { privateKeyToAccount, type PrivateKeyAccount } from 'viem/accounts';
-import { vi } from 'vitest';
 import type { Hex } from '@/lib/hex';
 
 interface Request {
@@ -81,9 +80,9 @@ const client = {
     fakeWallet.report('session_request_sent', { request });
     return fakeWallet.answer(request);
   },
-  disconnect: vi.fn(async ({ topic }: { topic: string }) => {
+  async disconnect({ topic }: { topic: string }) {
     fakeWallet.topics = fakeWallet.topics.filter((known) => known !== topic);
-  }),
+  },
 };
 
 /** In place of `signClient`. */
