@@ -209,6 +209,25 @@ test('it keeps off while another transfer is open, and settles one that was forg
   expect([moved(), getPendingSpotTransfer(wallet)]).toEqual([['10.00'], null]);
 });
 
+test('USDC that was to be lent when the app ended goes back without a question', async () => {
+  isSpotOn = true;
+  holds(30);
+  await sweep(); // their own, which they keep
+  holds(130);
+  const tapAt = Date.now();
+  const record = { amount: '100.00', tapAt, seenHashes: [], venueAnchorMs: tapAt, toPerp: false };
+  await setPendingSpotTransfer(wallet, { ...record, forEarn: true });
+  const row = { type: 'accountClassTransfer', usdc: '100', toPerp: false };
+  ledger.mockResolvedValue({
+    rows: [{ time: tapAt, hash: '0x1', delta: row }],
+    complete: true,
+    dateHeader: null,
+  });
+  await vi.advanceTimersByTimeAsync(SPOT_TRANSFER_STALE_MS + 1);
+  await sweep();
+  expect([moved(), asked()]).toEqual([['100.00'], ['30.00']]);
+});
+
 test('where accounts become unified, that is done instead', async () => {
   vi.mocked(fetchSpotFlags).mockResolvedValue(spotFlags({ unifiedExistingPrompt: true }));
   holds(10);

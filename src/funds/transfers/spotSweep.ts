@@ -62,17 +62,17 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     await memory.running;
   }
 
-  async function sweep({
-    minUsdc = SPOT_SWEEP_MIN_USDC,
-    appInitiated = false,
-    maxUsdc = Infinity,
-    user: wanted,
-  }: SpotSweepRequest): Promise<void> {
+  async function sweep(request: SpotSweepRequest): Promise<void> {
     const session = openSession();
     const { owner } = session;
     const user = owner.wallet;
-    if (wanted !== undefined && wanted !== user) return;
-    await still(owner, settleForgotten(user));
+    if (request.user !== undefined && request.user !== user) return;
+    const neverLent = await still(owner, settleForgotten(user));
+    const {
+      minUsdc = SPOT_SWEEP_MIN_USDC,
+      appInitiated = false,
+      maxUsdc = Infinity,
+    } = neverLent > 0 ? { appInitiated: true, maxUsdc: neverLent } : request;
     if (await still(owner, spotTransferHoldsSweep(user))) return;
     const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));
     if (!spotPerpTransferOffered(mode)) return;
@@ -123,12 +123,15 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
   return run;
 }
 
-/** A transfer that nobody has asked about since would keep the sweep off for good. */
-async function settleForgotten(user: string): Promise<void> {
+/**
+ * A transfer that nobody has asked about since would keep the sweep off for good. Answers the USDC
+ * that it was to have lent, had the app not ended before: it belongs in Perps.
+ */
+async function settleForgotten(user: string): Promise<number> {
   const record = await hydratePendingSpotTransfer(user);
-  if (record && clock.now() - record.tapAt > SPOT_TRANSFER_STALE_MS) {
-    await settleSpotTransfer(user, record);
-  }
+  if (!record || clock.now() - record.tapAt <= SPOT_TRANSFER_STALE_MS) return 0;
+  const verdict = await settleSpotTransfer(user, record);
+  return verdict === 'moved' && record.forEarn ? Number(record.amount) : 0;
 }
 
 /**

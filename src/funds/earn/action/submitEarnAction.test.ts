@@ -82,6 +82,19 @@ test.each<[string, Misfortune, 'embedded' | 'external', RegExp, number[]]>([
   },
 );
 
+test('an app that ends before the USDC is lent still knows of it', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {}); // of the device that is gone
+  const world = earnWorld({});
+  const strike = async (call: () => unknown, name: string) => {
+    if (name === 'spotUsdc' && world.money.spot > 0) world.die();
+    return call();
+  };
+  expect(await world.tap(subscribe(100), { strike })).toBe('died');
+  expect([...world.device.values()].map((text) => JSON.parse(text) as object)).toMatchObject([
+    { amount: '100.00', toPerp: false, forEarn: true },
+  ]);
+});
+
 test('once USDC was moved, nobody reads that nothing was sent', async () => {
   const strike = async (call: () => unknown, name: string) => {
     if (name === 'signAction') throw new Error('Cancelled. Nothing was sent.');

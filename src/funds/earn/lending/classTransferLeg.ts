@@ -36,13 +36,16 @@ const confirmed = lateRows(ledgerRowMatchesTransfer);
  * Moves USDC from Perps to Spot, from where it can be lent. Resolves when it has moved. After an
  * `EarnUnconfirmedError` it may still move, and its record stays; any other error means that nothing
  * has.
+ *
+ * Answers what forgets the record. For as long as it is there, an app that ends before the USDC is
+ * lent finds it after its next start, and brings the USDC back.
  * @param usdc as `transferAmountString` writes it
  */
 export async function classTransferLeg(
   { owner, signTypedData }: MarginSession,
   usdc: string,
   road: EarnRoad,
-): Promise<void> {
+): Promise<() => Promise<void>> {
   const { wallet } = owner;
   const startedAt = road.now();
   const isUpToDate = confirmed.areListed(wallet, startedAt, ({ amount }) => amount === usdc);
@@ -65,6 +68,7 @@ export async function classTransferLeg(
     toPerp: false,
     forEarn: true,
   };
+  const forget = () => clearPendingSpotTransfer(wallet, record);
   // Whoever finds the record must not give it up while the answer is awaited.
   noteTransferVerdict(record, 'unknown');
   await setPendingSpotTransfer(wallet, record).catch(fail(RECORD_UNSAVED));
@@ -78,14 +82,17 @@ export async function classTransferLeg(
     );
     if (!result.ok) throw new Error(result.message || 'Hyperliquid did not accept the transfer.');
   } catch (error) {
-    if (isVenueResponseLoss(error)) return findLostTransfer(owner, record, road);
+    if (isVenueResponseLoss(error)) {
+      await findLostTransfer(owner, record, road);
+      return forget;
+    }
     noteTransferVerdict(record, 'not-moved');
-    await clearPendingSpotTransfer(wallet, record);
+    await forget();
     throw error;
   }
   noteTransferVerdict(record, 'moved');
   confirmed.expect(wallet, record);
-  await clearPendingSpotTransfer(wallet, record);
+  return forget;
 }
 
 /** Resolves when the ledger shows the transfer. */

@@ -24,7 +24,12 @@ import { lateRows } from './lateRows';
 import { readIdentity } from './ledgerSnapshot';
 import { clearPendingEarnAction, setPendingEarnAction } from './pendingEarnAction';
 
-type Lending = Pick<PendingEarnAction, 'operation' | 'amount'>;
+type Loan = Pick<PendingEarnAction, 'operation' | 'amount'>;
+
+interface Lending extends Loan {
+  /** Runs once the action has its own record, before it is signed. */
+  onRecorded?: () => Promise<void>;
+}
 
 const confirmed = lateRows<PendingEarnAction>(ledgerRowMatchesEarn);
 
@@ -54,7 +59,7 @@ async function submitLending(
   lending: Lending,
   road: EarnRoad,
 ): Promise<SubmitResult> {
-  const { operation, amount } = lending;
+  const { operation, amount, onRecorded } = lending;
   const { wallet } = owner;
   const tapAt = road.now();
   const isUpToDate = confirmed.areListed(wallet, tapAt, (done) => mayPassFor(done, lending));
@@ -72,6 +77,7 @@ async function submitLending(
 
   let result: SubmitResult;
   try {
+    await onRecorded?.();
     assertSignedIn(owner);
     const signature = await still(owner, road.signAction(action, nonce, expiresAfter));
     result = parseSimpleAnswer(await road.post(action, nonce, signature, expiresAfter));
@@ -89,7 +95,7 @@ async function submitLending(
 }
 
 /** Whether the row of one would be taken for that of the other. */
-const mayPassFor = (done: Lending, next: Lending): boolean =>
+const mayPassFor = (done: Loan, next: Loan): boolean =>
   done.operation === next.operation &&
   (done.amount === next.amount || done.amount === null || next.amount === null);
 

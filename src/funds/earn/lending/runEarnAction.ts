@@ -105,9 +105,13 @@ const MODE_UNREAD =
 const PORTFOLIO_LENDS =
   "Earn isn't available under Portfolio Margin — the venue lends your idle USDC there automatically.";
 
-function supply({ session, road, onStep }: EarnRun, amount: string): Promise<void> {
+function supply(
+  { session, road, onStep }: EarnRun,
+  amount: string,
+  onRecorded?: () => Promise<void>,
+): Promise<void> {
   onStep('supplying');
-  return lendingLeg(session, { operation: 'supply', amount }, road);
+  return lendingLeg(session, { operation: 'supply', amount, onRecorded }, road);
 }
 
 async function subscribeFromPerps(run: EarnRun, amount: string): Promise<void> {
@@ -119,15 +123,16 @@ async function subscribeFromPerps(run: EarnRun, amount: string): Promise<void> {
   if (topUp === null) return supply(run, amount);
 
   onStep('toSpot');
-  await classTransferLeg(session, topUp, road);
+  const forgetTransfer = await classTransferLeg(session, topUp, road);
   try {
     onStep('confirming');
     // The venue lends the whole amount, not what was missing.
     if (!(await still(owner, spotUsdcVisible(owner.wallet, Number(amount), road)))) {
       throw new SpotUnseenError(topUp);
     }
-    await supply(run, amount);
+    await supply(run, amount, forgetTransfer);
   } catch (error) {
+    await forgetTransfer();
     if (error instanceof EarnUnconfirmedError) throw error; // it may be lent
     throw new Error(afterTransfer(run, error, topUp), { cause: error });
   }
