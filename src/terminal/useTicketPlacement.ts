@@ -1,24 +1,12 @@
-import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard } from 'react-native';
-import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
 import { splitSymbol } from '@/lib/priceFormat';
-import { clock } from '@/platform/clock';
-import { haptics } from '@/platform/haptics';
 import { beginTap } from '@/trade/placing/beginTap';
 import { bestPricesOf } from '@/trade/placing/crossChoice';
 import { placeFromTicket } from '@/trade/placing/placeFromTicket';
-import { AloWouldCrossError } from '@/trade/placing/postOnly';
 import { twapStartedReceipt } from '@/trade/placing/receipts';
-import {
-  placementFailureText,
-  SetUpError,
-  setUpFailureText,
-} from '@/trade/placing/setUpFailureText';
-import { tellTpslWarning } from '@/trade/placing/tellTpslWarning';
 import { useOneTapOrder } from '@/trade/placing/useOneTapOrder';
-import { useSetUp } from '@/trade/placing/useSetUp';
+import { usePlacing, type PlacedReceipt, type PlacingTap } from '@/trade/placing/usePlacing';
 import { useTwapOrder } from '@/trade/placing/useTwapOrder';
 import { useScaledPreview } from '@/trade/scaled/useScaledPreview';
 import { assertAdmitted } from '@/trade/settings/admission';
@@ -31,16 +19,9 @@ import type {
   ScaledIntent,
   TwapIntent,
 } from '@/trade/ticket/intent';
-import { TOAST_MS, type Say } from '@/trade/toast/createTerminalToast';
-import { useAction } from '@/ui/controls/useAction';
+import type { Say } from '@/trade/toast/createTerminalToast';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import { peekMid } from '@/venue/market';
-
-/** Not for an order that the user will be asked about. */
-function feelFailure(error: unknown): never {
-  if (!(error instanceof AloWouldCrossError)) attempt(haptics.failure);
-  throw error;
-}
 
 interface TicketMarket {
   coin: string;
@@ -50,97 +31,84 @@ interface TicketMarket {
   avbl: number | null;
 }
 
-/** Places what the ticket hands over, one order at a time, and tells how it went. */
+/** Places what the ticket of perpetuals hands over, whatever its type. */
 export function useTicketPlacement(
   gate: SettingsGate,
   { coin, position, avbl }: TicketMarket,
   say: Say,
 ) {
   const { t } = useTranslation('qel');
-  const makeReady = useSetUp();
-  const { place } = useOneTapOrder();
+  const { place: placeOneTap } = useOneTapOrder();
   const startTwap = useTwapOrder();
   const best = useHlBboRef(coin);
-  const receiptAt = useRef(-Infinity);
-  const [resetNonce, setResetNonce] = useState(0);
-
-  async function setUp(ensure: () => Promise<unknown>) {
-    say('ok', t('terminal.gettingAccountReady'));
-    await ensure().catch((error: unknown) => {
-      throw new SetUpError(setUpFailureText(error, t));
-    });
-  }
-  const road = { gate, setUp: makeReady && (() => setUp(makeReady)) };
-
-  function tellPlaced(kind: 'ok' | 'warn', text: string) {
-    setResetNonce((nonce) => nonce + 1);
-    attempt(haptics.success);
-    receiptAt.current = clock.monotonic();
-    say(kind, text);
-  }
-
+  const bestPrices = () => bestPricesOf(best.current);
+  const { place, tellPlaced, isReceiptShown, isPlacing, resetNonce } = usePlacing(say);
   const ladder = useScaledPreview({
     gate,
     avbl,
-    bestPrices: () => bestPricesOf(best.current),
-    onPlaced: (receipt) => tellPlaced('ok', receipt),
+    bestPrices,
+    onPlaced: (text) => tellPlaced({ text }),
   });
 
-  async function previewLadder(side: OrderSide, intent: ScaledIntent) {
+  async function previewLadder(
+    side: OrderSide,
+    intent: ScaledIntent,
+    { setUp, feelFailure }: PlacingTap,
+  ): Promise<null> {
     const isSameUser = sessionWatch();
-    const pass = await beginTap(intent, road);
-    if (!isSameUser()) return;
+    const pass = await beginTap(intent, { gate, setUp });
     try {
-      ladder.show(side, intent, pass);
+      if (isSameUser()) ladder.show(side, intent, pass);
     } catch (error) {
       feelFailure(error);
     }
+    return null;
   }
 
-  async function placeOrder(side: OrderSide, intent: OneTapIntent) {
-    const isSameUser = sessionWatch();
-    const receipt = await placeFromTicket(side, intent, {
-      ...road,
+  const placeOrder = (
+    side: OrderSide,
+    intent: OneTapIntent,
+    { setUp, feelFailure }: PlacingTap,
+  ): Promise<PlacedReceipt | null> =>
+    placeFromTicket(side, intent, {
+      gate,
+      setUp,
       tappedPx: peekMid(coin),
-      bestPrices: () => bestPricesOf(best.current),
-      place: (...order) => place(...order).catch(feelFailure),
+      bestPrices,
+      place: (...order) => placeOneTap(...order).catch(feelFailure),
       t,
     });
-    if (!receipt || !isSameUser()) return;
-    tellPlaced(receipt.isPartial ? 'warn' : 'ok', receipt.text);
-    if (receipt.warning) tellTpslWarning(t, receipt.text, receipt.warning);
-  }
 
-  async function placeTwap(side: OrderSide, intent: TwapIntent) {
+  async function placeTwap(
+    side: OrderSide,
+    intent: TwapIntent,
+    { setUp, feelFailure }: PlacingTap,
+  ): Promise<PlacedReceipt | null> {
     const isSameUser = sessionWatch();
-    const pass = await beginTap(intent, road);
+    const pass = await beginTap(intent, { gate, setUp });
     const { symbol } = pass;
     const preSubmit = () => assertAdmitted(gate, pass);
     const request = { symbol, side, intent, position, preSubmit };
     const { status, terms } = await startTwap(request).catch(feelFailure);
-    if (!isSameUser()) return;
-    // Its amount stays in the ticket until it is known whether it runs.
-    if (status === 'checking') return say('info', t('twapTicket.checking'));
-    tellPlaced('ok', twapStartedReceipt(t, { ...terms, base: splitSymbol(symbol).base }));
+    if (status === 'checking') {
+      // Its amount stays in the ticket until it is known whether it runs.
+      if (isSameUser()) say('info', t('twapTicket.checking'));
+      return null;
+    }
+    return { text: twapStartedReceipt(t, { ...terms, base: splitSymbol(symbol).base }) };
   }
 
-  async function submit(side: OrderSide, intent: OrderFormIntent) {
-    // A second tap finds the amount gone. That is no news beside the receipt of the first.
-    const isReceiptShown = clock.monotonic() - receiptAt.current < TOAST_MS;
-    if (isReceiptShown && !(intent.notionalUsdc > 0)) return;
-    Keyboard.dismiss();
-    if (intent.type === 'Scaled') return previewLadder(side, intent);
-    await (intent.type === 'TWAP' ? placeTwap(side, intent) : placeOrder(side, intent));
-  }
-
-  const { run, busy } = useAction(submit, {
-    haptic: true,
-    onError: (error) => say('err', placementFailureText(error, t)),
-  });
   return {
     resetNonce,
-    isPlacing: busy || ladder.sheet.busy,
+    isPlacing: isPlacing || ladder.sheet.busy,
     ladder: ladder.sheet,
-    place: (side: OrderSide, intent: OrderFormIntent) => void run(side, intent),
+    place(side: OrderSide, intent: OrderFormIntent) {
+      if (isReceiptShown() && !(intent.notionalUsdc > 0)) return;
+      place((tap) => {
+        if (intent.type === 'Scaled') return previewLadder(side, intent, tap);
+        if (intent.type === 'TWAP') return placeTwap(side, intent, tap);
+        return placeOrder(side, intent, tap);
+      });
+    },
   };
 }

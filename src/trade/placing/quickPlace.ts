@@ -1,7 +1,7 @@
 import type { OneTapIntent, OrderSide } from '../ticket/intent';
 import type { OneTapReceipt } from './outcomeReceipt';
 import { placeFromTicket, type TicketRoad } from './placeFromTicket';
-import { placementFailureText, SetUpError, setUpFailureText } from './setUpFailureText';
+import { makeReady, placementFailureText } from './placementFailureText';
 
 export type QuickPlaceResult =
   /** Nothing was placed, and there is nothing to tell. */
@@ -17,12 +17,11 @@ export async function quickPlace(
   { setUp, ...road }: TicketRoad,
 ): Promise<QuickPlaceResult> {
   const { t } = road;
-  const makeReady = () =>
-    setUp!().catch((error: unknown) => {
-      throw new SetUpError(setUpFailureText(error, t));
-    });
   try {
-    const receipt = await placeFromTicket(side, intent, { ...road, setUp: setUp && makeReady });
+    const receipt = await placeFromTicket(side, intent, {
+      ...road,
+      setUp: setUp && (() => makeReady(setUp, t)),
+    });
     if (!receipt) return { kind: 'none' };
     const { status: _, ...told } = receipt;
     return { kind: 'placed', ...told };

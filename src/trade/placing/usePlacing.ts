@@ -7,56 +7,67 @@ import { clock } from '@/platform/clock';
 import { haptics } from '@/platform/haptics';
 import { useAction } from '@/ui/controls/useAction';
 import { TOAST_MS, type Say } from '../toast/createTerminalToast';
-import { placementFailureText, SetUpError, setUpFailureText } from './setUpFailureText';
+import type { OneTapReceipt } from './outcomeReceipt';
+import { makeReady, placementFailureText } from './placementFailureText';
+import { AloWouldCrossError } from './postOnly';
+import { tellTpslWarning } from './tellTpslWarning';
 import { useSetUp } from './useSetUp';
 
-export interface PlacedReceipt {
-  text: string;
-  /** The rest of the order found nobody to trade with, and is gone. */
-  isPartial?: true;
+export type PlacedReceipt = Omit<OneTapReceipt, 'status'>;
+
+export interface PlacingTap {
+  /** Makes the user ready to trade; null when nothing is missing. */
+  setUp: (() => Promise<void>) | null;
+  /** For the `catch` of whatever a thumb shall feel. It throws the error again. */
+  feelFailure: (error: unknown) => never;
 }
 
-/** Gives the receipt; null when the user has thought better of it. */
-type Place = (steps: { setUp: (() => Promise<void>) | null }) => Promise<PlacedReceipt | null>;
+/** Gives the receipt; null when the user has thought better of it, or is told otherwise. */
+type Place = (tap: PlacingTap) => Promise<PlacedReceipt | null>;
 
 /** Places what a ticket hands over, one order at a time, and tells how it went. */
 export function usePlacing(say: Say) {
   const { t } = useTranslation('qel');
-  const makeReady = useSetUp();
+  const setUp = useSetUp();
   const receiptAt = useRef(-Infinity);
   const [resetNonce, setResetNonce] = useState(0);
 
-  async function setUp(ensure: () => Promise<unknown>) {
-    say('ok', t('terminal.gettingAccountReady'));
-    await ensure().catch((error: unknown) => {
-      throw new SetUpError(setUpFailureText(error, t));
-    });
+  function tellPlaced({ text, isPartial, warning }: PlacedReceipt) {
+    setResetNonce((nonce) => nonce + 1);
+    attempt(haptics.success);
+    receiptAt.current = clock.monotonic();
+    say(isPartial ? 'warn' : 'ok', text);
+    if (warning) tellTpslWarning(t, text, warning);
   }
 
   const { run, busy } = useAction(
     async (place: Place) => {
       Keyboard.dismiss();
       const isSameUser = sessionWatch();
-      const receipt = await place({ setUp: makeReady && (() => setUp(makeReady)) });
-      if (!receipt || !isSameUser()) return;
-      setResetNonce((nonce) => nonce + 1);
-      attempt(haptics.success);
-      receiptAt.current = clock.monotonic();
-      say(receipt.isPartial ? 'warn' : 'ok', receipt.text);
+      const receipt = await place({
+        setUp:
+          setUp &&
+          (() => {
+            say('ok', t('terminal.gettingAccountReady'));
+            return makeReady(setUp, t);
+          }),
+        feelFailure(error) {
+          // About an order that would cross the user is asked.
+          if (isSameUser() && !(error instanceof AloWouldCrossError)) attempt(haptics.failure);
+          throw error;
+        },
+      });
+      if (receipt && isSameUser()) tellPlaced(receipt);
     },
-    {
-      haptic: true,
-      onError(error) {
-        attempt(haptics.failure);
-        say('err', placementFailureText(error, t));
-      },
-    },
+    { haptic: true, onError: (error) => say('err', placementFailureText(error, t)) },
   );
   return {
     /** Rises with each placed order: its ticket clears the amount. */
     resetNonce,
     isPlacing: busy,
     place: (order: Place) => void run(order),
+    /** For an order that was confirmed elsewhere. */
+    tellPlaced,
     /** A second tap finds the amount gone: that is no news beside the receipt of the first. */
     isReceiptShown: () => clock.monotonic() - receiptAt.current < TOAST_MS,
   };

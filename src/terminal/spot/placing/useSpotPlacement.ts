@@ -17,14 +17,17 @@ import { placeSpotOrder } from './placeSpotOrder';
 export function useSpotPlacement(shown: number, best: BboRef, say: Say) {
   const { t } = useTranslation('qel');
   const { mutateAsync: submit } = useSubmitSignedSpotOrder();
-  const { place, isReceiptShown, ...placing } = usePlacing(say);
+  const { place, isReceiptShown, isPlacing, resetNonce } = usePlacing(say);
   const bestPrices = useStableCallback((pairIndex: number) =>
     bestPricesOf(pairIndex === shown ? best.current : null),
   );
   return {
-    ...placing,
+    resetNonce,
+    isPlacing,
     place: (order: SpotTicketOrder) =>
-      place(({ setUp }) => placeSpotOrder(order, { setUp, bestPrices, submit, t })),
+      place(({ setUp, feelFailure }) =>
+        placeSpotOrder(order, { setUp, bestPrices, submit, t }).catch(feelFailure),
+      ),
     refuse(problem: UserError) {
       if (problem.code === 'spotTrade.sizeEmpty' && isReceiptShown()) return;
       say('err', userMessage(problem, t));
