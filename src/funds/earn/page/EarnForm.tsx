@@ -31,6 +31,8 @@ export interface EarnFormProps {
   onConfirm: (request: EarnRequest) => void;
 }
 
+type EarnOp = EarnRequest['op'];
+
 const PARTS = [25, 50, 75, 100];
 
 export function EarnForm({
@@ -43,14 +45,17 @@ export function EarnForm({
   onConfirm,
 }: EarnFormProps) {
   const { t } = useTranslation('qel');
-  const ops = canSubscribe ? (['subscribe', 'redeem'] as const) : (['redeem'] as const);
-  const [tab, setTab] = useState(0);
-  const [typed, setTyped] = useState('');
+  const ops: EarnOp[] = canSubscribe ? ['subscribe', 'redeem'] : ['redeem'];
+  // Whether USDC can be lent may only be known, or change, while the sheet is open. What was typed
+  // for one direction must never be sent in the other.
+  const [entry, setEntry] = useState<{ op: EarnOp; typed: string }>({ op: ops[0]!, typed: '' });
   useEffect(() => {
     if (wallet) prepareEarn(wallet);
   }, [wallet]);
 
-  const op = ops[tab] ?? 'redeem';
+  const op = ops.includes(entry.op) ? entry.op : 'redeem';
+  const typed = op === entry.op ? entry.typed : '';
+  const setTyped = (text: string) => setEntry({ op, typed: text });
   const maximum = op === 'subscribe' ? subscribeMax : redeemMax;
   const { amount, problem } = earnAmount(typed, maximum);
   const fill = (percent: number) => setTyped(wholeCents(((maximum ?? 0) * percent) / 100));
@@ -82,11 +87,8 @@ export function EarnForm({
     >
       <UnderlineTabs
         tabs={ops.map((name) => t(`earn.${name}`))}
-        active={ops.indexOf(op as never)}
-        onChange={(index) => {
-          setTab(index);
-          setTyped('');
-        }}
+        active={ops.indexOf(op)}
+        onChange={(index) => setEntry({ op: ops[index]!, typed: '' })}
       />
       <View style={styles.amount}>
         <InputBox
