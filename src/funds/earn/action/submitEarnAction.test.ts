@@ -95,6 +95,22 @@ test('an app that ends before the USDC is lent still knows of it', async () => {
   ]);
 });
 
+test.each([subscribe(100), redeem(100)])(
+  'who repeats %j, which was carried out unseen, does not do it twice',
+  async (request) => {
+    const world = earnWorld({ ledgerLagMs: 40_000 });
+    world.money.earn = 30_000;
+    expect(await world.tap(request, { lending: 'answer lost' })).toMatch(/may or may not/);
+    const { earn } = world.money;
+    await world.later(60_000);
+    expect(await world.tap(request)).toMatch(/^Your earlier request has gone through/);
+    expect(world.money.earn).toBe(earn);
+    // They know now: the next one is meant.
+    expect(await world.tap(request)).toBe('done');
+    expect(world.money.earn).not.toBe(earn);
+  },
+);
+
 test('once USDC was moved, nobody reads that nothing was sent', async () => {
   const strike = async (call: () => unknown, name: string) => {
     if (name === 'signAction') throw new Error('Cancelled. Nothing was sent.');

@@ -24,7 +24,7 @@ import { lateRows } from './lateRows';
 import { readIdentity } from './ledgerSnapshot';
 import { clearPendingEarnAction, setPendingEarnAction } from './pendingEarnAction';
 
-type Loan = Pick<PendingEarnAction, 'operation' | 'amount'>;
+export type Loan = Pick<PendingEarnAction, 'operation' | 'amount'>;
 
 interface Lending extends Loan {
   /** Runs once the action has its own record, before it is signed. */

@@ -75,7 +75,8 @@ export async function runEarnAction(
   }
 
   listener.onStep('preparing');
-  await settleEarlier(owner, road);
+  const operation = op === 'subscribe' ? 'supply' : 'withdraw';
+  await settleEarlier(owner, { operation, amount }, road);
   const mode = await still(
     owner,
     road.accountMode(owner.wallet, ACCOUNT_MODE_FRESH_MS).catch(fail(MODE_UNREAD)),

@@ -5,14 +5,18 @@ import { SPOT_TRANSFER_RESOLVE_INTERVAL_MS } from '../../transfers/spotTransferL
 import { askUntilKnown } from './askUntilKnown';
 import { fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
-import { lookForAction } from './lendingLeg';
+import { lookForAction, type Loan } from './lendingLeg';
 import { clearPendingEarnAction, hydratePendingEarnAction } from './pendingEarnAction';
+
+const EARLIER_WENT_THROUGH =
+  'Your earlier request has gone through after all — nothing new was sent. Check your balance before you try again.';
 
 /**
  * Finds out what became of an earlier action and of an earlier transfer, if their outcome is open.
- * Fails as long as it is: nothing new may be sent then.
+ * Fails as long as it is: nothing new may be sent then. Fails once too when the earlier action was
+ * carried out and the next one is the same: whoever tries again wants it once.
  */
-export async function settleEarlier(owner: OrderOwner, road: EarnRoad): Promise<void> {
+export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoad): Promise<void> {
   const { wallet } = owner;
   const unverified = fail(
     "Couldn't verify there is no unfinished Earn action on this device — please try again.",
@@ -24,8 +28,11 @@ export async function settleEarlier(owner: OrderOwner, road: EarnRoad): Promise<
 
   if (earlierAction) {
     const look = () => lookForAction(wallet, earlierAction, road);
-    await assertSettled(owner, road, 'Earn action', look);
+    const verdict = await assertSettled(owner, road, 'Earn action', look);
     await still(owner, clearPendingEarnAction(wallet, road.store));
+    const isSame =
+      earlierAction.operation === next.operation && earlierAction.amount === next.amount;
+    if (verdict === 'moved' && isSame) throw new Error(EARLIER_WENT_THROUGH);
   }
   if (earlierTransfer) {
     const look = () => settleSpotTransfer(wallet, earlierTransfer);
@@ -38,9 +45,10 @@ async function assertSettled(
   road: EarnRoad,
   what: string,
   look: () => ReturnType<typeof settleSpotTransfer>,
-): Promise<void> {
+): Promise<'moved' | 'not-moved'> {
   const asking = askUntilKnown(owner, road, SPOT_TRANSFER_RESOLVE_INTERVAL_MS, look);
-  if ((await still(owner, asking)) !== 'unknown') return;
+  const verdict = await still(owner, asking);
+  if (verdict !== 'unknown') return verdict;
   throw new Error(
     `An earlier ${what} is still unconfirmed at the venue — nothing new was sent. Try again in a minute.`,
   );
