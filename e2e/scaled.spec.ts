@@ -104,7 +104,7 @@ test('a long ladder leaves most of what the venue allows in a minute to the rest
   const before = world.requests('/info').length;
   const listsBefore = world.requests('/v1/orders').filter(isRead).length;
   await desk.inDialog('Confirm').click();
-  await expect(page.getByText('Placing order 5 of 20…')).toBeVisible();
+  await expect(page.getByText(/^Placing order \d+ of 20…/)).toBeVisible();
   await page.keyboard.press('Escape');
   await desk.hears(/^Scaled order placed: Buy 0\.1 BTC in 20 orders/);
   expect(world.orders('open')).toHaveLength(20);

@@ -177,6 +177,7 @@ test('without spot trading there is nothing to choose', async ({ desk, page, san
 });
 
 test('without the backend an order goes out, and is cancelled', async ({ desk, world }) => {
+  await expect.poll(() => world.keys()).toHaveLength(1);
   world.fail({ on: 'backend', execute: false, reply: { status: 503 }, times: 0 });
   await desk.chooseType('Market', 'Limit');
   await desk.box('Price (USDC)').fill('20');
