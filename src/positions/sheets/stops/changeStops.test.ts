@@ -117,6 +117,16 @@ test('while an old stop may stand, no new one is armed', async () => {
   expect(arm).not.toHaveBeenCalled();
 });
 
+test('in the place of an old stop that had ended already the new one is armed', async () => {
+  const message = 'Order was never placed, already canceled, or filled.';
+  cancel.mockResolvedValue(
+    cancelOutcome(['7'], { kind: 'legs', legs: [{ kind: 'error', message }] }),
+  );
+  await changeStops(change, road);
+  expect(arm).toHaveBeenCalledOnce();
+  expect(dialogStore.getState().open).toEqual([]);
+});
+
 test('a take profit that cannot be taken away leaves no position without its new stop loss', async () => {
   cancel.mockResolvedValue({
     ...cancelOutcome(['8', '7']),

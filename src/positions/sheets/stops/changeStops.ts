@@ -123,12 +123,15 @@ async function replaceStops(
   const trouble: string[] = [];
   if (oids.length > 0) {
     try {
-      const { cancelledOids, firstError, unproven } = await cancelStops(symbol, oids, owner, road);
-      if (cancelledOids.length < oids.length) {
+      const outcome = await cancelStops(symbol, oids, owner, road);
+      const { cancelledOids, failed, firstError, unproven } = outcome;
+      // Old stops that had ended before, filled perhaps or cancelled elsewhere, protect nothing.
+      const areGone = failed === 0;
+      if (cancelledOids.length < oids.length && !(areGone && plan)) {
         trouble.push(userMessage(firstError, t, t('qel:tpsl.failed')));
       }
       const lost = replaced.filter(({ oid }) => cancelledOids.includes(String(oid)));
-      if (lost.length < replaced.length) {
+      if (lost.length < replaced.length && !areGone) {
         return { trouble: [...trouble, ...lostLines(lost, t)], isOpen: unproven };
       }
     } catch (error) {
@@ -162,7 +165,9 @@ async function cancelStops(
     outcome.unproven && owner.wallet && (await readArmed(owner.wallet, symbol).catch(() => null));
   if (!armed) return outcome;
   const cancelledOids = oids.filter((id) => !armed.some(({ oid }) => String(oid) === id));
-  return { ...outcome, cancelled: cancelledOids.length, cancelledOids, unproven: undefined };
+  const cancelled = cancelledOids.length;
+  const failed = oids.length - cancelled;
+  return { ...outcome, cancelled, failed, cancelledOids, unproven: undefined };
 }
 
 async function armStops(
