@@ -1,6 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '@/core/backend/api';
-import { advanceIntentSession, sessionWatch } from '@/core/intentSession';
+import {
+  advanceIntentSession,
+  currentIntentSessionGeneration,
+  sessionWatch,
+} from '@/core/intentSession';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { SIGNATURE } from '@/execution/testing/fakeOrder';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -42,7 +46,7 @@ const submits = () => post.mock.calls.filter(([path]) => path.endsWith('/submit'
 
 function confirm(toPerp = true) {
   const isSignedIn = sessionWatch();
-  const owner = { wallet, generation: 0, isSignedIn };
+  const owner = { wallet, generation: currentIntentSessionGeneration(), isSignedIn };
   return makeSpotTransfer({ owner, signTypedData: sign }, { ...transfer, toPerp }, () => isOpen);
 }
 
@@ -160,4 +164,38 @@ test('a transfer is given up only when nobody can still be at work on it', async
   expect(await running).toBe(false);
   expect(await settleSpotTransfer(wallet, record)).toBe('not-moved');
   expect(device.size).toBe(0);
+});
+
+test('a late row of one transfer is not taken for an equal one right after it', async () => {
+  const row = (hash: string) => ({
+    time: NOW,
+    hash,
+    delta: { type: 'accountClassTransfer', toPerp: true, usdc: '50.0' },
+  });
+  expect(await confirm()).toBe(true);
+  expect(await confirm(false)).toBe(true); // the other way is another transfer
+
+  relayed = () => Promise.reject(new Error('lost'));
+  const second = confirm();
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(submits()).toBe(2);
+  walk.mockResolvedValue(ledger([row('0x1')]));
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(await second).toBe(false);
+  const record = getPendingSpotTransfer(wallet)!;
+  expect(await settleSpotTransfer(wallet, record)).toBe('unknown');
+  walk.mockResolvedValue(ledger([row('0x1'), row('0x2')]));
+  expect(await settleSpotTransfer(wallet, record)).toBe('moved');
+});
+
+test('while such a row stays away nothing is sent, and who leaves waits no longer', async () => {
+  expect(await confirm()).toBe(true);
+  const failure = expect(confirm()).rejects.toMatchObject({ name: 'UserError' });
+  await vi.advanceTimersByTimeAsync(30_000);
+  await failure;
+  const left = expect(confirm()).rejects.toThrow('abandoned');
+  isOpen = false;
+  await vi.advanceTimersByTimeAsync(2000);
+  await left;
+  expect(submits()).toBe(1);
 });

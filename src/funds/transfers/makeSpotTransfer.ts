@@ -1,12 +1,16 @@
 import { isRelayTimeoutError } from '@/core/timers/deadlines';
 import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
+import { orderRoad } from '@/execution/posting/orderRoad';
 import type { MarginSession } from '@/execution/session/agentSession';
 import { still, type OrderOwner } from '@/execution/session/orderOwner';
 import { UserError } from '@/i18n/userError';
 import { clock } from '@/platform/clock';
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
+import type { LedgerUpdate } from '@/venue/history/ledger';
 import { resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
+import { identityBefore } from './identityBefore';
+import { confirmedTransfers } from './lateRows';
 import {
   clearPendingSpotTransfer,
   hydratePendingSpotTransfer,
@@ -18,7 +22,6 @@ import { noteOwnTransfer } from './spotArrival';
 import {
   SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
   SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
-  snapshotTransferIdentity,
   type PendingSpotTransfer,
   type TransferIdentity,
 } from './spotTransferLedger';
@@ -41,14 +44,22 @@ export const makeSpotTransfer = (
     if (await still(owner, hydratePendingSpotTransfer(owner.wallet).catch(unsaved))) return false;
     await assertTransferOffered(owner);
     const startedAt = clock.now();
-    let identity = await still(owner, readIdentity(owner.wallet));
+    const { wallet } = owner;
+    const isListed = confirmedTransfers.areListed(
+      wallet,
+      startedAt,
+      ({ amount, toPerp }) => amount === transfer.amount && toPerp === transfer.toPerp,
+    );
+    // Whoever has left waits for no late row.
+    const isUpToDate = (rows: readonly LedgerUpdate[]) => !isWanted() || isListed(rows);
+    let identity = await readIdentity(owner, isUpToDate);
     assertWanted(isWanted);
 
     let record: PendingSpotTransfer | undefined;
     async function secure() {
       assertWanted(isWanted);
       if (clock.now() - startedAt > SPOT_TRANSFER_RESNAPSHOT_AFTER_MS.ms) {
-        identity = await still(owner, readIdentity(owner.wallet));
+        identity = await readIdentity(owner, isUpToDate);
         assertWanted(isWanted);
       }
       record = {
@@ -82,7 +93,10 @@ async function settle(
   verdict: 'moved' | 'not-moved',
 ): Promise<void> {
   noteTransferVerdict(record, verdict);
-  if (verdict === 'moved') await noteOwnTransfer(wallet, record);
+  if (verdict === 'moved') {
+    confirmedTransfers.expect(wallet, record);
+    await noteOwnTransfer(wallet, record);
+  }
   await clearPendingSpotTransfer(wallet, record);
 }
 
@@ -93,12 +107,14 @@ async function assertTransferOffered(owner: OrderOwner): Promise<void> {
   }
 }
 
-/** What the ledger shows before the transfer. Without a moment to count from, none is made. */
-async function readIdentity(user: string): Promise<TransferIdentity> {
-  const from = clock.now() - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS;
-  const { rows, complete, dateHeader } = await walkLedgerUpdates(user, from).catch(unread);
-  const identity = snapshotTransferIdentity(rows, dateHeader);
-  return complete && identity.venueAnchorMs !== undefined ? identity : unread();
+function readIdentity(
+  owner: OrderOwner,
+  isUpToDate: (rows: readonly LedgerUpdate[]) => boolean,
+): Promise<TransferIdentity> {
+  const road = { ...orderRoad, walkLedger: walkLedgerUpdates };
+  const read = () =>
+    walkLedgerUpdates(owner.wallet, clock.now() - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS);
+  return still(owner, identityBefore(owner, road, read, isUpToDate).catch(unread));
 }
 
 function assertWanted(isWanted: () => boolean): void {

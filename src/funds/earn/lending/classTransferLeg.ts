@@ -9,6 +9,8 @@ import { validateUsdClassTransferTypedData } from '@/signing/documents/transferD
 import { buildUsdClassTransferTypedData } from '@/signing/documents/typedDocuments';
 import { userSignedAction } from '@/signing/documents/userSignedAction';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import { askUntilKnown } from '../../transfers/askUntilKnown';
+import { confirmedTransfers } from '../../transfers/lateRows';
 import {
   clearPendingSpotTransfer,
   setPendingSpotTransfer,
@@ -19,18 +21,13 @@ import {
   settleSpotTransfer,
 } from '../../transfers/settleSpotTransfer';
 import {
-  ledgerRowMatchesTransfer,
   SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
   SPOT_TRANSFER_RESOLVE_WINDOW_MS,
   type PendingSpotTransfer,
 } from '../../transfers/spotTransferLedger';
-import { askUntilKnown } from './askUntilKnown';
 import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
-import { lateRows } from './lateRows';
 import { readIdentity } from './ledgerSnapshot';
-
-const confirmed = lateRows(ledgerRowMatchesTransfer);
 
 /**
  * Moves USDC from Perps to Spot, from where it can be lent. Resolves when it has moved. After an
@@ -48,7 +45,11 @@ export async function classTransferLeg(
 ): Promise<() => Promise<void>> {
   const { wallet } = owner;
   const startedAt = road.now();
-  const isUpToDate = confirmed.areListed(wallet, startedAt, ({ amount }) => amount === usdc);
+  const isUpToDate = confirmedTransfers.areListed(
+    wallet,
+    startedAt,
+    ({ amount, toPerp }) => amount === usdc && !toPerp,
+  );
   let identity = await readIdentity(owner, road, isUpToDate);
 
   const intent = { amount: canonicalDecimal(usdc)!, toPerp: false, nonce: road.nextNonce() };
@@ -91,7 +92,7 @@ export async function classTransferLeg(
     throw error;
   }
   noteTransferVerdict(record, 'moved');
-  confirmed.expect(wallet, record);
+  confirmedTransfers.expect(wallet, record);
   return forget;
 }
 

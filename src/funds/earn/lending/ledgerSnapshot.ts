@@ -3,14 +3,13 @@ import { still, type OrderOwner } from '@/execution/session/orderOwner';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { LedgerWalk } from '@/venue/history/ledgerWalk';
+import { identityBefore } from '../../transfers/identityBefore';
 import {
   SPOT_TRANSFER_ANCHOR_SLACK_MS,
-  SPOT_TRANSFER_RESOLVE_WINDOW_MS,
   SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
   snapshotTransferIdentity,
   type TransferIdentity,
 } from '../../transfers/spotTransferLedger';
-import { askUntilKnown } from './askUntilKnown';
 import { BALANCES_UNREAD, fail } from './earnErrors';
 import { earnRoad, type EarnRoad } from './earnRoad';
 
@@ -34,33 +33,14 @@ export function prepareEarn(wallet: string, road = earnRoad): void {
   attempt(() => snapshotWalk(wallet, road));
 }
 
-/**
- * What the ledger shows before something is sent. Fails when it cannot be read to its end, or tells
- * no time to count from.
- * @param isUpToDate false while the row of an earlier action is still to come that would pass for
- * the row of this one
- */
+/** `identityBefore`, read on from what was read ahead. */
 export async function readIdentity(
   owner: OrderOwner,
   road: EarnRoad,
-  isUpToDate: (rows: readonly LedgerUpdate[]) => boolean = () => true,
+  isUpToDate: (rows: readonly LedgerUpdate[]) => boolean,
 ): Promise<TransferIdentity> {
-  const unread = fail(BALANCES_UNREAD);
-  const walk = await still(owner, snapshotWalk(owner.wallet, road).catch(unread));
-  let { rows, dateHeader } = walk;
-  if (!isUpToDate(rows)) {
-    // Late rows may stand before the last ones that were read.
-    const from = road.now() - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS;
-    const reading = askUntilKnown(owner, road, SPOT_TRANSFER_RESOLVE_WINDOW_MS, async () => {
-      const again = await road.walkLedger(owner.wallet, from);
-      return again.complete && isUpToDate(again.rows) ? again : 'unknown';
-    });
-    const again = await still(owner, reading);
-    if (again === 'unknown') return unread('ledger behind');
-    ({ rows, dateHeader } = again);
-  }
-  const identity = snapshotTransferIdentity(rows, dateHeader);
-  return identity.venueAnchorMs === undefined ? unread('no time') : identity;
+  const reading = identityBefore(owner, road, () => snapshotWalk(owner.wallet, road), isUpToDate);
+  return still(owner, reading.catch(fail(BALANCES_UNREAD)));
 }
 
 /** The ledger of the last hours, to its end. */

@@ -7,11 +7,12 @@ import { assertSignedIn, still, type OrderOwner } from '@/execution/session/orde
 import { buildBorrowLendAction } from '@/signing/actions/accountActions';
 import { canonicalDecimal } from '@/signing/actions/venueNumber';
 import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
+import { askUntilKnown } from '../../transfers/askUntilKnown';
+import { lateRows } from '../../transfers/lateRows';
 import {
   ledgerResolveStartTime,
   SPOT_TRANSFER_RESOLVE_WINDOW_MS,
 } from '../../transfers/spotTransferLedger';
-import { askUntilKnown } from './askUntilKnown';
 import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
 import {
   EARN_EXPIRES_AFTER_MS,
@@ -20,7 +21,6 @@ import {
   type PendingEarnAction,
 } from './earnLedger';
 import type { EarnRoad } from './earnRoad';
-import { lateRows } from './lateRows';
 import { readIdentity } from './ledgerSnapshot';
 import { clearPendingEarnAction, setPendingEarnAction } from './pendingEarnAction';
 

@@ -1,8 +1,8 @@
 import { still, type OrderOwner } from '@/execution/session/orderOwner';
+import { askUntilKnown } from '../../transfers/askUntilKnown';
 import { hydratePendingSpotTransfer } from '../../transfers/pendingSpotTransfer';
 import { settleSpotTransfer } from '../../transfers/settleSpotTransfer';
 import { SPOT_TRANSFER_RESOLVE_INTERVAL_MS } from '../../transfers/spotTransferLedger';
-import { askUntilKnown } from './askUntilKnown';
 import { fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { lookForAction, type Loan } from './lendingLeg';

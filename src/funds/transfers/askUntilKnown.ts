@@ -1,6 +1,6 @@
+import type { OrderRoad } from '@/execution/posting/orderRoad';
 import { isSameSession, type OrderOwner } from '@/execution/session/orderOwner';
-import { SPOT_TRANSFER_RESOLVE_INTERVAL_MS } from '../../transfers/spotTransferLedger';
-import type { EarnRoad } from './earnRoad';
+import { SPOT_TRANSFER_RESOLVE_INTERVAL_MS } from './spotTransferLedger';
 
 /**
  * Asks the venue again and again for as long as the window, or until it tells. A question that fails
@@ -8,7 +8,7 @@ import type { EarnRoad } from './earnRoad';
  */
 export async function askUntilKnown<Known>(
   owner: OrderOwner,
-  road: EarnRoad,
+  road: Pick<OrderRoad, 'now' | 'wait'>,
   windowMs: number,
   ask: () => Promise<Known | 'unknown'>,
 ): Promise<Known | 'unknown'> {

@@ -1,5 +1,5 @@
 import type { LedgerUpdate } from '@/venue/history/ledger';
-import { SPOT_TRANSFER_STALE_MS } from '../../transfers/spotTransferLedger';
+import { ledgerRowMatchesTransfer, SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 
 interface Confirmed {
   /** By the device's clock. */
@@ -28,3 +28,6 @@ export function lateRows<Action extends Confirmed>(
     },
   };
 }
+
+/** Of the transfers that the user has made, from the sheet or to lend. */
+export const confirmedTransfers = lateRows(ledgerRowMatchesTransfer);
