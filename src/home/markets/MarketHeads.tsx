@@ -2,15 +2,16 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { ColumnHeads } from '@/markets/rows/ColumnHeads';
+import { withColumnTapped } from '@/markets/rows/columnSort';
 import { marketColumns } from '@/markets/rows/MarketLine';
 import type { MarketSort } from '@/markets/rows/sortAssets';
-import { headStyles, SortGlyph, SortHead } from '@/markets/rows/SortHead';
+import { SortGlyph } from '@/markets/rows/SortHead';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { ChoiceSheet } from '@/ui/sheets/ChoiceSheet';
 import { qel } from '@/ui/tokens';
 import { MARKET_METRICS, METRIC_LABEL_KEY, useMarketsMetric } from '../rows/marketsMetric';
-import { withColumnTapped } from './marketsView';
 
 interface MarketHeadsProps {
   sort: MarketSort;
@@ -23,50 +24,37 @@ export function MarketHeads({ sort, onSort }: MarketHeadsProps) {
   const { metric, set } = useMarketsMetric();
   const [isPicking, setIsPicking] = useState(false);
   const label = t(METRIC_LABEL_KEY[metric]);
-  const column = (key: MarketSort['key']) => ({
-    dir: sort.key === key ? sort.dir : null,
-    onPress: () => onSort(withColumnTapped(sort, key)),
-  });
-  const figure = column(metric);
+  const tap = (key: MarketSort['key']) => onSort(withColumnTapped(sort, key));
+  const dir = sort.key === metric ? sort.dir : null;
   return (
-    <View style={headStyles.row}>
-      <View style={headStyles.name}>
-        <SortHead
-          {...column('volume')}
-          prefix={`${t('markets.colName')} `}
-          title={t('markets.colVol')}
-        />
-      </View>
-      <SortHead
-        {...column('price')}
-        title={t('markets.lastPrice')}
-        style={[marketColumns.price, headStyles.right]}
-      />
-      <View style={[marketColumns.figure, styles.figure]}>
-        <Touchable
-          role="button"
-          aria-label={label}
-          aria-haspopup="dialog"
-          onPress={() => setIsPicking(true)}
-          hitSlop={{ top: 10, bottom: 8, left: 8 }}
-          style={styles.label}
-        >
-          <QText size={11} color={figure.dir ? qel.text : qel.sub} numberOfLines={1}>
-            {label}
-          </QText>
-          <Ionicons name="caret-down" size={8} color={qel.sub} aria-hidden />
-        </Touchable>
-        <Touchable
-          role="button"
-          aria-label={`Sort: ${label}`}
-          aria-selected={figure.dir !== null}
-          onPress={figure.onPress}
-          hitSlop={{ top: 10, bottom: 8, right: 12 }}
-          style={styles.glyph}
-        >
-          <SortGlyph dir={figure.dir} />
-        </Touchable>
-      </View>
+    <>
+      <ColumnHeads sort={sort} onTap={tap}>
+        <View style={[marketColumns.figure, styles.figure]}>
+          <Touchable
+            role="button"
+            aria-label={label}
+            aria-haspopup="dialog"
+            onPress={() => setIsPicking(true)}
+            hitSlop={{ top: 10, bottom: 8, left: 8 }}
+            style={styles.label}
+          >
+            <QText size={11} color={dir ? qel.text : qel.sub} numberOfLines={1}>
+              {label}
+            </QText>
+            <Ionicons name="caret-down" size={8} color={qel.sub} aria-hidden />
+          </Touchable>
+          <Touchable
+            role="button"
+            aria-label={`Sort: ${label}`}
+            aria-selected={dir !== null}
+            onPress={() => tap(metric)}
+            hitSlop={{ top: 10, bottom: 8, right: 12 }}
+            style={styles.glyph}
+          >
+            <SortGlyph dir={dir} />
+          </Touchable>
+        </View>
+      </ColumnHeads>
       <ChoiceSheet
         open={isPicking}
         title={t('markets.tabData')}
@@ -78,12 +66,12 @@ export function MarketHeads({ sort, onSort }: MarketHeadsProps) {
         }}
         onClose={() => setIsPicking(false)}
       />
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  figure: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  figure: { flexDirection: 'row', alignItems: 'center' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 2, flexShrink: 1 },
   glyph: { paddingLeft: 6 },
 });

@@ -45,9 +45,3 @@ function askedSegment(key: MarketTabKey | undefined, cls?: string): MarketsSegme
   if (cls === 'spot' || cls === 'futures') return cls;
   return key ? 'futures' : null;
 }
-
-/** A second tap on the same column turns the order round. */
-export const withColumnTapped = (sort: MarketSort, key: MarketSort['key']): MarketSort => ({
-  key,
-  dir: sort.key === key && sort.dir === 'desc' ? 'asc' : 'desc',
-});

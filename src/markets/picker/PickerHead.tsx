@@ -6,8 +6,9 @@ import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { qel } from '@/ui/tokens';
+import { withColumnTapped } from '../rows/columnSort';
 import type { PickerSearch } from './PickerSheet';
-import { SORT_CHIPS, withColumnTapped } from './pickerSort';
+import { SORT_CHIPS, type PickerOrder } from './pickerSort';
 
 export interface PickerHeadProps {
   search: PickerSearch;
@@ -20,6 +21,8 @@ export interface PickerHeadProps {
 export function PickerHead({ search, tabs, activeTab, onTab }: PickerHeadProps) {
   const { t } = useTranslation('qel');
   const { query, setQuery, sort, setSort } = search;
+  const tapColumn = (key: PickerOrder['key']) =>
+    setSort({ ...sort, column: withColumnTapped(sort.column, key) });
   return (
     <View style={styles.head}>
       <SearchBox value={query} onChangeText={setQuery} placeholder={t('sheets.search')} />
@@ -49,12 +52,12 @@ export function PickerHead({ search, tabs, activeTab, onTab }: PickerHeadProps) 
         <Column
           title={t('sheets.name')}
           detail={t('sheets.slashVol')}
-          onPress={() => setSort(withColumnTapped(sort, 'volume'))}
+          onPress={() => tapColumn('volume')}
         />
         <Column
           title={t('sheets.lastPrice')}
           detail={t('sheets.slash24hChg')}
-          onPress={() => setSort(withColumnTapped(sort, 'change'))}
+          onPress={() => tapColumn('change')}
         />
       </View>
     </View>

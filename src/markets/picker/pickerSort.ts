@@ -1,9 +1,7 @@
-import type { MarketSort } from '../rows/sortAssets';
+import type { ColumnSort } from '../rows/columnSort';
 
 /** By the two columns of every picker. */
-export interface PickerOrder extends MarketSort {
-  key: 'volume' | 'change';
-}
+export type PickerOrder = ColumnSort<'volume' | 'change'>;
 
 /** One tap each, beside the columns. */
 export const SORT_CHIPS = [
@@ -23,9 +21,3 @@ export const FIRST_SORT: PickerSort = { chip: 0, column: null };
 
 export const sortInForce = ({ chip, column }: PickerSort): PickerOrder =>
   column ?? SORT_CHIPS[chip]!.sort;
-
-/** A second tap on the same column turns the order round. */
-export function withColumnTapped(sort: PickerSort, key: PickerOrder['key']): PickerSort {
-  const isDescending = sort.column?.key === key && sort.column.dir === 'desc';
-  return { ...sort, column: { key, dir: isDescending ? 'asc' : 'desc' } };
-}

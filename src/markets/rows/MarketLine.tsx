@@ -101,8 +101,8 @@ export function MarketLine({
 
 /** Shared with the heads above them. */
 export const marketColumns = StyleSheet.create({
-  price: { width: 104, marginRight: 4, alignItems: 'flex-end' },
-  figure: { minWidth: 78, alignItems: 'flex-end' },
+  price: { width: 104, marginRight: 4, alignItems: 'flex-end', justifyContent: 'flex-end' },
+  figure: { minWidth: 78, alignItems: 'flex-end', justifyContent: 'flex-end' },
 });
 
 const styles = StyleSheet.create({

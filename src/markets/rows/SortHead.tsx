@@ -49,13 +49,6 @@ export function SortGlyph({ dir }: Pick<SortHeadProps, 'dir'>) {
   );
 }
 
-/** Of a row of such heads. */
-export const headStyles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 30, paddingHorizontal: 16 },
-  name: { flex: 1, flexDirection: 'row' },
-  right: { justifyContent: 'flex-end' },
-});
-
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   caret: { height: 6, lineHeight: 6 },

@@ -1,11 +1,9 @@
 import type { AssetRow } from './assetRow';
+import type { ColumnSort } from './columnSort';
 
 export type MarketSortKey = 'volume' | 'funding' | 'change' | 'oi' | 'price';
 
-export interface MarketSort {
-  key: MarketSortKey;
-  dir: 'asc' | 'desc';
-}
+export type MarketSort = ColumnSort<MarketSortKey>;
 
 const SORT_VALUE: Record<MarketSortKey, (row: AssetRow) => number> = {
   volume: ({ volume = 0 }) => volume,

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { ColumnHeads } from '@/markets/rows/ColumnHeads';
 import { marketColumns } from '@/markets/rows/MarketLine';
-import { headStyles, SortHead } from '@/markets/rows/SortHead';
+import { SortHead } from '@/markets/rows/SortHead';
 import type { SpotSortKey } from './sortSpotMarkets';
 import type { SpotSort } from './spotTabs';
 
@@ -13,29 +13,14 @@ interface SpotColumnHeadsProps {
 
 export function SpotColumnHeads({ sort, onTap }: SpotColumnHeadsProps) {
   const { t } = useTranslation('qel');
-  const column = (key: SpotSortKey) => ({
-    dir: sort?.key === key ? sort.dir : null,
-    onPress: () => onTap(key),
-  });
   return (
-    <View style={headStyles.row}>
-      <View style={headStyles.name}>
-        <SortHead
-          {...column('volume')}
-          prefix={`${t('markets.colName')} `}
-          title={t('markets.colVol')}
-        />
-      </View>
+    <ColumnHeads sort={sort} onTap={onTap}>
       <SortHead
-        {...column('price')}
-        title={t('markets.lastPrice')}
-        style={[marketColumns.price, headStyles.right]}
-      />
-      <SortHead
-        {...column('change')}
         title={t('markets.chg24hPct')}
-        style={[marketColumns.figure, headStyles.right]}
+        dir={sort?.key === 'change' ? sort.dir : null}
+        onPress={() => onTap('change')}
+        style={marketColumns.figure}
       />
-    </View>
+    </ColumnHeads>
   );
 }

@@ -1,6 +1,7 @@
 import { useState, type ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { withColumnTapped } from '@/markets/rows/columnSort';
 import { MarketList } from '@/markets/rows/MarketList';
 import { useHeldOrder, useHeldRows, type HeldOrder } from '@/markets/rows/useHeldOrder';
 import { useListTop } from '@/markets/rows/useListTop';
@@ -19,7 +20,6 @@ import {
   SPOT_TAB_HOT,
   SPOT_TABS,
   spotTabRows,
-  withSpotColumnTapped,
   type SpotSort,
 } from './spotTabs';
 import { spotMarketsRead, useSpotRowViews } from './useSpotRowViews';
@@ -109,7 +109,7 @@ export function SpotMarketsList({
       </View>
       <SpotColumnHeads
         sort={sort ?? SPOT_TABS[tab]!.sort}
-        onTap={(key) => setShown({ tab, sort: withSpotColumnTapped(sort, key), askedBefore })}
+        onTap={(key) => setShown({ tab, sort: withColumnTapped(sort, key), askedBefore })}
       />
       <FadeAfterWait phase={phase} always style={styles.list}>
         <TabPages

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { SpotMarket } from './spotMarkets';
 import { createSpotRowViews } from './spotRowViews';
-import { SPOT_TAB_NEW, spotTabRows, withSpotColumnTapped } from './spotTabs';
+import { SPOT_TAB_NEW, spotTabRows } from './spotTabs';
 
 const MARKETS = Array.from(
   { length: 40 },
@@ -40,13 +40,6 @@ test.each([
 test('a search among the newest finds only these', () => {
   expect(first(SPOT_TAB_NEW, 'c5', null)).toEqual([]);
   expect(first(1, 'c5', { key: 'volume', dir: 'asc' })).toEqual([5]);
-});
-
-test('the first tap on a column sorts downward, the next one turns round', () => {
-  const once = withSpotColumnTapped(null, 'change');
-  expect(once.dir).toBe('desc');
-  expect(withSpotColumnTapped(once, 'change').dir).toBe('asc');
-  expect(withSpotColumnTapped(once, 'price')).toEqual({ key: 'price', dir: 'desc' });
 });
 
 test('a price that moves makes one new row, and none that stays a new list', () => {

@@ -1,12 +1,9 @@
-import type { MarketSort } from '@/markets/rows/sortAssets';
+import type { ColumnSort } from '@/markets/rows/columnSort';
 import { searchSpotMarkets } from './searchSpotMarkets';
 import { newListingsOrder, sortSpotMarkets, type SpotSortKey } from './sortSpotMarkets';
 import type { SpotRowView } from './spotRowViews';
 
-export interface SpotSort {
-  key: SpotSortKey;
-  dir: MarketSort['dir'];
-}
+export type SpotSort = ColumnSort<SpotSortKey>;
 
 interface SpotTab {
   labelKey: `markets.${string}`;
@@ -51,9 +48,3 @@ export function spotTabRows(
   const order = sort ?? SPOT_TABS[tab]!.sort;
   return order ? sortSpotMarkets(listed, order.key, order.dir) : listed;
 }
-
-/** A second tap on the same column turns the order round. */
-export const withSpotColumnTapped = (sort: SpotSort | null, key: SpotSortKey): SpotSort => ({
-  key,
-  dir: sort?.key === key && sort.dir === 'desc' ? 'asc' : 'desc',
-});

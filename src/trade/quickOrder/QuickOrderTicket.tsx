@@ -19,10 +19,10 @@ import type { QuickAssetSettings } from '../settings/useQuickAssetSettings';
 import { AmountGroup } from '../ticket/amount/AmountGroup';
 import { AccountLines } from '../ticket/boxes/AccountLines';
 import { SideCta } from '../ticket/boxes/SideCta';
+import { SideSwitch } from '../ticket/boxes/SideSwitch';
 import { TpslBoxes } from '../ticket/boxes/TpslBoxes';
 import { QuickPriceRow } from './QuickPriceRow';
 import type { QuickOrderSeed } from './quickTicket';
-import { SideSwitch } from './SideSwitch';
 import { useQuickSubmit } from './useQuickSubmit';
 import { useQuickTicket } from './useQuickTicket';
 
@@ -110,7 +110,13 @@ export function QuickOrderTicket({
     >
       <View style={styles.ticket}>
         <View style={styles.head}>
-          <SideSwitch side={side} disabled={busy} onChange={setSide} />
+          <SideSwitch
+            compact
+            sides={['long', 'short']}
+            side={side}
+            disabled={busy}
+            onChange={setSide}
+          />
           <Touchable
             role="button"
             aria-label={t('quickOrder.tradingPage')}

@@ -1,13 +1,13 @@
 import { useRef, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { Legend, type LegendItem } from '@/ui/figures/Legend';
 import { usePictureActions } from '@/ui/sharing/usePictureActions';
 import { qel } from '@/ui/tokens';
 import type { SeriesPlot } from '../plots/seriesPlot';
 import { SectionHead } from './SectionHead';
 import { SeriesChart } from './SeriesChart';
 import { SeriesFrame } from './SeriesFrame';
-import { SeriesLegend, type LegendItem } from './SeriesLegend';
 
 interface SectionCardProps {
   title: string;
@@ -37,7 +37,7 @@ export function SectionCard({ title, explanation, chips, plot, legend }: Section
       ) : (
         <SeriesFrame text={plot === null ? t('marketData.noData') : undefined} />
       )}
-      {plot && legend && <SeriesLegend items={legend} />}
+      {plot && legend && <Legend items={legend} />}
     </View>
   );
 }

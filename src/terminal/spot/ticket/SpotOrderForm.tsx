@@ -7,6 +7,7 @@ import { fmtEstFee, spotEstFee } from '@/spot/fees/spotEstFee';
 import { AddButton } from '@/trade/ticket/boxes/AddButton';
 import { OrderTypePicker } from '@/trade/ticket/boxes/OrderTypePicker';
 import { SideCta } from '@/trade/ticket/boxes/SideCta';
+import { SideSwitch } from '@/trade/ticket/boxes/SideSwitch';
 import { SlippageOption } from '@/trade/ticket/boxes/SlippageOption';
 import { LimitPriceRow } from '@/trade/ticket/price/LimitPriceRow';
 import { ticketProblems } from '@/trade/ticket/ticketProblems';
@@ -14,7 +15,6 @@ import { KV } from '@/ui/figures/KV';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { SideSwitch } from './SideSwitch';
 import type { SpotFunds } from './spotFunds';
 import { spotProblem } from './spotProblem';
 import { SpotSizeBoxes } from './SpotSizeBoxes';
@@ -52,7 +52,11 @@ export const SpotOrderForm = memo(function SpotOrderForm(props: SpotTicketProps)
 
   return (
     <View style={styles.ticket}>
-      <SideSwitch side={side} onChange={(next) => change((now) => withSide(now, next))} />
+      <SideSwitch
+        sides={['buy', 'sell']}
+        side={side}
+        onChange={(next) => change((now) => withSide(now, next))}
+      />
       <OrderTypePicker
         type={type}
         offered={SPOT_ORDER_TYPES}

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
+import { Legend, type LegendItem } from '@/ui/figures/Legend';
 import { qel } from '@/ui/tokens';
 import { ConditionalIllustration } from '../drawings/ConditionalIllustration';
-import { DotLegend } from '../drawings/DotLegend';
 import { Heading, Note, Para } from '../ExplainerTexts';
 import type { ExplainerPageProps } from './explainerPageProps';
 
@@ -9,9 +9,9 @@ export function ConditionalPage({ width }: ExplainerPageProps) {
   const { t } = useTranslation('qel');
   const limitTitle = t('orderType.limitIllustrationTitle');
   const marketTitle = t('orderType.marketIllustrationTitle');
-  const stops = [
-    { color: qel.text, text: t('orderType.legendCurrent') },
-    { color: qel.accent, text: t('orderType.legendStop') },
+  const stops: readonly LegendItem[] = [
+    { kind: 'dot', color: qel.text, label: t('orderType.legendCurrent') },
+    { kind: 'dot', color: qel.accent, label: t('orderType.legendStop') },
   ];
   return (
     <>
@@ -21,8 +21,8 @@ export function ConditionalPage({ width }: ExplainerPageProps) {
       </Para>
       <Heading>{limitTitle}</Heading>
       <ConditionalIllustration variant="limit" width={width} label={limitTitle} />
-      <DotLegend
-        items={[...stops, { color: qel.sub, text: t('orderType.legendLimit'), isHollow: true }]}
+      <Legend
+        items={[...stops, { kind: 'ring', color: qel.sub, label: t('orderType.legendLimit') }]}
       />
       <Para above={12}>{t('orderType.limitIllustrationText')}</Para>
       <Para above={12}>{t('orderType.noteLabel')}</Para>
@@ -32,7 +32,7 @@ export function ConditionalPage({ width }: ExplainerPageProps) {
       <Note>{t('orderType.limitNote4')}</Note>
       <Heading>{marketTitle}</Heading>
       <ConditionalIllustration variant="market" width={width} label={marketTitle} />
-      <DotLegend items={stops} />
+      <Legend items={stops} />
       <Para above={12}>{t('orderType.marketIllustrationText')}</Para>
       <Para above={12}>{t('orderType.noteLabel')}</Para>
       <Note above={0}>{t('orderType.marketNote')}</Note>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Legend } from '@/ui/figures/Legend';
 import { qel } from '@/ui/tokens';
-import { DotLegend } from '../drawings/DotLegend';
 import { LimitIllustration } from '../drawings/LimitIllustration';
 import { Heading, Note, Para } from '../ExplainerTexts';
 import { Radio, RadioSet } from '../Radio';
@@ -49,10 +49,10 @@ export function LimitPage({ width, side: firstSide }: ExplainerPageProps) {
         {title}
       </Heading>
       <LimitIllustration side={side} width={width} label={t(shown.drawing)} />
-      <DotLegend
+      <Legend
         items={[
-          { color: qel.text, text: t('orderType.legendCurrent') },
-          { color: qel.accent, text: t('orderType.legendLimitPrice') },
+          { kind: 'dot', color: qel.text, label: t('orderType.legendCurrent') },
+          { kind: 'dot', color: qel.accent, label: t('orderType.legendLimitPrice') },
         ]}
       />
       <Para above={12}>{t(shown.text)}</Para>

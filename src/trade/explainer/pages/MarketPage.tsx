@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
+import { Legend } from '@/ui/figures/Legend';
 import { qel } from '@/ui/tokens';
-import { DotLegend } from '../drawings/DotLegend';
 import { MarketIllustration } from '../drawings/MarketIllustration';
 import { Heading, Note, Para } from '../ExplainerTexts';
 import type { ExplainerPageProps } from './explainerPageProps';
@@ -12,7 +12,7 @@ export function MarketPage({ width }: ExplainerPageProps) {
       <Para tone="text">{t('orderType.marketIntro')}</Para>
       <Heading>{t('orderType.illustrationTitle')}</Heading>
       <MarketIllustration width={width} label={t('orderType.marketIllustrationLabel')} />
-      <DotLegend items={[{ color: qel.accent, text: t('orderType.legendCurrent') }]} />
+      <Legend items={[{ kind: 'dot', color: qel.accent, label: t('orderType.legendCurrent') }]} />
       <Note above={12}>{t('orderType.marketText')}</Note>
       <Para above={12}>{t('orderType.noteLabel')}</Para>
       <Para>{t('orderType.marketNoteText')}</Para>
