@@ -1,9 +1,9 @@
-import { useEffect, type ReactElement } from 'react';
+import type { ReactElement } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { StateSlot, type StateSlotProps } from '@/ui/loading/StateSlot';
 import { SheetDragSurface } from '@/ui/sheets/SheetDragSurface';
-import { useSheetDrag } from '@/ui/sheets/useSheetDrag';
-import { qel } from '@/ui/tokens';
+import { SheetGrabber } from '@/ui/sheets/SheetGrabber';
+import { useSheetBody } from '@/ui/sheets/useSheetBody';
 import { useListTop } from '../rows/useListTop';
 import { useVisibleRowCoins } from '../rows/useVisibleRowCoins';
 import { PickerHead, type PickerHeadProps } from './PickerHead';
@@ -40,12 +40,11 @@ export function PickerList<Row>({
   const { height } = useWindowDimensions();
   const listRef = useListTop(arranged);
   const { listProps } = useVisibleRowCoins(coinOf, 0, open);
-  const setBodyAtTop = useBodyAtTop();
   return (
     // Takes the focus that a browser gives to what opens: in the search box it raises the keyboard.
     <View tabIndex={-1} style={[styles.body, { height: Math.round(height * 0.92) }]}>
-      <SheetDragSurface style={styles.grabStrip}>
-        <View style={styles.grabber} />
+      <SheetDragSurface>
+        <SheetGrabber />
       </SheetDragSurface>
       <PickerHead {...head} />
       <FlatList
@@ -61,7 +60,7 @@ export function PickerList<Row>({
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => setBodyAtTop(nativeEvent.contentOffset.y <= 0)}
+        onScroll={useSheetBody()}
         ListEmptyComponent={
           <StateSlot {...slot} minHeight={SKELETON_ROWS * PICKER_ROW_H}>
             {Array.from({ length: SKELETON_ROWS }, (_, index) => (
@@ -80,18 +79,6 @@ const placeOfRow = (_: unknown, index: number) => ({
   offset: PICKER_ROW_H * index,
 });
 
-/** A drag that starts on the list moves the sheet only while the list is at its top. */
-function useBodyAtTop() {
-  const { setBodyAtTop } = useSheetDrag();
-  useEffect(() => {
-    setBodyAtTop(true);
-    return () => setBodyAtTop(true);
-  }, [setBodyAtTop]);
-  return setBodyAtTop;
-}
-
 const styles = StyleSheet.create({
   body: { outlineWidth: 0 },
-  grabStrip: { alignItems: 'center', paddingTop: 10, paddingBottom: 12 },
-  grabber: { width: 40, height: 4, borderRadius: 2, backgroundColor: qel.input },
 });

@@ -6,6 +6,7 @@ import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { useWindowHeight } from '@/platform/windowHeight';
 import { QText } from '../QText';
 import { SheetDragSurface } from '../sheets/SheetDragSurface';
+import { SheetGrabber } from '../sheets/SheetGrabber';
 import { qel } from '../tokens';
 import { SteadyScroll } from './SteadyScroll';
 
@@ -47,7 +48,7 @@ export function SheetForm({
   return (
     <Animated.View style={[{ maxHeight: windowHeight - top - TOP_GAP }, aboveKeyboard]}>
       <SheetDragSurface style={styles.head}>
-        <View style={styles.grabber} />
+        <SheetGrabber />
         {title !== undefined && (
           <View style={styles.title}>
             <QText size={17} weight="semi">
@@ -76,15 +77,6 @@ export function SheetForm({
 
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 16, paddingBottom: 12 },
-  grabber: {
-    alignSelf: 'center',
-    width: 40,
-    height: 4,
-    marginTop: 16,
-    marginBottom: 12,
-    borderRadius: 2,
-    backgroundColor: qel.input,
-  },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   right: { marginLeft: 'auto', alignSelf: 'center' },
   body: { gap: 12, paddingHorizontal: 16, paddingBottom: 4 },

@@ -14,7 +14,7 @@ import { measureFocusedInput } from '@/platform/focusedInput';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { scrollToSee } from '../controls/focusedBox';
 import { PAGE_REST_MS, PageMotion } from '../controls/pageMotion';
-import { useSheetDrag } from '../sheets/useSheetDrag';
+import { useSheetBody } from '../sheets/useSheetBody';
 import { useStableCallback } from '../useStableCallback';
 
 export interface SteadyScrollHandle {
@@ -56,11 +56,7 @@ export function SteadyScroll({
   useImperativeHandle(ref, () => ({ showTop: () => moveTo(0) }));
   const focus = useFocusInView((by) => moveTo(seen.offset() + by));
 
-  const { setBodyAtTop } = useSheetDrag();
-  useEffect(() => {
-    setBodyAtTop(true);
-    return () => setBodyAtTop(true);
-  }, [setBodyAtTop]);
+  const tellSheet = useSheetBody();
 
   return (
     <View {...focus.frame} style={styles.frame}>
@@ -72,7 +68,7 @@ export function SteadyScroll({
         ref={scroller}
         onScroll={(event) => {
           seen.onScroll(event);
-          setBodyAtTop(event.nativeEvent.contentOffset.y <= 0);
+          tellSheet(event);
           onScroll?.(event);
         }}
         onContentSizeChange={focus.show}

@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, type ComponentProps, type ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Touchable } from '../controls/Touchable';
 import { QText } from '../QText';
 import { qel } from '../tokens';
 import { SheetShell } from './SheetShell';
-import { useSheetDrag } from './useSheetDrag';
+import { useSheetBody } from './useSheetBody';
 
 export interface Choice<Id extends string> {
   id: Id;
@@ -90,13 +90,11 @@ const MOST_OF_SCREEN = 0.6;
 
 function ChoiceList({ title, children }: { title: string; children: ReactNode }) {
   const { height } = useWindowDimensions();
-  const { setBodyAtTop } = useSheetDrag();
-  useEffect(() => () => setBodyAtTop(true), [setBodyAtTop]);
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
       scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => setBodyAtTop(nativeEvent.contentOffset.y <= 0)}
+      onScroll={useSheetBody()}
       style={[styles.list, { maxHeight: height * MOST_OF_SCREEN }]}
     >
       <View role="radiogroup" aria-label={title}>

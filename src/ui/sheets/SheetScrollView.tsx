@@ -1,15 +1,15 @@
-import { useEffect } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
+import { useSheetBody } from './useSheetBody';
 import { useSheetDrag } from './useSheetDrag';
 
 /** The content of a `Sheet`. */
 export function SheetScrollView({ children, onScroll, ...scrollView }: ScrollViewProps) {
-  const { setBodyAtTop, isFixed } = useSheetDrag();
+  const { isFixed } = useSheetDrag();
+  const tellSheet = useSheetBody();
   const keyboard = useKeyboardHeight();
   const roomForKeyboard = useAnimatedStyle(() => ({ height: keyboard.get() }));
-  useEffect(() => setBodyAtTop(true), [setBodyAtTop]);
   return (
     <ScrollView
       bounces={false}
@@ -18,7 +18,7 @@ export function SheetScrollView({ children, onScroll, ...scrollView }: ScrollVie
       scrollEventThrottle={16}
       {...scrollView}
       onScroll={(event) => {
-        setBodyAtTop(event.nativeEvent.contentOffset.y <= 0);
+        tellSheet(event);
         onScroll?.(event);
       }}
     >

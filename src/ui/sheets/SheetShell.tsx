@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { qel } from '../tokens';
 import { SheetDragSurface } from './SheetDragSurface';
+import { SheetGrabber } from './SheetGrabber';
 import { SheetModal, type SheetModalProps } from './SheetModal';
 
 export type SheetShellProps = Omit<SheetModalProps, 'dragToDismiss'>;
@@ -11,7 +11,7 @@ export function SheetShell({ children, ...sheet }: SheetShellProps) {
     <SheetModal {...sheet}>
       <View style={styles.frame}>
         <SheetDragSurface style={styles.grabRow}>
-          <View style={styles.grabber} />
+          <SheetGrabber />
         </SheetDragSurface>
         {children}
       </View>
@@ -21,6 +21,5 @@ export function SheetShell({ children, ...sheet }: SheetShellProps) {
 
 const styles = StyleSheet.create({
   frame: { paddingHorizontal: 16, paddingBottom: 34 },
-  grabRow: { alignItems: 'center', marginHorizontal: -16, paddingTop: 16, paddingBottom: 12 },
-  grabber: { width: 40, height: 4, borderRadius: 2, backgroundColor: qel.input },
+  grabRow: { marginHorizontal: -16 },
 });

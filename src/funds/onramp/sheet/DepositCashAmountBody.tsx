@@ -19,6 +19,7 @@ import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { SheetDragSurface } from '@/ui/sheets/SheetDragSurface';
+import { SheetGrabber } from '@/ui/sheets/SheetGrabber';
 import { qel } from '@/ui/tokens';
 import type { PaymentMethod } from '../orders/onrampCalls';
 import { CashKeypad } from './CashKeypad';
@@ -69,7 +70,7 @@ export function DepositCashAmountBody({
       }}
     >
       <View style={styles.head}>
-        <View style={styles.grabber} />
+        <SheetGrabber />
         <QText size={17} weight="semi" role="heading">
           {t('deposit.cashTitle')}
         </QText>
@@ -160,14 +161,6 @@ function Hero({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   head: { flex: 1, alignItems: 'center' },
-  grabber: {
-    width: 40,
-    height: 4,
-    marginTop: 16,
-    marginBottom: 12,
-    borderRadius: 2,
-    backgroundColor: qel.input,
-  },
   hero: { flex: 1, justifyContent: 'center', maxWidth: '100%' },
   // Always there, so that nothing moves when it is filled.
   problem: { height: 18 },
