@@ -1,22 +1,15 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { pairLabel } from '@/lib/priceFormat';
 import { useSpotEnabledView } from '@/spot/flags/useSpotFlags';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
-import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { QelTerminal } from './QelTerminal';
-import {
-  rememberSpotPair,
-  rememberTradeClass,
-  useTradeSession,
-  type TradeClass,
-} from './shownMarket/tradeSession';
+import { rememberSpotPair, useTradeSession } from './shownMarket/tradeSession';
 import { useMarketChoice } from './shownMarket/useMarketChoice';
 import { SpotTerminal } from './spot/SpotTerminal';
-
-const CLASSES: readonly TradeClass[] = ['futures', 'spot'];
+import { TradeClassTabs } from './TradeClassTabs';
 
 /** The trade tab. */
 export function QelFutures() {
@@ -32,16 +25,7 @@ export function QelFutures() {
   return (
     <SafeScreenView style={styles.screen}>
       <ScreenHoldProvider>
-        {hasSpot && (
-          <View style={styles.classes}>
-            <UnderlineTabs
-              tabs={[t('markets.segFutures'), t('markets.segSpot')]}
-              active={CLASSES.indexOf(cls)}
-              onChange={(index) => rememberTradeClass(CLASSES[index]!)}
-              size={15}
-            />
-          </View>
-        )}
+        <TradeClassTabs />
         {hasSpot && cls === 'spot' ? (
           <SpotTerminal index={spotIndex} onIndexChange={rememberSpotPair} />
         ) : (
@@ -60,5 +44,4 @@ export function QelFutures() {
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
-  classes: { paddingHorizontal: 12, paddingTop: 6 },
 });

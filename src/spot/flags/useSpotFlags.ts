@@ -12,8 +12,13 @@ export function useIsSpotOn(): boolean | null {
 }
 
 /** As last read, however long ago: what is shown does not close while the backend is silent. */
-export const useSpotEnabledView = (): boolean =>
-  spotFlags(useQuery(freshFlagsQuery).data).spotEnabled;
+export const useSpotEnabledView = (): boolean => useSpotSwitchView() === true;
+
+/** The same; null until the switches were read for the first time. */
+export function useSpotSwitchView(): boolean | null {
+  const { data } = useQuery(freshFlagsQuery);
+  return data ? spotFlags(data).spotEnabled : null;
+}
 
 export const useWhatsNewReleaseView = (): string | null =>
   spotFlags(useQuery(freshFlagsQuery).data).whatsNewRelease;
