@@ -153,6 +153,24 @@ test('an answer that comes late moves what is still there, and only what it was 
   expect(asked()).toEqual(['100.00', '5.00']); // new, though less than before
 });
 
+test('a move that was agreed to and failed is asked about again, until it is made', async () => {
+  isSpotOn = true;
+  question.mockResolvedValue('move');
+  relay.mockRejectedValueOnce(new Error('503'));
+  holds(100, 20);
+  await sweep();
+  await settled();
+  await sweep();
+  await settled();
+  expect([asked(), moved()]).toEqual([
+    ['80.00', '80.00'],
+    ['80.00', '80.00'],
+  ]);
+  holds(20, 20);
+  await sweep();
+  expect(asked()).toHaveLength(2);
+});
+
 test("what the app has put there is moved after the round under way, and never somebody else's", async () => {
   isSpotOn = true;
   holds(0);

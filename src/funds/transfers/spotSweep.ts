@@ -98,7 +98,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
 
     const amount = transferAmountString(usdc);
     if (!isSilent) {
-      void offer(user, amount, owner.isSignedIn);
+      void offer(owner, amount, { total: total - usdc, at });
       return;
     }
     await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', async () => {
@@ -109,15 +109,24 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     });
   }
 
-  /** The answer may come minutes later: then everything is looked at anew, but for the consent. */
-  async function offer(user: string, amount: string, isSignedIn: () => boolean): Promise<void> {
+  /**
+   * The answer may come minutes later: then everything is looked at anew, but for the consent.
+   * @param rest what was to stay in Spot
+   */
+  async function offer(
+    { wallet: user, isSignedIn }: MarginSession['owner'],
+    amount: string,
+    rest: { total: number; at: number },
+  ): Promise<void> {
     memory.isAsking = true;
     const choice = await askMoveToPerps(amount);
-    memory.isAsking = false;
     if (choice === 'mute') await muteSpotArrivalPrompt(user);
-    if (choice !== 'move') return;
-    await memory.running;
-    if (isSignedIn()) await run({ appInitiated: true, maxUsdc: Number(amount) });
+    if (choice === 'move' && isSignedIn()) {
+      // A move that fails is asked about again: to whoever agreed it must not just stay undone.
+      await noteSpotTotal(user, rest.total, rest.at);
+      await run({ appInitiated: true, maxUsdc: Number(amount), user });
+    }
+    memory.isAsking = false;
   }
 
   return run;
