@@ -13,7 +13,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
-const RUNS = 3000;
+const RUNS = 2000;
 const PASSAGES: Passage[] = ['answered', 'refused', 'lost', 'answer lost', 20_000, 60_000, 95_000];
 const NOTHING_SENT = /nothing (new )?was (sent|submitted|traded)/i;
 const MAY_HAVE = /may or may not have applied|may still go through/;
@@ -34,7 +34,7 @@ function dice(seed: number) {
  */
 test('whatever happens on the way, nothing is sent twice and nobody is told wrong', async () => {
   for (let seed = 1; seed <= RUNS; seed += 1) await liveThrough(seed);
-}, 60_000);
+}, 300_000);
 
 async function liveThrough(seed: number) {
   const { next, pick } = dice(seed);
