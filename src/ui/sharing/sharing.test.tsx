@@ -31,7 +31,7 @@ test('a reader finds the link in a picture of the smallest code', async () => {
 test('one action runs at a time, and one that fails says so and lets the next one run', async () => {
   const take = vi.spyOn(pictures, 'take').mockRejectedValueOnce(new Error('no memory'));
   const save = vi.spyOn(pictures, 'save').mockRejectedValue(new Error('no photo library'));
-  const share = vi.spyOn(pictures, 'share').mockResolvedValue();
+  const share = vi.spyOn(pictures, 'share').mockRejectedValue(new Error('no other app'));
   const card = createRef<View>();
   function Card() {
     const actions = usePictureActions(card);
@@ -56,4 +56,5 @@ test('one action runs at a time, and one that fails says so and lets the next on
   expect(take).toHaveBeenCalledTimes(2);
   finish('data:,');
   await vi.waitFor(() => expect(share).toHaveBeenCalledWith('data:,'));
+  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(2));
 });

@@ -25,10 +25,14 @@ export function usePictureActions(card: RefObject<View | null>): PictureActions 
   const say = (title: string, message: string) =>
     void tell({ title, message, button: t('orderForm.ok') });
 
+  const sayFailed = (title: string) => say(title, t('pnl.cardRenderFailed'));
+  const offer = (title: string, picture: string) =>
+    pictures.share(picture).catch(() => sayFailed(title));
+
   const take = async () => (card.current ? pictures.take(card.current).catch(() => null) : null);
   const takeOrSay = async (title: string) => {
     const picture = await take();
-    if (!picture) say(title, t('pnl.cardRenderFailed'));
+    if (!picture) sayFailed(title);
     return picture;
   };
 
@@ -43,12 +47,12 @@ export function usePictureActions(card: RefObject<View | null>): PictureActions 
         if (outcome === 'saved') say(t('pnl.savedTitle'), done);
         else if (outcome === 'refused') say(title, t('pnl.allowPhotoAccess'));
         // No photo library, or no room in it: the user may keep it elsewhere.
-        else if (outcome === null) await pictures.share(picture);
+        else if (outcome === null) await offer(title, picture);
       }),
     share: (title) =>
       void run(async () => {
         const picture = await takeOrSay(title);
-        if (picture) await pictures.share(picture);
+        if (picture) await offer(title, picture);
       }),
     openLink: (url) =>
       void run(async () => {
