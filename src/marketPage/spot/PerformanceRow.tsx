@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
+import { PAIR_DAILY_BARS } from '@/spot/pairs/dailyCandles';
 import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -10,14 +11,11 @@ import { changeColor } from '../figures/changeColor';
 import { performance, PERIODS } from './performance';
 import { useSpotFigures } from './useSpotFigures';
 
-/** A year, and some days for the bars that the venue leaves out. */
-const DAILY_BARS = 370;
-
 /** What the pair has gained or lost, from today back to a year ago. */
 export function PerformanceRow({ market }: { market: SpotMarket }) {
   const { t } = useTranslation('qel');
   const { change } = useSpotFigures(market);
-  const { candles } = useHlCandles(market.wireCoin, '1D', DAILY_BARS, SECONDARY_CANDLE_READ);
+  const { candles } = useHlCandles(market.wireCoin, '1D', PAIR_DAILY_BARS, SECONDARY_CANDLE_READ);
   const closes = candles.map(({ close }) => close);
   return (
     <View style={styles.row}>

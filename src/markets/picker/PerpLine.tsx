@@ -29,7 +29,7 @@ export const PerpLine = memo(function PerpLine({
 }: PerpLineProps) {
   const { t } = useTranslation('qel');
   const { symbol, name, dex, volume, szDecimals, price, change24hPct } = useLiveAssetRow(listed);
-  const touch = usePressAhead(() => onAhead?.(symbol));
+  const touch = usePressAhead(() => isCurrent || onAhead?.(symbol));
   return (
     <PickerLine
       watchKey={symbol}

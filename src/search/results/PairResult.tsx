@@ -3,18 +3,15 @@ import { useTranslation } from 'react-i18next';
 import { fmtPriceFor } from '@/lib/priceFormat';
 import { PairLine } from '@/markets/rows/PairLine';
 import { useLiveSpotRow } from '@/markets/rows/useLiveRow';
+import { preloadPair } from '@/spot/pairs/dailyCandles';
 import { spotPairName } from '@/spot/pairs/spotMarkets';
 import type { SpotRowView } from '@/spot/pairs/spotRowViews';
 import { tokenText } from '@/spot/pairs/tokenText';
 import { usePressAhead } from '@/ui/controls/usePressAhead';
 import { Tag } from '@/ui/figures/Tag';
-import { prefetchCandles } from '@/venue/market';
 import { pickPair } from '../history/picks';
 import { Highlighted } from './Highlighted';
 import { resultRowStyles } from './resultRowStyles';
-
-/** Daily ones: the page of a pair begins with its last year. */
-const CANDLES_AHEAD = 370;
 
 interface PairResultProps {
   row: SpotRowView;
@@ -26,7 +23,7 @@ export const PairResult = memo(function PairResult({ row, query }: PairResultPro
   const { t } = useTranslation('qel');
   const { price, change24hPct } = useLiveSpotRow(row);
   const { index, wireCoin, displayName, l1Name, quoteSymbol, szDecimals } = row;
-  const touch = usePressAhead(() => prefetchCandles(wireCoin, '1D', CANDLES_AHEAD));
+  const touch = usePressAhead(() => preloadPair(wireCoin));
   return (
     <PairLine
       logo={displayName}

@@ -6,10 +6,12 @@ import { fmtPriceFor, fmtPriceUsdFor } from '@/lib/priceFormat';
 import { MarketLine } from '@/markets/rows/MarketLine';
 import { useLiveSpotRow } from '@/markets/rows/useLiveRow';
 import { ChangeChip } from '@/ui/ChangeChip';
+import { usePressAhead } from '@/ui/controls/usePressAhead';
 import { Tag } from '@/ui/figures/Tag';
 import { DIM_OPACITY } from '@/ui/loading/Dimmed';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { preloadPair } from './dailyCandles';
 import { openSpotPair } from './openSpotPair';
 import type { SpotRowView } from './spotRowViews';
 import { tokenText } from './tokenText';
@@ -29,7 +31,8 @@ export const SpotMarketRow = memo(function SpotMarketRow({
 }: SpotMarketRowProps) {
   const { t } = useTranslation('qel');
   const { price, change24hPct } = useLiveSpotRow(row);
-  const { index, displayName, quoteSymbol, l1Name, szDecimals, dayNtlVlm } = row;
+  const { index, wireCoin, displayName, quoteSymbol, l1Name, szDecimals, dayNtlVlm } = row;
+  const touch = usePressAhead(() => preloadPair(wireCoin));
   return (
     <MarketLine
       symbol={displayName}
@@ -43,6 +46,7 @@ export const SpotMarketRow = memo(function SpotMarketRow({
       price={price > 0 ? fmtPriceFor(price, szDecimals, 'spot') : '—'}
       priceUsd={price > 0 ? fmtPriceUsdFor(price, szDecimals, 'spot') : '—'}
       isOld={stale}
+      {...touch}
       onPress={() => openSpotPair(index)}
       onLongPress={() => onToggleFav(index)}
     >
