@@ -23,18 +23,25 @@ export const fmtSigned = (value: number | null, decimals: number): string =>
   value === null ? '—' : `${value < 0 ? '-' : ''}${fmtPrice(Math.abs(value), decimals)}`;
 
 /**
- * When a bar began, by the device's own clock.
+ * When a bar began, by the device's own clock. A day begins at midnight in UTC, so that its hour
+ * belongs to its date.
  *
  * @param time seconds since the epoch
  * @param intraday bars are shorter than a day
  */
 export function timeText(time: number, intraday: boolean): string {
-  const text = fmtDateTime(time * 1000);
-  return intraday ? text.slice('2026-'.length, -':05'.length) : text.slice(0, '2026-01-02'.length);
+  const text = fmtDateTime(time * 1000).slice(0, -':05'.length);
+  return intraday ? text.slice('2026-'.length) : text;
 }
 
-/** As `timeText`, but never with the year. */
-export function holdCardTime(time: number, intraday: boolean): string {
+/** The same for the tag under the crosshair, which has room for a date alone. */
+export function holdTagText(time: number, intraday: boolean): string {
   const text = timeText(time, intraday);
+  return intraday ? text : text.slice(0, '2026-01-02'.length);
+}
+
+/** The same for the card, which never tells the year. */
+export function holdCardTime(time: number, intraday: boolean): string {
+  const text = holdTagText(time, intraday);
   return intraday ? text : text.slice('2026-'.length);
 }

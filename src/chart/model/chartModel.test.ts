@@ -59,6 +59,20 @@ test('a line has no indicators, and months no time where there is no candle', ()
   expect(labels(null)).toBe(0);
 });
 
+test('a bar of a day tells also the hour in which it began', () => {
+  const labels = (intraday: boolean) => build({ intraday }).tlabels.map(({ text }) => text);
+  expect(labels(true)[0]).toMatch(/^01-\d\d \d\d:\d\d$/);
+  expect(labels(false)[0]).toMatch(/^2026-01-\d\d \d\d:\d\d$/);
+});
+
+test('the average volume falls to nothing when trading stops, and not below', () => {
+  const candles = [0.3, 0.2, 0.1, 0.7, 0.1, 0, 0, 0, 0, 0, 0].map((volume, i) => {
+    return { ...hourlyCandles(11)[i]!, volume };
+  });
+  const average = build({ candles }).subSeries.find(({ label }) => label === 'MA(5)')!;
+  expect(average.fmt(average.series.at(-1)!)).toBe('0');
+});
+
 test.each([
   [10, 2],
   [11, 2.5],

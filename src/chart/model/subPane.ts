@@ -65,8 +65,10 @@ const panes: Record<SubIndicator, (input: SubPaneInput) => SubPane> = {
     const y = (volume: number) =>
       most > 0 ? bottom - (volume / most) * height * (1 - VOL_HEADROOM_FRACTION) : bottom;
     const volumes = () => candles.map(({ volume }) => volume);
+    // Once trading stops a running sum leaves a rest, which may lie below zero.
+    const aboveZero = (value: number | null) => value && Math.max(value, 0);
     const average = (period: number) =>
-      inView(keptStudy(candles, `VOL${period}`, () => sma(volumes(), period)));
+      inView(keptStudy(candles, `VOL${period}`, () => sma(volumes(), period).map(aboveZero)));
     const averages = [
       { label: 'MA(5)', series: average(5), color: COLOR_1 },
       { label: 'MA(10)', series: average(10), color: COLOR_3 },

@@ -4,7 +4,7 @@ import { fmtPrice } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { Crosshair } from '../gestures/chartGestures';
-import { timeText } from '../model/chartFormats';
+import { holdTagText } from '../model/chartFormats';
 import type { ChartModel } from '../model/chartModel';
 import { HoldCard } from './HoldCard';
 import { LevelLine } from './LevelLine';
@@ -65,7 +65,7 @@ export function CrosshairLayer({
         <>
           <View style={[styles.timeTag, { top: paneH + 4, left: timeTagLeft }]}>
             <QText size={10} weight="med" color={qel.bg} numberOfLines={1}>
-              {timeText(candle.time, intraday)}
+              {holdTagText(candle.time, intraday)}
             </QText>
           </View>
           <HoldCard
