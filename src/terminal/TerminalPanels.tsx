@@ -149,6 +149,8 @@ export function TerminalPanels({
           onCancelAll={cancelAllShown}
           updatingId={editing.runningId}
           onEdit={editing.open}
+          positions={positions.positions}
+          onOpenSheet={sheets.open}
         />
       ),
     },

@@ -16,6 +16,8 @@ interface ConditionalOrderCardProps {
   symbol: string;
   szDecimals?: number;
   isCancelling: boolean;
+  /** Only for the stop of a position that is shown. */
+  onEditStop?: (order: TriggerOrderRow) => void;
   onCancel: (order: OrderRef) => void;
 }
 
@@ -24,6 +26,7 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
   symbol,
   szDecimals,
   isCancelling,
+  onEditStop,
   onCancel,
 }: ConditionalOrderCardProps) {
   const { t } = useTranslation('qel');
@@ -48,7 +51,11 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
       </View>
       <FieldRow name={t('terminal.amountUsdc')} value={amountText} />
       <FieldRow name={t('terminal.price')} value={priceText} />
-      <FieldRow name={t('terminal.conditions')} value={conditionText} />
+      <FieldRow
+        name={t('terminal.conditions')}
+        value={conditionText}
+        onEdit={onEditStop && (() => onEditStop(order))}
+      />
       <FieldRow
         name={t('terminal.reduceOnly')}
         value={t(reduceOnly ? 'terminal.trueLabel' : 'terminal.falseLabel')}

@@ -1,14 +1,18 @@
 import { useTranslation } from 'react-i18next';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { hlCoin } from '@/lib/venueCoin';
 import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
+import type { PositionSheetTargets } from '@/positions/actions/sheetTargets';
 import type { ShownOrders } from '@/positions/list/orderRounds';
+import type { ShownPosition } from '@/positions/list/positionRounds';
 import type { OrderList } from '@/positions/list/useOrderList';
 import type { EditedOrder } from '@/trade/editOrder/useOrderEdit';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { useStableCallback } from '@/ui/useStableCallback';
+import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { BasicOrderCard } from './BasicOrderCard';
 import { ConditionalOrderCard } from './ConditionalOrderCard';
 import { dbBasicRow, venueBasicRow } from './orderRows';
@@ -22,6 +26,8 @@ interface OrdersPanelProps {
   list: OrderList;
   /** Those that the user wants to see. */
   displayed: ShownOrders;
+  /** Their stops are among the orders. */
+  positions: readonly ShownPosition[];
   markets: MarketDirectory;
   kind: OrderKind;
   onKind: (kind: OrderKind) => void;
@@ -33,6 +39,7 @@ interface OrdersPanelProps {
   /** The order whose change is on its way, by venue order id. */
   updatingId: string | null;
   onEdit: (order: EditedOrder) => void;
+  onOpenSheet: PositionSheetTargets['open'];
   isCancellingAll: boolean;
   onCancelAll: () => void;
 }
@@ -40,6 +47,7 @@ interface OrdersPanelProps {
 export function OrdersPanel({
   list,
   displayed,
+  positions,
   markets,
   kind,
   onKind,
@@ -49,6 +57,7 @@ export function OrdersPanel({
   onCancel,
   updatingId,
   onEdit,
+  onOpenSheet,
   isCancellingAll,
   onCancelAll,
 }: OrdersPanelProps) {
@@ -69,6 +78,12 @@ export function OrdersPanel({
   });
   const editSettled = useStableCallback((order: EditedOrder) => {
     if (isBasicSettled(order.venueOrderId)) onEdit(order);
+  });
+  const positionOf = ({ coin }: TriggerOrderRow) =>
+    positions.find(({ row, isClosing }) => !isClosing && hlCoin(row.symbol) === coin)?.row;
+  const editStopSettled = useStableCallback((order: TriggerOrderRow) => {
+    const position = positionOf(order);
+    if (position && isConditionalSettled(String(order.oid))) onOpenSheet('tpsl', position);
   });
   const decimalsOf = (symbol: string) => markets.get(hlCoin(symbol))?.szDecimals;
 
@@ -129,6 +144,7 @@ export function OrdersPanel({
                 szDecimals={decimalsOf(symbol)}
                 isCancelling={pending.has(String(order.oid))}
                 onCancel={cancelSettled}
+                onEditStop={bracketKindOf(order) && positionOf(order) ? editStopSettled : undefined}
               />
             );
           })}

@@ -1,4 +1,6 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, View } from 'react-native';
+import { Touchable } from '../controls/Touchable';
 import { QText } from '../QText';
 import { qel } from '../tokens';
 
@@ -8,17 +10,29 @@ interface FieldRowProps {
   color?: string;
   /** The value takes the lines that it needs: nothing of it is cut. */
   wraps?: boolean;
+  /** With it the value is a button that leads to where it is changed. */
+  onEdit?: () => void;
 }
 
-export function FieldRow({ name, value, color, wraps = false }: FieldRowProps) {
+export function FieldRow({ name, value, color, wraps = false, onEdit }: FieldRowProps) {
+  const text = (
+    <QText size={12} color={color} numberOfLines={wraps ? undefined : 1} style={styles.value}>
+      {value}
+    </QText>
+  );
   return (
     <View style={styles.row}>
       <QText size={12} color={qel.sub}>
         {name}
       </QText>
-      <QText size={12} color={color} numberOfLines={wraps ? undefined : 1} style={styles.value}>
-        {value}
-      </QText>
+      {onEdit ? (
+        <Touchable role="button" onPress={onEdit} hitSlop={10} style={styles.edit}>
+          {text}
+          <Ionicons name="pencil" size={12} color={qel.sub} />
+        </Touchable>
+      ) : (
+        text
+      )}
     </View>
   );
 }
@@ -26,4 +40,5 @@ export function FieldRow({ name, value, color, wraps = false }: FieldRowProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   value: { flexShrink: 1, textAlign: 'right' },
+  edit: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
 });
