@@ -58,9 +58,11 @@ export function PositionSheetFrame({
       opening: target!.opening,
     },
   );
+  // What was entered for a long means nothing for the short that it has turned into.
+  const entries = held && `${held.opening} ${held.position.figures.side}`;
   return (
     <SheetModal open={state.open} onClose={() => dismiss(sheet)} onClosed={state.onClosed}>
-      {held && <Fragment key={held.opening}>{children(held.position, held.opening)}</Fragment>}
+      {held && <Fragment key={entries}>{children(held.position, held.opening)}</Fragment>}
     </SheetModal>
   );
 }

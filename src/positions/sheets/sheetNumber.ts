@@ -1,3 +1,5 @@
+import { formatHlSize } from '@/signing/actions/venueNumber';
+
 /** Below this price the venue takes a sixth decimal. */
 const CHEAP = 0.1;
 
@@ -10,3 +12,7 @@ export function trimNum(value: number, decimals = 5): string {
 }
 
 export const trimPrice = (price: number): string => trimNum(price, price < CHEAP ? 6 : 5);
+
+/** In coins, in the steps in which the market trades: that is what an order is worth. */
+export const tradedSize = (size: number, szDecimals: number | undefined): number =>
+  szDecimals === undefined ? size : Number(formatHlSize(size, szDecimals));

@@ -48,7 +48,9 @@ export function CloseForm({ position, isLive, onConfirm }: CloseFormProps) {
   const [entries, setEntries] = useState<CloseEntries>(NEW_CLOSE);
   const [isSliding, setIsSliding] = useState(false);
   const plan = closePlan(entries, open);
-  const isBelowMin = useLiveMarkSelect(coin, (mark) => isTooSmall(plan, mark ?? figures.mark));
+  const isBelowMin = useLiveMarkSelect(coin, (mark) =>
+    isTooSmall(plan, mark ?? figures.mark, szDecimals),
+  );
   const { type, price, percent, amount } = entries;
   const change = (part: Partial<CloseEntries>) => setEntries({ ...entries, ...part });
   const written = (px: number) =>

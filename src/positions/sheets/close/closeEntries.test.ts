@@ -20,6 +20,9 @@ test('only a part can be worth too little', () => {
   const worth = (percent: number, price = '') =>
     isTooSmall(closePlan({ ...NEW_CLOSE, type: price ? 'limit' : 'market', price, percent }, 1), 6);
   expect([worth(100), worth(99), worth(99, '11')]).toEqual([false, true, false]);
+  // 1.2 of them at 9 would do, but the market trades whole ones.
+  const part = closePlan(withAmount(NEW_CLOSE, '1.2', 5), 5);
+  expect([isTooSmall(part, 9, 1), isTooSmall(part, 9, 0)]).toEqual([false, true]);
 });
 
 test('the profit of a part moves with the mark, but not that of a limit', () => {

@@ -2,6 +2,7 @@ import { parseDecimalInput } from '@/lib/priceFormat';
 import type { PolledPnl } from '@/portfolio/livePnl';
 import { livePnl } from '@/portfolio/livePnl';
 import { MIN_ORDER_NOTIONAL_USDC } from '@/trade/ticket/amount/sizing';
+import { tradedSize } from '../sheetNumber';
 
 /** What stands in the boxes of the close sheet. */
 export interface CloseEntries {
@@ -55,9 +56,13 @@ export function withAmount(entries: CloseEntries, amount: string, open: number):
 }
 
 /** The venue refuses it. A whole position may go, however small. */
-export function isTooSmall({ size, isWhole, limitPx }: ClosePlan, mark: number): boolean {
+export function isTooSmall(
+  { size, isWhole, limitPx }: ClosePlan,
+  mark: number,
+  szDecimals?: number,
+): boolean {
   const price = limitPx || mark;
-  return !isWhole && price > 0 && size * price < MIN_ORDER_NOTIONAL_USDC;
+  return !isWhole && price > 0 && tradedSize(size, szDecimals) * price < MIN_ORDER_NOTIONAL_USDC;
 }
 
 /** In USDC, what the part that is closed brings; null while it cannot be told. */

@@ -6,7 +6,6 @@ import type { BracketKind } from '@/execution/stops/bracketTriggers';
 import { fmtNum } from '@/lib/numberFormat';
 import { fmtPriceFor, splitSymbol } from '@/lib/priceFormat';
 import { formatHlPrice } from '@/signing/actions/venueNumber';
-import { MIN_ORDER_NOTIONAL_USDC } from '@/trade/ticket/amount/sizing';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { QelSlider } from '@/ui/controls/QelSlider';
 import { useAction } from '@/ui/controls/useAction';
@@ -34,12 +33,12 @@ import {
 import { StopLegBoxes } from './StopLegBoxes';
 import {
   BRACKET_KINDS,
+  isWorthTooLittle,
   planTpslOrder,
   stopNearLiquidation,
   TPSL_AMOUNT_MAX_PCT,
   tpslAmountPct,
   type TpslBracket,
-  type TpslPlan,
 } from './stopPlan';
 import { stopsWish } from './stopsChange';
 import { useArmedStops } from './useArmedStops';
@@ -55,9 +54,14 @@ interface StopsFormProps {
 
 /** Take profit and stop loss of a position. The boxes begin with what is armed. */
 export function StopsForm({ opening, wallet, ...form }: StopsFormProps) {
-  const { bracket, isFailed, retry } = useArmedStops(wallet, form.position.row.symbol, opening);
+  const { bracket, isFailed, retry } = useArmedStops(wallet, form.position, opening);
   return (
-    <StopEntries key={String(bracket !== null)} {...form} bracket={bracket}>
+    <StopEntries
+      key={String(bracket !== null)}
+      {...form}
+      bracket={bracket}
+      isPaper={wallet === null}
+    >
       {bracket === null && (
         <SheetStatusLine kind={isFailed ? 'reload' : 'checking'} onReload={retry} />
       )}
@@ -68,10 +72,11 @@ export function StopsForm({ opening, wallet, ...form }: StopsFormProps) {
 interface StopEntriesProps extends Omit<StopsFormProps, 'opening' | 'wallet'> {
   /** Null until it is read: nothing can be changed before. */
   bracket: TpslBracket | null;
+  isPaper: boolean;
   children: ReactNode;
 }
 
-function StopEntries({ position, bracket, onConfirm, children }: StopEntriesProps) {
+function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEntriesProps) {
   const { t } = useTranslation('qel');
   const { row, figures, szDecimals } = position;
   const { coin, side, size, liquidation } = figures;
@@ -85,8 +90,8 @@ function StopEntries({ position, bracket, onConfirm, children }: StopEntriesProp
   const [isAmountChanged, setIsAmountChanged] = useState(false);
   const [isSliding, setIsSliding] = useState(false);
   const [legs, setLegs] = useState<Record<BracketKind, TpslLegInput>>(() => ({
-    tp: legOfTrigger(bracket?.tp, termsAt(pct)),
-    sl: legOfTrigger(bracket?.sl, termsAt(pct)),
+    tp: legOfTrigger(isPaper ? storedStop(row.takeProfit) : bracket?.tp, termsAt(pct)),
+    sl: legOfTrigger(isPaper ? storedStop(row.stopLoss) : bracket?.sl, termsAt(pct)),
   }));
   const terms = termsAt(pct);
 
@@ -103,7 +108,7 @@ function StopEntries({ position, bracket, onConfirm, children }: StopEntriesProp
     isAmountChanged,
   });
   const plan = planTpslOrder({ pct, fullSize: size, legs: wish.legs });
-  const isTooSmall = pct < TPSL_AMOUNT_MAX_PCT && isWorthTooLittle(plan);
+  const isTooSmall = pct < TPSL_AMOUNT_MAX_PCT && isWorthTooLittle(plan, szDecimals);
   const isRemoval =
     wish.removed.length > 0 && BRACKET_KINDS.every((kind) => isLegEmpty(legs[kind]));
   const canConfirm =
@@ -197,10 +202,9 @@ function StopEntries({ position, bracket, onConfirm, children }: StopEntriesProp
   );
 }
 
-const isWorthTooLittle = (plan: TpslPlan | null): boolean =>
-  plan?.legs.some(
-    ({ triggerPx }) => Number(plan.size) * Number(triggerPx) < MIN_ORDER_NOTIONAL_USDC,
-  ) ?? false;
+/** On paper the backend alone holds them, as market orders. */
+const storedStop = (triggerPx: string | null | undefined) =>
+  triggerPx ? { triggerPx, orderType: '' } : undefined;
 
 const styles = StyleSheet.create({
   warning: { flexDirection: 'row', gap: 6 },

@@ -1,7 +1,9 @@
 import type { BracketKind } from '@/execution/stops/bracketTriggers';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import type { SetStopsRequest, StopLeg } from '@/execution/stops/setStops';
+import { MIN_ORDER_NOTIONAL_USDC } from '@/trade/ticket/amount/sizing';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import { tradedSize } from '../sheetNumber';
 
 export const BRACKET_KINDS: readonly BracketKind[] = ['tp', 'sl'];
 
@@ -59,6 +61,13 @@ export function planTpslOrder({
     legs: legs.map(({ tpsl, triggerPx, limit }) => ({ tpsl, triggerPx, isMarket: !limit })),
   };
 }
+
+/** The venue refuses such a part, and by then the old stop is gone. */
+export const isWorthTooLittle = (plan: TpslPlan | null, szDecimals: number | undefined): boolean =>
+  plan?.legs.some(
+    ({ triggerPx }) =>
+      tradedSize(Number(plan.size), szDecimals) * Number(triggerPx) < MIN_ORDER_NOTIONAL_USDC,
+  ) ?? false;
 
 /** In coins; 0 for a share that is none. */
 export function tpslCloseSize(fullSize: number, pct: number): number {

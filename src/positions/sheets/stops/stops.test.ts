@@ -13,6 +13,7 @@ import {
 } from './stopLeg';
 import {
   bracketFromTriggers,
+  isWorthTooLittle,
   planTpslOrder,
   stopBeyondLiquidation,
   stopNearLiquidation,
@@ -64,6 +65,9 @@ test('what a stop covers', () => {
   const size = (pct: number, limit = false) =>
     planTpslOrder({ pct, fullSize: 2, legs: [{ ...leg, limit }] })?.size;
   expect([size(100), size(100, true), size(50), size(33.5)]).toEqual(['0', '2', '1', undefined]);
+  const half = planTpslOrder({ pct: 50, fullSize: 2.4, legs: [{ ...leg, triggerPx: '9' }] });
+  // 1.2 of them at 9 would do, but the market trades whole ones.
+  expect([isWorthTooLittle(half, 1), isWorthTooLittle(half, 0)]).toEqual([false, true]);
   expect([tpslAmountPct(0), tpslAmountPct(100.4), tpslCloseSize(2, 33)]).toEqual([1, 100, 0.66]);
 });
 

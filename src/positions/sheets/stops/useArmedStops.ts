@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
+import type { SheetPosition } from '../PositionSheetFrame';
 import { bracketFromTriggers, type TpslBracket } from './stopPlan';
 
 const NONE: TpslBracket = { blocked: false };
@@ -18,11 +19,11 @@ interface ArmedStopsRead {
  */
 export function useArmedStops(
   wallet: string | null,
-  symbol: string,
+  { row: { symbol }, figures: { side } }: SheetPosition,
   opening: number,
 ): ArmedStopsRead {
   const { data, isFetching, isError, refetch } = useQuery({
-    queryKey: ['venue', 'armedStops', wallet, symbol, opening],
+    queryKey: ['venue', 'armedStops', wallet, symbol, side, opening],
     queryFn: async () => bracketFromTriggers(await readVenueCoinTriggers(wallet!, symbol)),
     enabled: wallet !== null,
     staleTime: Infinity,
