@@ -134,12 +134,14 @@ export function useScaledPreview({ gate, avbl, bestPrices, onPlaced }: ScaledPre
     { haptic: true },
   );
 
-  // What was not confirmed belongs to the market on screen. What was is told to its end.
+  // What was not confirmed belongs to the market on screen, and does not come back with it. What
+  // was is told to its end.
   const isLeft = preview !== null && !busy && !result && preview.spec.symbol !== gate.view().symbol;
+  if (isLeft) close();
   return {
     show,
     sheet: {
-      preview: isLeft ? null : preview,
+      preview,
       placed,
       result,
       busy,
