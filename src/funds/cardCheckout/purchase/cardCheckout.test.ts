@@ -1,6 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
 import { PAGE_MESSAGES } from '../page/checkoutPage';
-import { canCheckOut, createCardCheckout, typedUsd, type CardCheckout } from './cardCheckout';
+import {
+  canCheckOut,
+  createCardCheckout,
+  takeOver,
+  typedUsd,
+  type CardCheckout,
+} from './cardCheckout';
 
 const world = vi.hoisted(() => ({
   /** By order id. Null: the order cannot be read. */
@@ -41,17 +48,22 @@ let checkout: CardCheckout;
 const told: string[] = [];
 const close = vi.fn();
 
+function open() {
+  checkout = createCardCheckout({
+    signer: () => ({ walletAddress: undefined, signTypedData: vi.fn() }),
+    close,
+    tell: (news) => told.push(news),
+  });
+  takeOver(checkout);
+}
+
 beforeEach(() => {
   vi.useFakeTimers();
   world.orders.clear();
   Object.assign(world, { pending: undefined, isPendingRead: true, isOffered: true, sessions: 0 });
   told.length = 0;
   close.mockClear();
-  checkout = createCardCheckout({
-    signer: () => ({ walletAddress: undefined, signTypedData: vi.fn() }),
-    close,
-    tell: (news) => told.push(news),
-  });
+  open();
 });
 afterEach(() => {
   checkout.end();
@@ -117,6 +129,21 @@ test('the way back and forth leads to the same checkout', async () => {
   await checkOut('80');
   expect(world.sessions).toBe(2);
 });
+
+test.each([
+  ['the same user, who comes back to the same checkout', () => {}, 1],
+  ['somebody else, who gets one of their own', advanceIntentSession, 2],
+])(
+  'a sheet that is closed over the payment and opened again by %s',
+  async (_, happens, sessions) => {
+    await checkOut();
+    happens();
+    open();
+    await checkOut();
+    expect(world.sessions).toBe(sessions);
+    expect(checkout.getState().page).not.toBeNull();
+  },
+);
 
 test('without knowing of an open purchase, none is begun', async () => {
   world.isPendingRead = false;

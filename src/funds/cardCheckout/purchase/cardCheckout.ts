@@ -61,6 +61,12 @@ const OPENED: CardCheckoutState = {
   deposit: 'idle',
 };
 
+interface UnpaidCheckout {
+  session: OnrampSession;
+  amountUsd: number;
+  page: CheckoutPage;
+}
+
 interface CheckoutHost {
   signer: () => DepositSigner;
   close: () => void;
@@ -94,7 +100,7 @@ export function createCardCheckout(host: CheckoutHost) {
   /** The payment was taken notice of: the page says it several times. */
   let isPaid = false;
   /** The checkout that was opened last, and not paid. */
-  let unpaid: { session: OnrampSession; amountUsd: number; page: CheckoutPage } | null = null;
+  let unpaid: UnpaidCheckout | null = null;
   let preparation = 0;
   let delivery: AbortController | null = null;
   let takeToVenue: ReturnType<typeof createPurchaseDeposit> | null = null;
@@ -151,7 +157,10 @@ export function createCardCheckout(host: CheckoutHost) {
       return 'paid';
     }
     const isSame = unpaid?.amountUsd === amountUsd && unpaid.session.orderId === open?.orderId;
-    if (unpaid && isSame && open?.status.status === 'awaiting-payment') return unpaid.page;
+    if (unpaid && isSame && open?.status.status === 'awaiting-payment') {
+      ({ orderId } = unpaid.session);
+      return unpaid.page;
+    }
     const [session, code] = await Promise.all([fetchOnrampSession(amountUsd), loadPageCode()]);
     if (!session || !isCurrent()) return null;
     const page = {
@@ -234,11 +243,15 @@ export function createCardCheckout(host: CheckoutHost) {
       host.tell('withdraw.fundsReadyToast');
     },
 
-    /** Another opening has begun. */
-    end(): void {
+    /** Another opening has begun. Answers the checkout that this one leaves unpaid. */
+    end(): UnpaidCheckout | null {
       isOver = true;
       delivery?.abort();
+      return isSameUser() ? unpaid : null;
     },
+
+    /** The bank may still be deciding on it: in a new one the card would be charged once more. */
+    inherit: (left: UnpaidCheckout | null): void => void (unpaid ??= left),
   };
 }
 
@@ -248,6 +261,6 @@ let latest: CardCheckout | null = null;
 
 /** Only one opening follows a purchase. */
 export function takeOver(opened: CardCheckout): void {
-  if (latest !== opened) latest?.end();
+  if (latest && latest !== opened) opened.inherit(latest.end());
   latest = opened;
 }
