@@ -143,6 +143,15 @@ test.each([
   expect(world.device.size).toBe(0);
 });
 
+test('a phone that has lost its network sends nothing, and can withdraw once it is back', async () => {
+  world.isOffline = true;
+  await expect(withdraw()).rejects.toMatchObject({ code: 'terminal.venueUnreachableNothingSent' });
+  expect([count('venue post'), world.device.size]).toEqual([0, 0]);
+  world.isOffline = false;
+  expect(await withdraw()).toEqual(DONE);
+  await expectAllDone();
+});
+
 test('nothing leaves that the device could not write down', async () => {
   const device = vi.spyOn(world.device, 'set').mockImplementation(() => {
     throw new Error('disk full');

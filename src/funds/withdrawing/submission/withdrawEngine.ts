@@ -1,5 +1,6 @@
 import { createSequence } from '@/core/inSequence';
 import { sessionWatch } from '@/core/intentSession';
+import { assertNetwork } from '@/execution/posting/assertNetwork';
 import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { SubmitResult } from '@/execution/posting/venueAnswers';
 import { CorruptIntentRecordError, isVenueResponseLoss } from '@/execution/posting/venueErrors';
@@ -56,7 +57,7 @@ export interface PendingWithdrawal extends UnsealedWithdrawIntent {
 }
 
 export interface WithdrawRoad
-  extends Pick<OrderRoad, 'store' | 'now' | 'wait' | 'nextNonce'>, EvidenceRoad {
+  extends Pick<OrderRoad, 'store' | 'now' | 'wait' | 'nextNonce' | 'saysOffline'>, EvidenceRoad {
   submit: typeof submitUserSignedToVenue;
   /** Of this user, now that money may have left. A calm account is read once a minute only. */
   readBalancesAgain(owner: string): void;
@@ -173,6 +174,8 @@ export function createWithdrawEngine(road: WithdrawRoad) {
 
     const document = withdrawDocument(order, nonce);
     const signature = await sign(document);
+    // Posted into the void, it would lock withdrawals for days as one that may have gone through.
+    await assertNetwork(owner, road);
     if (!isSameSession()) return refused(ACCOUNT_CHANGED);
     const signed = { action: userSignedAction(type, document), signature };
     const intent: UnsealedWithdrawIntent = {

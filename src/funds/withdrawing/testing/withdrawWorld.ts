@@ -69,6 +69,8 @@ export class WithdrawWorld {
   readonly device = new Map<string, string>();
   /** On Ann's ledger before anything happens. */
   earlierRows: LedgerUpdate[] = [];
+  /** The phone has lost its network, and knows it. */
+  isOffline = false;
   /** False: newer rows are missing. */
   isLedgerWhole = true;
   /** Some ledgers leave the nonces of sends out. */
@@ -144,6 +146,7 @@ export class WithdrawWorld {
         await onPhone(0);
       },
       nextNonce: () => (this.lastNonce = Math.max(this.now, this.lastNonce + 1)),
+      saysOffline: async () => this.isOffline,
     };
     const queue = createRecordQueue({
       ...road,
@@ -214,7 +217,7 @@ export class WithdrawWorld {
 
   private async read(onPhone: (ms: number) => Promise<void>): Promise<void> {
     this.requests.push('venue read');
-    const fails = this.happens('read');
+    const fails = this.isOffline || this.happens('read');
     await onPhone(200);
     if (fails) throw new VenueTimeoutError();
   }
