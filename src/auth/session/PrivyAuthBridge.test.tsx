@@ -11,6 +11,7 @@ import { queryKeys } from '@/core/cache/queryKeys';
 import { ask, dialogStore } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
+import { validatedWithdrawTypedData } from '@/signing/documents/transferDocuments';
 import { beginScopedKeyOperation } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { useAuth, type AuthContextValue } from '../authContext';
@@ -200,6 +201,17 @@ test('a document that no validator has seen is never shown to a wallet', async (
   wallet.mockClear();
   await expect(now().signTypedData({ domain: {} })).rejects.toThrow('Refusing to sign');
   expect(wallet).not.toHaveBeenCalled();
+});
+
+test.each([
+  [new TypeError('Failed to fetch'), { code: 'terminal.venueUnreachableNothingSent' }],
+  [new Error('User rejected the request'), { message: 'User rejected the request' }],
+])('a wallet that fails with "%s" leaves words that a person can read', async (failure, told) => {
+  await startSignedIn();
+  wallet.mockRejectedValue(failure);
+  const payout = { destination: ANNA.address!, amount: '40', time: 1_790_000_000_000 };
+  const document = validatedWithdrawTypedData(payout);
+  await expect(now().signTypedData(document)).rejects.toMatchObject(told);
 });
 
 test('a trading key that the device keeps makes a failed sign-out, which holds all the same', async () => {

@@ -1,4 +1,5 @@
 import type { LoginWallet, WalletProvider } from '@contract/login';
+import { UserError } from '@/i18n/userError';
 import type { Hex } from '@/lib/hex';
 import { typedDataText } from '@/signing/documents/validatedTypedData';
 import {
@@ -6,6 +7,7 @@ import {
   isAuthTeardownActive,
 } from '@/signing/keys/agentKeyScope';
 import { splitSignature, type VenueSignature } from '@/signing/keys/signature';
+import { loadFailureKind } from '@/ui/loading/loadFailure';
 import type { AuthSession } from '../login/authSession';
 import { currentWalletKind } from './walletKind';
 import { personalSignViaProvider } from './walletLink';
@@ -38,11 +40,12 @@ export function createWalletSigner(identity: SignerIdentity, live: LiveWallet): 
         return signExternally(identity, live, (signer) => signer.signTypedData(document));
       }
       const assertSessionCurrent = guardSession(identity, live, 'embeddedWallet');
-      const { provider, account } = await resolveSigner(identity, live, assertSessionCurrent);
-      const signature = await provider.request({
-        method: 'eth_signTypedData_v4',
-        params: [account, text],
-      });
+      const { provider, account } = await resolveSigner(identity, live, assertSessionCurrent).catch(
+        throwReadable,
+      );
+      const signature = await provider
+        .request({ method: 'eth_signTypedData_v4', params: [account, text] })
+        .catch(throwReadable);
       assertSessionCurrent();
       return splitSignature(String(signature));
     },
@@ -58,6 +61,13 @@ export function createWalletSigner(identity: SignerIdentity, live: LiveWallet): 
       return signature;
     },
   };
+}
+
+/** The login service's wallet signs over the network, whose own words tell nobody what was sent. */
+function throwReadable(error: unknown): never {
+  const { kind } = loadFailureKind(error);
+  if (kind !== 'network' && kind !== 'timeout') throw error;
+  throw new UserError('terminal.venueUnreachableNothingSent', 'wallet unreached: nothing was sent');
 }
 
 /** Another app holds the key, and its user answers each request there. */
