@@ -7,13 +7,19 @@ import {
 import { isAddress } from '@/lib/hex';
 import type { WithdrawalTerms } from './review';
 
+const QUOTE_KEY = ['pre-transfer-check'] as const;
+
+/** Once something has left: only an account's first send costs anything. */
+export const forgetTransferQuotes = (): void =>
+  void queryClient.invalidateQueries({ queryKey: QUOTE_KEY, refetchType: 'none' });
+
 /** What the venue asks for a send to another of its accounts. A withdrawal to Arbitrum has none. */
 export function useTransferQuote(
   { destination, network }: WithdrawalTerms,
   wallet: string | undefined,
 ) {
   const query = {
-    queryKey: ['pre-transfer-check', destination.toLowerCase(), wallet],
+    queryKey: [...QUOTE_KEY, destination.toLowerCase(), wallet],
     queryFn: () => fetchPreTransferCheck(destination, wallet!),
     staleTime: PRE_TRANSFER_QUOTE_TTL_MS,
   };

@@ -26,7 +26,7 @@ import type { WithdrawalOutcome } from '../submission/withdrawOutcome';
 import { confirmWithdrawal } from './confirmWithdrawal';
 import { isSameWithdrawal, type WithdrawalTerms } from './review';
 import { unsentText } from './unsentText';
-import { useTransferQuote } from './useTransferQuote';
+import { forgetTransferQuotes, useTransferQuote } from './useTransferQuote';
 import { handOffOf, withdrawnStack, type WithdrawalHandOff } from './withdrawnStack';
 
 /**
@@ -89,6 +89,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
       return;
     }
     if (!outcome) return;
+    if (outcome.ok) forgetTransferQuotes();
     // What was asked for may be what has just been found out about. Offered again, it would be
     // paid twice.
     if (outcome.ok && (!held || isSameWithdrawal(shown, asked))) {
