@@ -119,11 +119,11 @@ test('an order whose answer is lost is never placed twice', async ({ desk, page,
 });
 
 test('all spot orders are cancelled, also those out of sight', async ({ desk, page, world }) => {
-  world.rest(HYPE, '1', '20');
+  world.rest('@142', '0.001', '30000');
   world.rest('PURR/USDC', '100', '0.15');
   await expect(desk.button('Open Orders (2)')).toBeVisible();
   await desk.check('Hide other pairs').click();
-  await expect(desk.button('Open Orders (1)')).toBeVisible();
+  await expect(desk.button('Open Orders (0)')).toBeVisible();
   await desk.button('Cancel All').click();
   await expect(page.getByRole('dialog')).toContainText('Cancel all 2 open Spot orders?');
   await desk.inDialog('Cancel All').click();
@@ -137,6 +137,16 @@ test('a link opens a pair, and tells when there is none', async ({ desk, page })
   await page.goto('/qfutures?cls=spot&index=9');
   await expect(desk.heading('HYPE/USDC')).toBeVisible();
   await desk.hears("#9 isn't available in the app right now.");
+});
+
+test('a price that came with a link is put into the ticket once', async ({ desk, page }) => {
+  await page.goto('/qfutures?symbol=ETH&px=1234');
+  await expect(desk.button('Limit')).toBeVisible();
+  await desk.button('Spot').click();
+  await expect(desk.heading('HYPE/USDC')).toBeVisible();
+  await desk.button('Perps').click();
+  await expect(desk.heading('ETHUSDC')).toBeVisible();
+  await expect(desk.button('Market')).toBeVisible();
 });
 
 test('an account with two balances gets one at its next start', async ({

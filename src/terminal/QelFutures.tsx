@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { pairLabel } from '@/lib/priceFormat';
@@ -14,9 +15,11 @@ import { TradeClassTabs } from './TradeClassTabs';
 /** The trade tab. */
 export function QelFutures() {
   const { t } = useTranslation('qel');
-  const { symbol, notice, carry, select, pickerAsks } = useMarketChoice();
+  const { symbol, notice, carry, select, pickerAsks, forgetServed } = useMarketChoice();
   const { cls, spotIndex } = useTradeSession();
   const hasSpot = useSpotEnabledView();
+  const isSpot = hasSpot && cls === 'spot';
+  useEffect(() => (isSpot ? undefined : forgetServed), [isSpot, forgetServed]);
   const told = notice && {
     n: notice.n,
     kind: notice.about === 'pending' ? ('info' as const) : ('err' as const),
@@ -26,7 +29,7 @@ export function QelFutures() {
     <SafeScreenView style={styles.screen}>
       <ScreenHoldProvider>
         <TradeClassTabs />
-        {hasSpot && cls === 'spot' ? (
+        {isSpot ? (
           <SpotTerminal index={spotIndex} onIndexChange={rememberSpotPair} />
         ) : (
           <QelTerminal

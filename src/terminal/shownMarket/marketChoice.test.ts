@@ -66,3 +66,11 @@ test('a price alone is for the market shown', () => {
   choice.request({ amount: '100' });
   expect(shown().carry).toEqual({ n: 2, price: undefined, amount: '100' });
 });
+
+test('what a link has put into one terminal is not put into the next', () => {
+  const { choice, shown } = start();
+  choice.learn({ ...UNREAD, markets: MARKETS });
+  choice.request({ symbol: 'ETH', price: '3000', picker: true });
+  choice.forgetServed();
+  expect(shown()).toEqual({ symbol: 'ETH', notice: null, carry: null, pickerAsks: 0 });
+});

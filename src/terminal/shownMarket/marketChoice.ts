@@ -107,6 +107,10 @@ export function createMarketChoice(
       if (known.length === 0) notify('pending', symbol);
       openPending();
     },
+    /** The terminal that was told of these is gone: its next one must not be told again. */
+    forgetServed() {
+      store.setState({ notice: null, carry: null, pickerAsks: 0 });
+    },
     /** The user looks at the tab. */
     noteSeen() {
       isWaiting = false;

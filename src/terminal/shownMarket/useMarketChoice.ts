@@ -41,5 +41,9 @@ export function useMarketChoice() {
   const asked = JSON.stringify(route);
   useEffect(() => follow(), [asked]);
 
-  return { ...useStore(choice.store), select: choice.select };
+  return {
+    ...useStore(choice.store),
+    select: choice.select,
+    forgetServed: choice.forgetServed,
+  };
 }

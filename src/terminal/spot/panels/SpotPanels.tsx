@@ -72,8 +72,8 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
         <PanelButton
           title={t('terminal.cancelAll')}
           busy={isCancellingAll}
-          disabled={listed.length === 0}
-          dimmed={listed.length === 0 || orders.stale}
+          disabled={orders.rows.length === 0}
+          dimmed={orders.rows.length === 0 || orders.stale}
           onPress={cancelAllOrders}
         />
       </PanelToolbar>
