@@ -3,6 +3,7 @@ import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { hlCoin } from '@/lib/venueCoin';
 import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
+import { rowActionBusy } from '@/positions/actions/rowActions';
 import type { PositionSheetTargets } from '@/positions/actions/sheetTargets';
 import type { ShownOrders } from '@/positions/list/orderRounds';
 import type { ShownPosition } from '@/positions/list/positionRounds';
@@ -83,7 +84,8 @@ export function OrdersPanel({
     positions.find(({ row, isClosing }) => !isClosing && hlCoin(row.symbol) === coin)?.row;
   const editStopSettled = useStableCallback((order: TriggerOrderRow) => {
     const position = positionOf(order);
-    if (position && isConditionalSettled(String(order.oid))) onOpenSheet('tpsl', position);
+    if (!position || !isConditionalSettled(String(order.oid))) return;
+    if (!rowActionBusy('tpsl', [position.symbol])) onOpenSheet('tpsl', position);
   });
   const decimalsOf = (symbol: string) => markets.get(hlCoin(symbol))?.szDecimals;
 

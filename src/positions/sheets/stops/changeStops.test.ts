@@ -62,6 +62,17 @@ test('the old stop is on the device from before it goes until the new one stands
   expect(cancel).toHaveBeenCalledOnce();
 });
 
+test('a second change waits for the first: the old stop stays meanwhile', async () => {
+  let finish = (_outcome: { status: 'armed' }) => {};
+  arm.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
+  const first = changeStops(change, road);
+  await vi.waitFor(() => expect(arm).toHaveBeenCalledOnce());
+  expect(await changeStops(change, road)).toBe('One moment…');
+  finish({ status: 'armed' });
+  await first;
+  expect(cancel).toHaveBeenCalledOnce();
+});
+
 test('whoever thinks better of a stop beyond liquidation keeps the old one', async () => {
   const running = changeStops(beyond, road);
   await answer('cancel');

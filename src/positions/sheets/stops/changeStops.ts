@@ -14,7 +14,7 @@ import { userMessage } from '@/i18n/userMessage';
 import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { markRowAction } from '../../actions/rowActions';
+import { markRowAction, rowActionBusy } from '../../actions/rowActions';
 import { trimPrice } from '../sheetNumber';
 import { forgetReplacedStop, persistReplacedStops, type ReplacedStop } from './replacedStops';
 import { stopBeyondLiquidation, type TpslPlan } from './stopPlan';
@@ -65,6 +65,8 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
     if (!isWell) return t('qel:terminal.venueUnreachableNothingSent');
   }
   if (!isSameUser()) return null;
+  // An earlier change has yet to arm its stops: they would be missing from this one.
+  if (rowActionBusy('tpsl', [change.position.symbol])) return t('qel:state.oneMoment');
   const records = replacedStops(change, owner);
   try {
     await persistReplacedStops(records);
