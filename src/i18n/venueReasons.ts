@@ -70,6 +70,9 @@ export const isBuilderFeeRefusal = (text: string): boolean =>
 export const isNothingToReduce = (text: string, venueStatus?: string): boolean =>
   ['reduceOnlyRejected', 'reduceOnlyCanceled'].includes(venueReasonKey(text, venueStatus) ?? '');
 
+/** Whether we have words for an order's end under this very name. */
+export const isVenueReason = (name: string): name is VenueReason => Object.hasOwn(REASONS, name);
+
 export function fixHint(reason: VenueReason): FixHint | null {
   return REASONS[reason].fix ?? null;
 }

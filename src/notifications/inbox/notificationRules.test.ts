@@ -73,6 +73,11 @@ test.each<[string, NotificationData, string | null]>([
     { ...fill, status: 'minTradeNtlRejected' },
     'Your BTC buy order has been rejected: 0.5. Below the minimum order value.',
   ],
+  [
+    'trade.canceled',
+    { ...fill, status: 'lotRejected' },
+    'Your BTC buy order has been rejected: 0.5. Size not on the lot size.',
+  ],
   ['trade.canceled', { ...fill, status: 'canceled' }, 'Your BTC buy order has been canceled: 0.5.'],
   [
     'trade.twap_done',

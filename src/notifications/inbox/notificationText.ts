@@ -1,6 +1,6 @@
 import type { NotificationData, NotificationRecord } from '@contract/backend';
 import type { KeyWithValues, Translate, ValuesOf } from '@/i18n/keys';
-import { venueReasonKey } from '@/i18n/venueReasons';
+import { isVenueReason } from '@/i18n/venueReasons';
 import {
   bareCoin,
   coinOf,
@@ -195,9 +195,8 @@ function writeOrderEnd({ coin, read, side, say, fill }: Facts): ReturnType<Write
   const status = read('status');
   if (status === null) return [null, null];
   const order = { coin, side: side(orderSides(say)), sz: read('sz') };
-  const reason = venueReasonKey('', status);
-  const reasonTail = reason
-    ? fill('qel:notif.orderEndedReasonTail', { reason: say(`qel:trades.reasons.${reason}`) })
+  const reasonTail = isVenueReason(status)
+    ? fill('qel:notif.orderEndedReasonTail', { reason: say(`qel:trades.reasons.${status}`) })
     : '';
   return /^rejected$|Rejected$/.test(status)
     ? [
