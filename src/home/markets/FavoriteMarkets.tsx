@@ -15,6 +15,7 @@ import { searchSpotMarkets } from '@/spot/pairs/searchSpotMarkets';
 import { sortSpotMarkets } from '@/spot/pairs/sortSpotMarkets';
 import { SpotMarketRow } from '@/spot/pairs/SpotMarketRow';
 import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
+import { hasContent } from '@/ui/loading/loadPhase';
 import { useListRefresh } from '@/ui/loading/useListRefresh';
 import {
   pairItem,
@@ -96,7 +97,7 @@ export function FavoriteMarkets({ view, onChange }: FavoriteMarketsProps) {
           }
           refresh={refresh}
           slot={{
-            phase: query && phase === 'ready' ? 'empty' : phase,
+            phase: query && hasContent(phase) ? 'empty' : phase,
             onRetry: favorites.retry,
             retrying: favorites.retrying,
             empty,
