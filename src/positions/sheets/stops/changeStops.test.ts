@@ -123,6 +123,7 @@ test('while an old stop may stand, no new one is armed', async () => {
     cancelledOids: [],
     firstError: 'The venue is busy.',
   });
+  readArmed.mockResolvedValue([{ oid: 7 }]);
   await changeStops(change, road);
   expect((await dialog()).message).toBe('The venue is busy.');
   expect(arm).not.toHaveBeenCalled();
@@ -138,17 +139,27 @@ test('in the place of an old stop that had ended already the new one is armed', 
   expect(dialogStore.getState().open).toEqual([]);
 });
 
-test('a take profit that cannot be taken away leaves no position without its new stop loss', async () => {
-  cancel.mockResolvedValue({
-    ...cancelOutcome(['8', '7']),
-    cancelled: 1,
-    cancelledOids: ['7'],
-    firstError: 'The venue is busy.',
-  });
-  await changeStops({ ...change, removed: [{ kind: 'tp', oid: 8, triggerPx: '220' }] }, road);
-  expect(arm).toHaveBeenCalledOnce();
-  expect((await dialog()).message).toBe('The venue is busy.');
-});
+test.each(['removed', 'replaced'] as const)(
+  'a take profit that cannot be %s leaves no position without its new stop loss',
+  async (name) => {
+    cancel.mockResolvedValue({
+      ...cancelOutcome(['8', '7']),
+      cancelled: 1,
+      cancelledOids: ['7'],
+      firstError: 'The venue is busy.',
+    });
+    readArmed.mockResolvedValue([{ oid: 8 }]);
+    const takeProfit = { kind: 'tp', oid: 8, triggerPx: '220' } as const;
+    const newOne = { tpsl: 'tp', triggerPx: '230', isMarket: true } as const;
+    const legs = [...(name === 'replaced' ? [newOne] : []), ...change.plan!.legs];
+    await changeStops(
+      { ...change, plan: { size: '0', legs }, [name]: [takeProfit, ...change[name]] },
+      road,
+    );
+    expect(arm.mock.calls).toMatchObject([[{ legs: [{ tpsl: 'sl', triggerPx: '170' }] }]]);
+    expect((await dialog()).message).toBe('The venue is busy.');
+  },
+);
 
 test.each([
   ['is gone', async () => [], 1, undefined, 0],

@@ -8,7 +8,7 @@ import { isPositionClosedError } from '@/execution/closing/positionClosed';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { ExitOwner } from '@/execution/session/exitOwner';
-import type { SetStopsOutcome, SetStopsRequest } from '@/execution/stops/setStops';
+import type { SetStopsOutcome, SetStopsRequest, StopLeg } from '@/execution/stops/setStops';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { clock } from '@/platform/clock';
@@ -123,53 +123,58 @@ async function replaceStops(
   const { id: positionId, symbol, side } = position;
   const oids = [...removed, ...replaced].map(({ oid }) => String(oid));
   const trouble: string[] = [];
+  let lost = replaced;
   if (oids.length > 0) {
     try {
-      const outcome = await cancelStops(symbol, oids, owner, road);
-      const { cancelledOids, failed, firstError, unproven } = outcome;
-      // Old stops that had ended before, filled perhaps or cancelled elsewhere, protect nothing.
-      const areGone = failed === 0;
-      if (cancelledOids.length < oids.length && !(areGone && plan)) {
+      const { goneOids, firstError, unproven } = await cancelStops(symbol, oids, owner, road);
+      // What had ended by itself, filled perhaps, is news only to those who wanted it gone.
+      if (firstError !== undefined && (goneOids.length < oids.length || !plan)) {
         trouble.push(userMessage(firstError, t, t('qel:tpsl.failed')));
       }
-      const lost = replaced.filter(({ oid }) => cancelledOids.includes(String(oid)));
-      if (lost.length < replaced.length && !areGone) {
-        return { trouble: [...trouble, ...lostLines(lost, t)], isOpen: unproven };
+      lost = replaced.filter(({ oid }) => goneOids.includes(String(oid)));
+      if (unproven && lost.length < replaced.length) {
+        return { trouble: [...trouble, ...lostLines(lost, t)], isOpen: true };
       }
     } catch (error) {
       return { trouble: [failureText(error, t)] };
     }
   }
-  if (plan) {
-    // Also when a stop that was to go stands: the position has lost the ones that are replaced.
-    const request = { positionId, symbol, side, ...plan, confirmBeyondLiq, owner };
-    trouble.push(...((await armStops(request, replaced, road)) ?? []));
+  // A stop that could not be taken away keeps its place. The others get their new ones: the position
+  // must not stay without them.
+  const isFree = ({ tpsl }: StopLeg) =>
+    !replaced.some((stop) => stop.kind === tpsl && !lost.includes(stop));
+  const legs = plan?.legs.filter(isFree) ?? [];
+  if (plan && legs.length > 0) {
+    const request = { positionId, symbol, side, ...plan, legs, confirmBeyondLiq, owner };
+    trouble.push(...((await armStops(request, lost, road)) ?? []));
   }
   return { trouble: trouble.length > 0 ? trouble : null };
 }
 
-/**
- * After a lost answer the venue's own list tells which are gone. A position that has lost its stop
- * gets the new one.
- */
+interface CancelledStops extends Pick<CancelAllOutcome, 'firstError' | 'unproven'> {
+  /** Also those that had ended before. */
+  goneOids: readonly string[];
+}
+
+/** Where the answer doesn't tell of each stop whether it is gone, the venue's own list does. */
 async function cancelStops(
   symbol: string,
   oids: readonly string[],
   owner: ExitOwner,
   { cancel, readArmed }: StopsRoad,
-): Promise<CancelAllOutcome> {
+): Promise<CancelledStops> {
   const orders = oids.map((venueOrderId) => ({ symbol, venueOrderId }));
   const outcome = await cancel({ oids: orders, owner }).catch((error: unknown) => {
     if (!isVenueResponseLoss(error)) throw error;
     return cancelOutcome(oids, { kind: 'unproven', message: '' });
   });
-  const armed =
-    outcome.unproven && owner.wallet && (await readArmed(owner.wallet, symbol).catch(() => null));
-  if (!armed) return outcome;
-  const cancelledOids = oids.filter((id) => !armed.some(({ oid }) => String(oid) === id));
-  const cancelled = cancelledOids.length;
-  const failed = oids.length - cancelled;
-  return { ...outcome, cancelled, failed, cancelledOids, unproven: undefined };
+  const { cancelledOids, failed, firstError } = outcome;
+  if (cancelledOids.length === oids.length) return { goneOids: oids };
+  if (failed === 0) return { goneOids: oids, firstError };
+  const armed = owner.wallet && (await readArmed(owner.wallet, symbol).catch(() => null));
+  if (!armed) return { goneOids: cancelledOids, firstError, unproven: true };
+  const goneOids = oids.filter((id) => !armed.some(({ oid }) => String(oid) === id));
+  return { goneOids, ...(goneOids.length < oids.length && { firstError }) };
 }
 
 async function armStops(
