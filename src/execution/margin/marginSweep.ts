@@ -1,6 +1,6 @@
 import { clock } from '@/platform/clock';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
-import { fetchDexAccount, fetchDexOpenOrderCount } from '@/venue/userAccount';
+import { fetchDexAccount, fetchDexOpenOrderCount, peekDexAccounts } from '@/venue/userAccount';
 import type { MarginSession } from '../session/agentSession';
 import { postDexTransfer, signDexTransfer } from './dexTransfer';
 import { laneRoutingAllowed } from './laneReads';
@@ -10,6 +10,8 @@ import { planSweep, type MarginMove, type SweepInput } from './marginPlan';
 import { fetchRunningTwaps } from './twapMargin';
 
 export const MARGIN_SWEEP_QUIET_MS = 30_000;
+/** What the screens have read does for the first look; before money moves each dex is read anew. */
+const FIRST_LOOK_AGE_MS = 45_000;
 
 /**
  * Takes home the margin that lies idle on builder dexes; answers the number of transfers. No order
@@ -22,7 +24,7 @@ export async function runMarginSweep(
   const { wallet } = session.owner;
   if (dexes.length === 0 || !isQuiet() || !(await laneRoutingAllowed(wallet))) return 0;
   let swept = 0;
-  for (const move of await idleMargin(wallet, dexes)) {
+  for (const move of await idleMargin(wallet, dexes, FIRST_LOOK_AGE_MS)) {
     const transfer = await signDexTransfer(session, move);
     await withMarginLock(session.owner, async () => {
       if (!isQuiet() || !(await isStillIdle(wallet, move))) return;
@@ -35,17 +37,27 @@ export async function runMarginSweep(
 
 const isQuiet = (): boolean => clock.now() - lastMarginActivityAt() >= MARGIN_SWEEP_QUIET_MS;
 
-const idleMargin = async (wallet: string, dexes: readonly string[]): Promise<MarginMove[]> =>
-  planSweep(await Promise.all(dexes.map((dex) => readSweepInput(wallet, dex))));
+const idleMargin = async (
+  wallet: string,
+  dexes: readonly string[],
+  maxAgeMs: number | null,
+): Promise<MarginMove[]> =>
+  planSweep(await Promise.all(dexes.map((dex) => readSweepInput(wallet, dex, maxAgeMs))));
 
 async function isStillIdle(wallet: string, { dex, amount }: MarginMove): Promise<boolean> {
-  const [now] = await idleMargin(wallet, [dex]);
+  const [now] = await idleMargin(wallet, [dex], null);
   return now !== undefined && Number(now.amount) >= Number(amount);
 }
 
 /** Counting them costs the venue's patience: only a lane that may be swept is asked for its orders. */
-async function readSweepInput(wallet: string, dex: string): Promise<SweepInput> {
-  const { withdrawable, positions } = await fetchDexAccount(wallet, dex, LIVE_ACCOUNT_READ);
+async function readSweepInput(
+  wallet: string,
+  dex: string,
+  maxAgeMs: number | null,
+): Promise<SweepInput> {
+  const known = maxAgeMs === null ? null : peekDexAccounts(wallet, [dex], maxAgeMs);
+  const { withdrawable, positions } =
+    known?.[0] ?? (await fetchDexAccount(wallet, dex, LIVE_ACCOUNT_READ));
   const lane = { dex, withdrawable, positions };
   if (planSweep([{ ...lane, openOrders: 0 }]).length === 0) return lane;
   const [resting, running] = await Promise.all([

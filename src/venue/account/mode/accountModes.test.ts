@@ -57,12 +57,13 @@ test('all who ask at once share one read, and listeners see what it gave', async
   const seen: string[] = [];
   account.subscribeAccountModes(() => seen.push(account.accountModeSnapshot(USER).mode));
   const all = Promise.all([
+    account.resolveAccountMode(USER),
     account.refreshAccountMode(USER),
     account.refreshAccountMode('0xABC'),
     account.resolveAccountMode(USER),
   ]);
   late.give('default');
-  expect(await all).toEqual([undefined, undefined, 'standard']);
+  expect(await all).toEqual(['standard', undefined, undefined, 'standard']);
   expect(asks('userAbstraction')).toBe(1);
   expect(seen).toEqual(['standard']);
 });

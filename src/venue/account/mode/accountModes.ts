@@ -56,7 +56,7 @@ export function createAccountModes({
   time,
 }: Pick<AccountInfo, 'postAccountInfo'> & { time: VenueTime }): AccountModes {
   const known = new Map<string, AccountModeSnapshot>();
-  const reading = new Map<string, { since: number; done: Promise<void> }>();
+  const reading = new Map<string, { since: number; mode: Promise<KnownAccountMode> }>();
   const listeners = new Set<() => void>();
 
   function note(wallet: string, snapshot: AccountModeSnapshot) {
@@ -81,23 +81,31 @@ export function createAccountModes({
 
   const accountModeKnown = (wallet: string) => peekAccountMode(wallet, Infinity) !== null;
 
-  async function readNow(wallet: string, options?: InfoReadOptions) {
+  async function readNow(wallet: string, options?: InfoReadOptions): Promise<KnownAccountMode> {
     try {
       const mode = await fetchAccountMode(wallet, options);
       note(wallet, { mode, stale: false, at: time.now() });
-    } catch {
+      return mode;
+    } catch (error) {
       note(wallet, { ...accountModeSnapshot(wallet), stale: true });
+      throw error;
+    } finally {
+      reading.delete(wallet.toLowerCase());
+      tell();
     }
-    reading.delete(wallet.toLowerCase());
-    tell();
+  }
+
+  /** Joins the read that is out, if there is one. */
+  function readShared(wallet: string, options?: InfoReadOptions): Promise<KnownAccountMode> {
+    const key = wallet.toLowerCase();
+    const read = reading.get(key) ?? { since: time.now(), mode: readNow(wallet, options) };
+    reading.set(key, read);
+    return read.mode;
   }
 
   async function readAccountMode(wallet: string, force: boolean, options?: InfoReadOptions) {
     if (!force && accountModeKnown(wallet)) return;
-    const key = wallet.toLowerCase();
-    const read = reading.get(key) ?? { since: time.now(), done: readNow(wallet, options) };
-    reading.set(key, read);
-    await read.done;
+    await readShared(wallet, options).catch(() => {});
   }
 
   return {
@@ -109,15 +117,17 @@ export function createAccountModes({
     readAccountMode,
     async refreshAccountMode(wallet) {
       const out = reading.get(wallet.toLowerCase());
-      if (out && out.since < time.now()) await out.done;
+      if (out && out.since < time.now()) await out.mode.catch(() => {});
       await readAccountMode(wallet, true);
     },
     async resolveAccountMode(wallet, maxAgeMs = ACCOUNT_MODE_FRESH_MS, options) {
       const held = peekAccountMode(wallet, maxAgeMs);
       if (held) return held;
-      await reading.get(wallet.toLowerCase())?.done;
+      await reading.get(wallet.toLowerCase())?.mode.catch(() => {});
       const joined = peekAccountMode(wallet, maxAgeMs);
       if (joined) return joined;
+      // One that can be called off is not shared: others would lose their answer with it.
+      if (!options?.signal) return readShared(wallet, options);
       const mode = await fetchAccountMode(wallet, options);
       note(wallet, { mode, stale: false, at: time.now() });
       tell();
