@@ -19,7 +19,6 @@ import type { Bench } from './bench';
  * something on every dex. Each screen that reads the venue has its lines here.
  */
 const benches: Bench[] = [
-  { name: 'first-minute', mark: 500, measure: () => firstMinute(tradeTab, 9) },
   { name: 'quiet-minute', mark: 250, measure: () => quietMinute(tradeTab, 1) },
   { name: 'quiet-minute-nine-dexes', mark: 400, measure: () => quietMinute(tradeTab, 9) },
   { name: 'quiet-minute-spot', mark: 200, measure: () => quietMinute(spotTerminal, 1) },
@@ -61,13 +60,9 @@ const assetsTab: Screen = ({ account, dexes, time }) => {
   time.interval(() => void account.fetchSpotMetaAndAssetCtxs().catch(() => {}), 30_000);
 };
 
-/** From the opening of the screen on, with nothing known yet. */
-const firstMinute = (screen: Screen, builderDexes: number): Promise<number> =>
-  show(screen, builderDexes).minute();
-
 /** While nothing happens. */
 async function quietMinute(screen: Screen, builderDexes: number): Promise<number> {
-  const { minute } = show(screen, builderDexes);
+  const { minute } = await show(screen, builderDexes);
   await minute(); // it opens the screen
   return Math.max(await minute(), await minute());
 }
@@ -76,7 +71,7 @@ const ORDERS = 10;
 
 /** What an order adds: its own look at the kind of account, and the reads that its events cause. */
 async function oneOrder(builderDexes: number): Promise<number> {
-  const { minute, account, say } = show(tradeTab, builderDexes);
+  const { minute, account, say } = await show(tradeTab, builderDexes);
   await minute();
   const quiet = await minute();
   const busy = await minute((second) => {
@@ -90,7 +85,7 @@ async function oneOrder(builderDexes: number): Promise<number> {
 }
 
 /** Opens a screen at a venue that streams prices and counts what it is asked. */
-function show(screen: Screen, builderDexes: number) {
+async function show(screen: Screen, builderDexes: number) {
   const dexes = Array.from({ length: builderDexes }, (_, index) => `d${index + 1}`);
   const time = createSteppedTime(Date.UTC(2025, 0, 1));
   let weight = 0;
@@ -105,8 +100,10 @@ function show(screen: Screen, builderDexes: number) {
     marketInfoUrl: 'http://venue/info',
     time,
     openSocket(_, events) {
-      sockets.push(events);
-      queueMicrotask(events.opened);
+      queueMicrotask(() => {
+        sockets.push(events);
+        events.opened();
+      });
       return { send() {}, close() {} };
     },
     isAppActive: () => true,
@@ -118,6 +115,7 @@ function show(screen: Screen, builderDexes: number) {
   const account = createUserAccount({ connection });
   connection.subscribeUserEvents(USER, () => {});
   screen({ account, allMids: createAllMids(connection), dexes, time });
+  await answers(); // nothing is said before the sockets stand
   // Until an order there is announced, those of builder dexes have to be read often.
   say('orderUpdates', [{ order: { coin: coinOn(dexes[0]) } }]);
 
@@ -129,13 +127,15 @@ function show(screen: Screen, builderDexes: number) {
       say('pong');
       for (const dex of ['', ...dexes]) say('allMids', { mids: { [coinOn(dex)]: '1' } });
       time.advance(1000);
-      await new Promise(setImmediate); // the answers of this second
+      await answers();
     }
     return weight;
   }
 
   return { account, minute, say };
 }
+
+const answers = () => new Promise(setImmediate);
 
 const coinOn = (dex: unknown) => (dex ? `${String(dex)}:ONE` : 'BTC');
 

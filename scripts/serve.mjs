@@ -41,6 +41,7 @@ function pathOf(address) {
 
 if (process.argv[1] === new URL(import.meta.url).pathname) {
   const [folder = 'dist/web-sandbox', port = '8090'] = process.argv.slice(2);
-  await serve(folder, Number(port));
-  console.log(`${folder} is served at http://127.0.0.1:${port}`);
+  void serve(folder, Number(port)).then(() => {
+    console.log(`${folder} is served at http://127.0.0.1:${port}`);
+  });
 }
