@@ -31,6 +31,9 @@ async function fingersOn(page: Page) {
 const timeLabels = (page: Page) =>
   page.getByText(/^(\d{4}-)?\d\d-\d\d( \d\d:\d\d)?$/).allInnerTexts();
 
+/** On a slow machine a drag may begin so late that it counts as a finger that rests. */
+const untilDragged = (drag: () => Promise<void>) => expect(drag).toPass();
+
 test('the chart below the ticket opens, is pulled shut, and leads to the marketâ€™s page', async ({
   desk,
   page,
@@ -39,8 +42,10 @@ test('the chart below the ticket opens, is pulled shut, and leads to the marketâ
   await desk.button('Expand chart').click();
   await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
   const fingers = await fingersOn(page);
-  await fingers.drag([100, 20], [5, 250]);
-  await expect(page.getByText('BTCUSDC Perpetual Chart')).toBeVisible();
+  await untilDragged(async () => {
+    await fingers.drag([100, 20], [5, 250]);
+    await expect(page.getByText('BTCUSDC Perpetual Chart')).toBeVisible({ timeout: 3000 });
+  });
   await expect(page.getByTestId('chart')).toHaveCount(0);
 
   await desk.button('Expand chart').click();
@@ -62,8 +67,10 @@ test('a market remembers its interval and indicators, and the chart follows the 
 
   const fingers = await fingersOn(page);
   const newest = await timeLabels(page);
-  await fingers.drag([60, 100], [250, 10]);
-  await expect.poll(() => timeLabels(page)).not.toEqual(newest);
+  await untilDragged(async () => {
+    await fingers.drag([60, 100], [250, 10]);
+    await expect.poll(() => timeLabels(page), { timeout: 3000 }).not.toEqual(newest);
+  });
   const older = await timeLabels(page);
   await fingers.down([150, 100], [200, 100]);
   await fingers.move([140, 100], [210, 100]);

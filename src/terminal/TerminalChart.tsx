@@ -6,6 +6,7 @@ import { pairLabel } from '@/lib/priceFormat';
 import type { ShownMarketFacts } from '@/markets/useShownMarket';
 import type { PositionList } from '@/positions/list/usePositionList';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
+import type { VenuePositionMeta } from '@/venue/account/positions';
 
 interface TerminalChartProps {
   market: ShownMarketFacts;
@@ -27,12 +28,16 @@ export function TerminalChart({ market, dexes, positions, target }: TerminalChar
       label={t('terminal.perpetualChart', { pair: pairLabel(symbol) })}
       onOpenFull={() => pushGuarded(`/qelmarket/${symbol}`)}
       target={target}
-      entry={entryOf(positions, symbol)}
+      entry={entryAtVenue(overlays?.position) ?? entryOf(positions, symbol)}
       overlays={overlays}
       onOpenChange={setIsOpen}
     />
   );
 }
+
+/** The backend's row may lag behind what was just added. */
+const entryAtVenue = (position: VenuePositionMeta | null | undefined): ChartEntry | undefined =>
+  position?.entryPx ? { px: position.entryPx, short: position.szi < 0 } : undefined;
 
 function entryOf(positions: PositionList['positions'], symbol: string): ChartEntry | undefined {
   const row = positions.find((position) => position.row.symbol === symbol)?.row;
