@@ -1,5 +1,5 @@
 import type { ServerPositionRow } from '@contract/backend';
-import { Fragment, useEffect, type ReactNode } from 'react';
+import { Fragment, useEffect, useState, type ReactNode } from 'react';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import { SheetModal } from '@/ui/sheets/SheetModal';
@@ -39,24 +39,30 @@ export function PositionSheetFrame({
   const target = targets.shown[sheet];
   const rows = list.positions.map(({ row }) => row);
   const row = target ? sheetRowIn(rows, target) : null;
+  const coin = hlCoin(row?.symbol);
+  const venue = list.figures.get(coin);
+  const figures = row && positionCardFigures(row, venue);
+
+  const [begun, setBegun] = useState({ opening: 0, side: figures?.side });
+  if (target && figures && begun.opening !== target.opening) {
+    setBegun({ opening: target.opening, side: figures.side });
+  }
+  // What is being entered for a long must not close the short that it has turned into.
+  const hasTurned =
+    begun.opening === target?.opening && figures !== null && begun.side !== figures.side;
   const { dismiss } = targets;
-  const isGone = target !== undefined && row === null;
+  const isGone = target !== undefined && (row === null || hasTurned);
   useEffect(() => {
     if (isGone) dismiss(sheet);
   }, [isGone, dismiss, sheet]);
 
-  const coin = hlCoin(row?.symbol);
-  const venue = list.figures.get(coin);
   const { target: held, ...state } = useHeldSheetTarget(
-    row && {
-      position: {
-        row,
-        venue,
-        figures: positionCardFigures(row, venue),
-        szDecimals: markets.get(coin)?.szDecimals,
-      },
-      opening: target!.opening,
-    },
+    row && figures && !hasTurned
+      ? {
+          position: { row, venue, figures, szDecimals: markets.get(coin)?.szDecimals },
+          opening: target!.opening,
+        }
+      : null,
   );
   // What was entered for a long means nothing for the short that it has turned into.
   const entries = held && `${held.opening} ${held.position.figures.side}`;

@@ -36,16 +36,18 @@ const row = positionRowFromVenueMeta(meta, 'ETH')!;
 const list = { positions: [{ row, isClosing: false }], figures: new Map([['ETH', meta]]) };
 const markets = new Map([['ETH', { symbol: 'ETH', szDecimals: 4 }]]);
 
-const host = (sheet: PositionSheet | null) => (
+const dismiss = vi.fn();
+
+const host = (sheet: PositionSheet | null, shown = list) => (
   <AuthContext value={user}>
     <AppQueryProvider>
       <PositionSheets
         targets={{
           shown: sheet ? { [sheet]: { ...row, opening: 1 } } : {},
           open: () => {},
-          dismiss: () => {},
+          dismiss,
         }}
-        list={list}
+        list={shown}
         markets={markets}
         onClose={() => {}}
         say={() => {}}
@@ -101,3 +103,14 @@ test.each(['tpsl', 'close'] as const)(
     expect(QelSlider).not.toHaveBeenCalled();
   },
 );
+
+test('a sheet does not go on with the short that its long has turned into', async () => {
+  const screen = await stage(host('close'));
+  await until(() => expect(page.getByText('Long 10x').query()).not.toBeNull());
+  expect(dismiss).not.toHaveBeenCalled();
+  await screen.rerender(
+    host('close', { ...list, figures: new Map([['ETH', { ...meta, szi: -1 }]]) }),
+  );
+  expect(dismiss).toHaveBeenCalledWith('close');
+  expect(page.getByText('Short 10x').query()).toBeNull();
+});
