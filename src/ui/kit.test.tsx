@@ -155,6 +155,16 @@ test('a scrollable strip brings its active tab into view', async () => {
   await expect.element(button('Transfers')).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a tab stays under the thumb while its count changes', async () => {
+  const strip = (count: string) => (
+    <UnderlineTabs tabs={[`Open Orders (${count})`, 'Past orders']} active={0} onChange={nothing} />
+  );
+  const { rerender } = await stage(strip('—'));
+  const tab = button('Open Orders (—)').element();
+  await rerender(strip('3'));
+  expect(button('Open Orders (3)').element()).toBe(tab);
+});
+
 describe('an action', () => {
   async function showAction(action: () => Promise<void>, onError?: (error: unknown) => void) {
     function Owner() {

@@ -148,6 +148,7 @@ export function MyTrades() {
           ]}
           active={TRADES_TABS.indexOf(tab)}
           onChange={openTab}
+          isOld={tab === 'openOrders' && isStale}
         />
       </View>
       <TradesFilterRows

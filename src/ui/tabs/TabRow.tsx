@@ -4,11 +4,12 @@ import { QText } from '../QText';
 import { qel } from '../tokens';
 
 export interface TabRowProps {
-  /** Distinct labels. */
   tabs: readonly string[];
   active: number;
   /** Also called for the active tab. */
   onChange: (index: number) => void;
+  /** What the active tab says is from before its last read failed. */
+  isOld?: boolean;
   size?: number;
   /** Between two tabs. */
   gap?: number;
@@ -18,14 +19,23 @@ export interface TabRowProps {
 
 const TAB_SLOP = { top: 8, bottom: 8, left: 8, right: 8 };
 
-export function TabRow({ tabs, active, onChange, size = 14, gap = 16, onItemLayout }: TabRowProps) {
+export function TabRow({
+  tabs,
+  active,
+  onChange,
+  isOld = false,
+  size = 14,
+  gap = 16,
+  onItemLayout,
+}: TabRowProps) {
   return (
     <View style={[styles.row, { gap }]}>
       {tabs.map((tab, index) => {
         const isActive = index === active;
         return (
           <Touchable
-            key={tab}
+            // Not by its label: with a count in it, a tab would go from under the thumb.
+            key={index}
             role="button"
             aria-label={tab}
             aria-selected={isActive}
@@ -40,7 +50,7 @@ export function TabRow({ tabs, active, onChange, size = 14, gap = 16, onItemLayo
             <QText
               size={size}
               weight={isActive ? 'semi' : 'reg'}
-              color={isActive ? qel.text : qel.sub}
+              color={isActive && !isOld ? qel.text : qel.sub}
               numberOfLines={1}
             >
               {tab}
