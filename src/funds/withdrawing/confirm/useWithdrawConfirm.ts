@@ -11,7 +11,6 @@ import { WITHDRAWALS_KEY } from '@/funds/withdrawals/fetchWithdrawals';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { useDexLanes } from '@/markets/useDexLanes';
-import { backKey } from '@/platform/backKey';
 import { clock } from '@/platform/clock';
 import { useAction } from '@/ui/controls/useAction';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
@@ -26,6 +25,7 @@ import type { WithdrawalOutcome } from '../submission/withdrawOutcome';
 import { confirmWithdrawal } from './confirmWithdrawal';
 import { isSameWithdrawal, type WithdrawalTerms } from './review';
 import { unsentText } from './unsentText';
+import { useNoWayBack } from './useNoWayBack';
 import { forgetTransferQuotes, useTransferQuote } from './useTransferQuote';
 import { handOffOf, withdrawnStack, type WithdrawalHandOff } from './withdrawnStack';
 
@@ -161,13 +161,4 @@ function useLeaveForDetails() {
       leave(to);
     },
   };
-}
-
-/** Money is on its way: whoever left now would not learn what became of it. */
-function useNoWayBack(isOn: boolean): void {
-  const navigation = useNavigation();
-  useEffect(() => {
-    navigation.setOptions({ gestureEnabled: !isOn });
-    return isOn ? backKey.take(() => {}) : undefined;
-  }, [navigation, isOn]);
 }
