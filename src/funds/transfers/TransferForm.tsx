@@ -7,8 +7,7 @@ import { normalizeDecimalInput } from '@/lib/priceFormat';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { useSpotFlags } from '@/spot/flags/useSpotFlags';
 import { AccentButton } from '@/ui/controls/AccentButton';
-import { DarkButton } from '@/ui/controls/DarkButton';
-import { InputBox } from '@/ui/controls/InputBox';
+import { AmountWithMax } from '@/ui/controls/AmountWithMax';
 import { Touchable } from '@/ui/controls/Touchable';
 import { KV } from '@/ui/figures/KV';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
@@ -91,23 +90,15 @@ export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormPro
         <End name={t('transfer.to')} account={to!} />
       </View>
       <KV k={t('transfer.coin')} v="USDC" />
-      <View style={styles.amount}>
-        <InputBox
-          value={typed}
-          onChangeText={onType}
-          name={t('transfer.amount')}
-          placeholder="0.00"
-          unit="USDC"
-          invalid={typed.trim() !== '' && entered === null}
-          style={styles.box}
-        />
-        <DarkButton
-          title={t('transfer.max')}
-          disabled={available.amount === null}
-          onPress={() => available.amount !== null && onType(available.amount)}
-          style={styles.max}
-        />
-      </View>
+      <AmountWithMax
+        value={typed}
+        onChangeText={onType}
+        name={t('transfer.amount')}
+        placeholder="0.00"
+        invalid={typed.trim() !== '' && entered === null}
+        maxTitle={t('transfer.max')}
+        onMax={available.amount === null ? null : () => onType(available.amount!)}
+      />
       <ProblemLine
         problem={typed.trim() !== '' && entered === null && t('transfer.invalidAmount')}
       />
@@ -146,7 +137,4 @@ const styles = StyleSheet.create({
   },
   end: { flex: 1, gap: 2 },
   swap: { width: 32, alignItems: 'center', textAlign: 'center' },
-  amount: { flexDirection: 'row', gap: 8 },
-  box: { flex: 1 },
-  max: { alignSelf: 'center', minWidth: 64 },
 });

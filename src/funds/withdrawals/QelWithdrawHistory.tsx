@@ -1,18 +1,16 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AssetsHistoryHeader } from '@/funds/history/AssetsHistoryHeader';
+import { HistoryList } from '@/funds/history/HistoryList';
 import { TopMenu } from '@/funds/history/TopMenu';
 import { TopMenuChoices } from '@/funds/history/TopMenuChoices';
 import { useDepositRail } from '@/funds/rail/useDepositRail';
 import { Touchable } from '@/ui/controls/Touchable';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
-import { Dimmed } from '@/ui/loading/Dimmed';
-import { hasContent } from '@/ui/loading/loadPhase';
 import { Skel } from '@/ui/loading/Skel';
-import { StateSlot } from '@/ui/loading/StateSlot';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { useConfirmedWithdrawals } from './useConfirmedWithdrawals';
@@ -70,36 +68,21 @@ export function QelWithdrawHistory() {
           }}
         />
       </TopMenu>
-      <Dimmed on={load.phase === 'stale'} style={styles.list}>
-        <FlatList
-          data={filterWithdrawals(rows, filter)}
-          keyExtractor={(row) => row.withdrawalId}
-          renderItem={({ item }) => (
-            <WithdrawalRow row={item} isConfirmed={confirmed.has(item.withdrawalId)} />
-          )}
-          contentContainerStyle={styles.content}
-          ListHeaderComponent={<WhyRow />}
-          ListEmptyComponent={
-            hasContent(load.phase) ? (
-              <QText size={13} color={qel.sub} style={styles.none}>
-                {t(isEmpty ? 'withdraw.noWithdrawals' : 'trades.noRecords')}
-              </QText>
-            ) : (
-              <StateSlot
-                phase={load.phase}
-                onRetry={load.retry}
-                retrying={load.retrying}
-                minHeight={SKELETON_HEIGHT}
-                gutter={0}
-              >
-                {[76, 60, 76, 60, 76, 60].map((width, index) => (
-                  <SkeletonRow key={index} width={width} />
-                ))}
-              </StateSlot>
-            )
-          }
-        />
-      </Dimmed>
+      <HistoryList
+        load={load}
+        data={filterWithdrawals(rows, filter)}
+        keyExtractor={(row) => row.withdrawalId}
+        renderItem={({ item }) => (
+          <WithdrawalRow row={item} isConfirmed={confirmed.has(item.withdrawalId)} />
+        )}
+        ListHeaderComponent={<WhyRow />}
+        none={t(isEmpty ? 'withdraw.noWithdrawals' : 'trades.noRecords')}
+        skeletonHeight={SKELETON_HEIGHT}
+      >
+        {[76, 60, 76, 60, 76, 60].map((width, index) => (
+          <SkeletonRow key={index} width={width} />
+        ))}
+      </HistoryList>
     </SafeScreenView>
   );
 }
@@ -145,9 +128,6 @@ const SkeletonRow = ({ width }: { width: number }) => (
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
-  list: { flex: 1 },
-  content: { paddingHorizontal: 16, paddingBottom: 24 },
-  none: { textAlign: 'center', paddingVertical: 64 },
   why: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,7 @@
 import type { Withdrawal } from '@contract/backend';
 import { useTranslation } from 'react-i18next';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { HistoryList } from '@/funds/history/HistoryList';
 import { NETWORKS } from '@/funds/networks/networks';
 import { setRecentPick } from '@/funds/withdrawals/destinationPick';
 import { useWithdrawals } from '@/funds/withdrawals/useWithdrawals';
@@ -12,10 +13,7 @@ import { Tag } from '@/ui/figures/Tag';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
-import { Dimmed } from '@/ui/loading/Dimmed';
-import { hasContent } from '@/ui/loading/loadPhase';
 import { Skel } from '@/ui/loading/Skel';
-import { StateSlot } from '@/ui/loading/StateSlot';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { recentDestinations } from './recentDestinations';
@@ -41,39 +39,24 @@ export function QelWithdrawRecent() {
       <View style={styles.header}>
         <QelHeader title={t('withdraw.addressBook')} onBack={goBack} />
       </View>
-      <Dimmed on={load.phase === 'stale'} style={styles.list}>
-        <FlatList
-          data={recent}
-          keyExtractor={(row) => row.withdrawalId}
-          renderItem={({ item }) => <RecentRow row={item} onPress={() => pick(item)} />}
-          contentContainerStyle={styles.content}
-          ListEmptyComponent={
-            hasContent(load.phase) ? (
-              <QText size={13} color={qel.sub} style={styles.none}>
-                {t('withdraw.addressBookEmpty')}
-              </QText>
-            ) : (
-              <StateSlot
-                phase={load.phase}
-                onRetry={load.retry}
-                retrying={load.retrying}
-                minHeight={SKELETON_HEIGHT}
-                gutter={0}
-              >
-                {[0, 1, 2, 3].map((index) => (
-                  <View key={index} style={styles.row}>
-                    <Skel.Text width="92%" size={15} />
-                    <View style={styles.line}>
-                      <Skel.Block width={72} height={16} />
-                      <Skel.Text width={124} size={12} />
-                    </View>
-                  </View>
-                ))}
-              </StateSlot>
-            )
-          }
-        />
-      </Dimmed>
+      <HistoryList
+        load={load}
+        data={recent}
+        keyExtractor={(row) => row.withdrawalId}
+        renderItem={({ item }) => <RecentRow row={item} onPress={() => pick(item)} />}
+        none={t('withdraw.addressBookEmpty')}
+        skeletonHeight={SKELETON_HEIGHT}
+      >
+        {[0, 1, 2, 3].map((index) => (
+          <View key={index} style={styles.row}>
+            <Skel.Text width="92%" size={15} />
+            <View style={styles.line}>
+              <Skel.Block width={72} height={16} />
+              <Skel.Text width={124} size={12} />
+            </View>
+          </View>
+        ))}
+      </HistoryList>
     </SafeScreenView>
   );
 }
@@ -100,9 +83,6 @@ function RecentRow({ row, onPress }: { row: Withdrawal; onPress: () => void }) {
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   header: { paddingHorizontal: 16 },
-  list: { flex: 1 },
-  content: { paddingHorizontal: 16, paddingBottom: 24 },
-  none: { textAlign: 'center', paddingVertical: 64 },
   row: { gap: 6, paddingVertical: 14, borderBottomWidth: 1, borderBottomColor: qel.line },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   pressed: { opacity: 0.75 },

@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { floorCents } from '@/execution/margin/marginPlan';
 import { pairLabel, parseDecimalInput } from '@/lib/priceFormat';
 import { dexOf } from '@/lib/venueCoin';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { AccentButton } from '@/ui/controls/AccentButton';
-import { DarkButton } from '@/ui/controls/DarkButton';
-import { InputBox } from '@/ui/controls/InputBox';
+import { AmountWithMax } from '@/ui/controls/AmountWithMax';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { SheetForm } from '@/ui/frame/SheetForm';
 import { QText } from '@/ui/QText';
@@ -84,21 +82,14 @@ export function IsolatedMarginForm({ position, busy, onConfirm }: IsolatedMargin
           type('');
         }}
       />
-      <View style={styles.amount}>
-        <InputBox
-          value={typed}
-          onChangeText={type}
-          placeholder={t('sheets.amount')}
-          unit="USDC"
-          invalid={problem !== null}
-          style={styles.box}
-        />
-        <DarkButton
-          title={t('sheets.max')}
-          onPress={() => type(String(maxCents / 100))}
-          style={styles.max}
-        />
-      </View>
+      <AmountWithMax
+        value={typed}
+        onChangeText={type}
+        placeholder={t('sheets.amount')}
+        invalid={problem !== null}
+        maxTitle={t('sheets.max')}
+        onMax={() => type(String(maxCents / 100))}
+      />
       <QText size={12} color={qel.sub}>
         {t(isRemoving ? 'sheets.maxRemovable' : 'sheets.maxAddable', {
           amt: (maxCents / 100).toFixed(2),
@@ -109,9 +100,3 @@ export function IsolatedMarginForm({ position, busy, onConfirm }: IsolatedMargin
     </SheetForm>
   );
 }
-
-const styles = StyleSheet.create({
-  amount: { flexDirection: 'row', gap: 8 },
-  box: { flex: 1 },
-  max: { alignSelf: 'center', minWidth: 64 },
-});
