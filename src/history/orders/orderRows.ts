@@ -1,4 +1,3 @@
-import type { Side } from '@contract/venue';
 import { isVenueSpotCoin } from '@/lib/venueCoin';
 import type { UserFill } from '@/venue/history/fills';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
@@ -27,20 +26,6 @@ export interface OrderRow {
   triggerPx: number | null;
   createdMs: number;
   updatedMs: number;
-}
-
-interface OrderTerms {
-  oid: number;
-  coin: string;
-  side: Side;
-  limitPx: string;
-  /** What is left. */
-  sz: string;
-  origSz: string;
-  triggerPx?: string | null;
-  orderType: string;
-  tif?: string | null;
-  reduceOnly: boolean;
 }
 
 const SIZE_DECIMALS = 8;
@@ -109,7 +94,7 @@ function filledOf(fills: readonly UserFill[]): ReadonlyMap<number, Filled> {
   return filled;
 }
 
-function rowOf(order: OrderTerms, filled: ReadonlyMap<number, Filled>) {
+function rowOf(order: HistoricalOrder['order'], filled: ReadonlyMap<number, Filled>) {
   const { oid, coin, side, reduceOnly, orderType, tif } = order;
   const isTrigger = isConditionalType(orderType);
   const type = tif === 'Ioc' && !isTrigger ? 'Market' : orderType;
@@ -128,7 +113,7 @@ function rowOf(order: OrderTerms, filled: ReadonlyMap<number, Filled>) {
   };
 }
 
-function sizesOf(order: OrderTerms, fills: Filled | undefined) {
+function sizesOf(order: HistoricalOrder['order'], fills: Filled | undefined) {
   const placed = Number(order.origSz);
   const left = Number(order.sz);
   const remainingSz = left >= 0 ? left : NaN;

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { Touchable, type TouchableProps } from '@/ui/controls/Touchable';
+import { NameLine } from '@/ui/figures/NameLine';
 import { QText } from '@/ui/QText';
-import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { HOME_ROW_H } from './widgetSizes';
 
@@ -43,12 +43,9 @@ export function HomeLine({
       style={({ pressed }) => [homeLineStyles.line, pressed && styles.pressed]}
     >
       <AssetLogo symbol={symbol} fallbackSymbol={fallbackSymbol} size={26} />
-      <View style={styles.names}>
-        <QText size={14} weight="semi" numberOfLines={1} style={styles.name}>
-          {name}
-        </QText>
+      <NameLine name={name} size={14} style={styles.names}>
         {tag}
-      </View>
+      </NameLine>
       <View style={homeLineStyles.prices}>
         <QText size={14} weight="med" numberOfLines={1}>
           {price}
@@ -77,17 +74,5 @@ export const homeLineStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
-  // What finds no room beside the name wraps out of sight.
-  names: {
-    flex: 1,
-    height: textLineHeight(14),
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    alignContent: 'flex-start',
-    columnGap: 5,
-    rowGap: 8,
-    overflow: 'hidden',
-  },
-  name: { flexShrink: 1 },
+  names: { flex: 1 },
 });

@@ -3,11 +3,11 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Touchable, type TouchableProps } from '@/ui/controls/Touchable';
+import { NameLine } from '@/ui/figures/NameLine';
 import { Tag } from '@/ui/figures/Tag';
 import { DIM_OPACITY } from '@/ui/loading/Dimmed';
 import { SKEL_ROW_H } from '@/ui/loading/skeleton';
 import { QText } from '@/ui/QText';
-import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { AssetLogo } from '../icons/AssetLogo';
 
@@ -61,10 +61,7 @@ export function MarketLine({
     >
       <AssetLogo symbol={symbol} fallbackSymbol={fallbackSymbol} size={28} />
       <View style={styles.texts}>
-        <View style={styles.names}>
-          <QText size={15} weight="semi" numberOfLines={1} style={styles.name}>
-            {name}
-          </QText>
+        <NameLine name={name}>
           {isFavorite && (
             <Ionicons name="star" size={11} color={qel.accent} aria-label={t('sheets.favorites')} />
           )}
@@ -72,12 +69,12 @@ export function MarketLine({
           <QText size={11} color={qel.sub}>
             /{quote}
           </QText>
-        </View>
+        </NameLine>
         <View style={[styles.facts, isOld && styles.old]}>
           {isAboutTag ? (
             <Tag text={about} />
           ) : (
-            <QText size={11} color={qel.sub} numberOfLines={1} style={styles.name}>
+            <QText size={11} color={qel.sub} numberOfLines={1} style={styles.about}>
               {about}
             </QText>
           )}
@@ -115,19 +112,8 @@ const styles = StyleSheet.create({
   },
   pressed: { opacity: 0.7 },
   texts: { flex: 1, gap: 2 },
-  // What finds no room beside the name wraps out of sight: the name itself is cut last.
-  names: {
-    height: textLineHeight(15),
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    alignContent: 'flex-start',
-    columnGap: 4,
-    rowGap: 8,
-    overflow: 'hidden',
-  },
   facts: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   volume: { flexShrink: 0 },
-  name: { flexShrink: 1 },
+  about: { flexShrink: 1 },
   old: { opacity: DIM_OPACITY },
 });

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
 import { Touchable, type TouchableProps } from '@/ui/controls/Touchable';
+import { NameLine } from '@/ui/figures/NameLine';
 import { DIM_OPACITY } from '@/ui/loading/Dimmed';
 import { QText } from '@/ui/QText';
-import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { AssetLogo } from '../icons/AssetLogo';
 
@@ -51,15 +51,12 @@ export function PairLine({
     >
       <AssetLogo symbol={logo} fallbackSymbol={fallbackLogo} size={30} />
       <View style={pairLineStyles.texts}>
-        <View style={styles.names}>
-          <QText size={15} weight="semi" numberOfLines={1} style={styles.name}>
-            {title}
-          </QText>
+        <NameLine name={title}>
           <QText size={11} color={qel.sub}>
             /{quote}
           </QText>
           {tags}
-        </View>
+        </NameLine>
         <QText
           size={11}
           color={qel.sub}
@@ -90,16 +87,4 @@ export const pairLineStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
-  // What finds no room beside the name wraps out of sight: the name itself is cut last.
-  names: {
-    height: textLineHeight(15),
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    alignContent: 'flex-start',
-    columnGap: 4,
-    rowGap: 8,
-    overflow: 'hidden',
-  },
-  name: { flexShrink: 1 },
 });

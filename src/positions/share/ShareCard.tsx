@@ -6,6 +6,7 @@ import { pairLabel } from '@/lib/priceFormat';
 import { fmtDateTime } from '@/lib/timeFormat';
 import { BoltAvatar } from '@/ui/BoltAvatar';
 import { QText } from '@/ui/QText';
+import { BrandMark } from '@/ui/sharing/BrandMark';
 import { QrCode } from '@/ui/sharing/QrCode';
 import { qel } from '@/ui/tokens';
 import {
@@ -123,12 +124,7 @@ export function ShareCard({
 
       <View style={styles.foot}>
         <View style={styles.brand}>
-          <View style={styles.line}>
-            <Ionicons name="flash" size={13} color={qel.accent} />
-            <QText size={14} weight="semi" color={qel.accent}>
-              VORLO
-            </QText>
-          </View>
+          <BrandMark />
           <QText size={10} color={qel.sub}>
             {t(spot ? 'positionShare.spotWordmark' : 'positionShare.futuresWordmark')}
           </QText>

@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -6,7 +5,6 @@ import { fmtFunding } from '@/lib/numberFormat';
 import type { MarketKind } from '@/lib/priceFormat';
 import { hlCoin } from '@/lib/venueCoin';
 import { DimWhenOld } from '@/markets/DimWhenOld';
-import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { TextSizeCap } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
@@ -19,7 +17,7 @@ import { BOOK_ROWS, bookRows, type BookRow } from './bookRows';
 import { bookSteps, offeredStep, significantFigures, type BookStep } from './bookSteps';
 import { FundingCountdown } from './FundingCountdown';
 import { EmptyLevelRow, LevelRow } from './LevelRow';
-import { PrecisionSheet } from './PrecisionSheet';
+import { PrecisionPicker } from './PrecisionPicker';
 import { useBookPrice } from './useBookPrice';
 
 export interface QelOrderBookProps {
@@ -46,11 +44,11 @@ export function QelOrderBook({
 }: QelOrderBookProps) {
   const { t } = useTranslation('qel');
   const [chosen, setChosen] = useState<BookStep>(0);
-  const [isChoosing, setIsChoosing] = useState(false);
   const { last, isFalling, markPx, funding } = useBookPrice(symbol);
 
   const steps = bookSteps(last, szDecimals, assetClass);
-  const { step, decimals, label } = offeredStep(steps, chosen);
+  const current = offeredStep(steps, chosen);
+  const { step, decimals } = current;
   const full = useHlBook(symbol, { priority: 'essential', active: useScreenFocusGate() });
   const coarse = useHlAggBook(step > 0 ? symbol : '', significantFigures(step));
   useEffect(() => onBook?.(full), [onBook, full]);
@@ -104,23 +102,7 @@ export function QelOrderBook({
           {levels('bid', bids)}
           <BookBalance bidShare={bidShare} />
         </DimWhenOld>
-        <Touchable
-          role="button"
-          aria-label="Order book precision"
-          onPress={() => setIsChoosing(true)}
-          hitSlop={{ top: 6, bottom: 8 }}
-          style={({ pressed }) => [styles.precision, pressed && styles.pressed]}
-        >
-          <QText size={12}>{label}</QText>
-          <Ionicons name={isChoosing ? 'caret-up' : 'caret-down'} size={10} color={qel.sub} />
-        </Touchable>
-        <PrecisionSheet
-          open={isChoosing}
-          steps={steps}
-          current={step}
-          onSelect={setChosen}
-          onClose={() => setIsChoosing(false)}
-        />
+        <PrecisionPicker steps={steps} current={current} hasPrice={last > 0} onSelect={setChosen} />
       </View>
     </TextSizeCap>
   );
@@ -132,14 +114,4 @@ const styles = StyleSheet.create({
   heads: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 2 },
   right: { textAlign: 'right' },
   prices: { height: 50, justifyContent: 'center' },
-  precision: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    height: 26,
-    paddingHorizontal: 8,
-    borderRadius: 6,
-    backgroundColor: qel.input,
-  },
-  pressed: { opacity: 0.7 },
 });

@@ -1,9 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Polyline } from 'react-native-svg';
 import { QText } from '@/ui/QText';
+import { BrandMark } from '@/ui/sharing/BrandMark';
 import { QrCode } from '@/ui/sharing/QrCode';
 import { qel } from '@/ui/tokens';
 import { cardFigures, sparkline, SPARKLINE_H, SPARKLINE_W, type CardResult } from './cardFigures';
@@ -53,12 +53,7 @@ export function PnlCard({ ref, result, hasMoney, hasWinRate, referral }: PnlCard
       )}
       <View style={styles.foot}>
         <View style={styles.brand}>
-          <View style={styles.mark}>
-            <Ionicons name="flash" size={14} color={qel.accent} />
-            <QText size={14} weight="semi" color={qel.accent}>
-              VORLO
-            </QText>
-          </View>
+          <BrandMark />
           {referral?.code && (
             <QText size={11} color={qel.sub} numberOfLines={1}>
               {referral.code}
@@ -107,5 +102,4 @@ const styles = StyleSheet.create({
     borderTopColor: qel.line,
   },
   brand: { flex: 1, gap: 2 },
-  mark: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });
