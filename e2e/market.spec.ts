@@ -32,6 +32,33 @@ test("a market's page shows its moving price and its book, signed out too", asyn
   await expect(button(page, 'Continue with email')).toBeVisible();
 });
 
+test('a finger that rests on the depth is told what can be had, for as long as it is there', async ({
+  page,
+  openApp,
+}) => {
+  await openApp('/qelmarket/ETH');
+  await button(page, 'Depth').click();
+  const depth = page.getByTestId('depth');
+  await expect(depth).toContainText(/\d/);
+  await depth.scrollIntoViewIfNeeded();
+  const session = await page.context().newCDPSession(page);
+  const touch = async (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) => {
+    const { x, y, width } = (await depth.boundingBox())!;
+    const touchPoints = type === 'touchEnd' ? [] : [{ x: x + width * share, y: y + 20 }];
+    await session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  };
+
+  await touch('touchStart', 0.3);
+  const range = depth.getByText(/^−\d+\.\d\d%$/);
+  await expect(range).toBeVisible();
+  const told = await range.innerText();
+  await touch('touchMove', 0.2);
+  await touch('touchMove', 0.1);
+  await expect(range).not.toHaveText(told);
+  await touch('touchEnd');
+  await expect(range).toHaveCount(0);
+});
+
 test.describe('by an address that somebody typed', () => {
   // Until the list of markets is there, the venue is asked for this one too.
   test.use({ complaint: /subscri/ });

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { GestureResponderEvent, View } from 'react-native';
-import { holdBrowserBack } from '@/platform/browserTouch';
+import type { GestureResponderEvent } from 'react-native';
+import { drawingTouches } from '@/ui/controls/drawingTouches';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { createChartGestures, type Finger, type GestureTarget } from './chartGestures';
 
@@ -22,27 +22,15 @@ export function useChartTouches(target: GestureTarget) {
 }
 
 function createHandlers(target: GestureTarget) {
-  const gestures = createChartGestures(target);
-  const { end, isActive } = gestures;
-  const touches = {
-    // While a gesture lasts, a browser would scroll the page by the same finger.
-    ref: (view: View | null) => (view ? holdBrowserBack(view, isActive, 'pan-y') : undefined),
-    onStartShouldSetResponderCapture(event: GestureResponderEvent) {
-      gestures.start(fingersOf(event));
-      return false;
-    },
-    onMoveShouldSetResponder: (event: GestureResponderEvent) => gestures.claims(fingersOf(event)),
-    onMoveShouldSetResponderCapture: isActive,
-    onResponderMove: (event: GestureResponderEvent) => gestures.move(fingersOf(event)),
-    onResponderTerminationRequest: () => !isActive(),
-    onResponderRelease: end,
-    onResponderTerminate: end,
-    onTouchEnd: end,
-    onTouchCancel: end,
-    // A mouse that is let go tells nothing else.
-    onPointerUp: end,
-  };
-  return { touches, leave: gestures.leave };
+  const { isActive, start, claims, move, end, leave } = createChartGestures(target);
+  const touches = drawingTouches({
+    isActive,
+    start: (event) => start(fingersOf(event)),
+    claims: (event) => claims(fingersOf(event)),
+    move: (event) => move(fingersOf(event)),
+    end,
+  });
+  return { touches, leave };
 }
 
 /** Those on the chart: another one may rest elsewhere on the screen. */

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { GestureResponderEvent, View } from 'react-native';
-import { holdBrowserBack } from '@/platform/browserTouch';
+import type { GestureResponderEvent } from 'react-native';
+import { drawingTouches } from '@/ui/controls/drawingTouches';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { createDepthHold } from './depthHold';
 
@@ -19,26 +19,16 @@ function createTouches(
   onSelect: (x: number | null) => void,
 ) {
   const { start, move, end, isActive } = createDepthHold({ onActive, onSelect });
-  const touches = {
-    // While it selects, a browser would scroll the page by the same finger.
-    ref: (view: View | null) => (view ? holdBrowserBack(view, isActive, 'pan-y') : undefined),
-    onStartShouldSetResponderCapture(event: GestureResponderEvent) {
-      start(spotOf(event));
-      return false;
-    },
-    onMoveShouldSetResponderCapture(event: GestureResponderEvent) {
+  const touches = drawingTouches({
+    isActive,
+    start: (event) => start(spotOf(event)),
+    claims(event) {
       move(spotOf(event));
       return isActive();
     },
-    onResponderMove: (event: GestureResponderEvent) => move(spotOf(event)),
-    onResponderTerminationRequest: () => !isActive(),
-    onResponderRelease: end,
-    onResponderTerminate: end,
-    onTouchEnd: end,
-    onTouchCancel: end,
-    // A mouse that is let go tells nothing else.
-    onPointerUp: end,
-  };
+    move: (event) => move(spotOf(event)),
+    end,
+  });
   return { touches, end };
 }
 
