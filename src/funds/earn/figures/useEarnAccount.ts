@@ -4,8 +4,8 @@ import { useBuilderFee } from '@/execution/permission/builderFee';
 import { PREVIEW } from '@/settings/auth';
 import type { BorrowLendUserState } from '@/venue/account/balances/borrowLend';
 import { useSeenPolling } from '@/venue/screen/useSeenPolling';
-import { fetchBorrowLendUserState } from '@/venue/userAccount';
 import { suppliedUsdc } from './earnFigures';
+import { readLendingState } from './readLendingState';
 
 /** Interest comes slowly, and what the app does itself has it read anew. */
 const LOOK_EVERY_MS = 60_000;
@@ -41,7 +41,7 @@ export function useEarnAccount(
   const refetchInterval = useSeenPolling(useQueryClient(), queryKey, everyMs);
   const lending = useQuery({
     queryKey,
-    queryFn: ({ signal }) => fetchBorrowLendUserState(wallet!, { signal }),
+    queryFn: ({ signal }) => readLendingState(wallet!, { isOffered, signal }),
     enabled: ({ state }) =>
       !!wallet && !PREVIEW && (isOffered || !state.data || suppliedUsdc(state.data) > 0),
     staleTime: everyMs / 2,

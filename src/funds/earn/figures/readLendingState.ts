@@ -1,0 +1,37 @@
+import { keyValueStore } from '@/platform/keyValueStore';
+import type { BorrowLendUserState } from '@/venue/account/balances/borrowLend';
+import { fetchBorrowLendUserState } from '@/venue/userAccount';
+import { suppliedUsdc } from './earnFigures';
+
+const NOTHING_LENT: BorrowLendUserState = { tokens: [], health: '' };
+
+const nothingLentKey = (wallet: string): string => `vorlo.nothingLent.v1.${wallet.toLowerCase()}`;
+
+/**
+ * What somebody has lent and borrowed. The total of an account waits for it. For whom Earn is off, and
+ * who had lent nothing at the last look, a read that fails changes nothing: they keep their total.
+ */
+export async function readLendingState(
+  wallet: string,
+  { isOffered, signal }: { isOffered: boolean; signal?: AbortSignal },
+): Promise<BorrowLendUserState> {
+  const key = nothingLentKey(wallet);
+  try {
+    const state = await fetchBorrowLendUserState(wallet, { signal });
+    await keep(key, suppliedUsdc(state) === 0).catch(() => {});
+    return state;
+  } catch (error) {
+    const isNothingLent = !isOffered && (await keyValueStore.get(key).catch(() => null)) === '1';
+    if (isNothingLent && !signal?.aborted) return NOTHING_LENT;
+    throw error;
+  }
+}
+
+/** What this run has kept: it is read every minute, and hardly ever changes. */
+const kept = new Map<string, boolean>();
+
+async function keep(key: string, isNothingLent: boolean): Promise<void> {
+  if (kept.get(key) === isNothingLent) return;
+  await (isNothingLent ? keyValueStore.set(key, '1') : keyValueStore.remove(key));
+  kept.set(key, isNothingLent);
+}
