@@ -5,6 +5,8 @@ export const HL_TRANSFER_DECIMALS = 6;
 
 /** Beyond the cut, so that 0.30000000000000004 counts as 0.3 and not as less. */
 const FLOAT_NOISE_DECIMALS = 4;
+/** What a float surely holds; behind them 500000.1 would be a little less, and lose its last digit. */
+const FLOAT_DIGITS = 15;
 /** Two amounts that differ only beyond this are one amount to the venue. */
 const COMPARED_DECIMALS = 8;
 
@@ -29,5 +31,11 @@ export function transferAmountString(amount: number | string): string {
 export const usdcEqual = (a: number | string, b: number | string): boolean =>
   truncateUsdc(a, COMPARED_DECIMALS) === truncateUsdc(b, COMPARED_DECIMALS);
 
-const numberText = (amount: number, decimals: number): string =>
-  amount < 1e21 ? fixedDecimal(amount, Math.min(decimals + FLOAT_NOISE_DECIMALS, 20)) : '';
+function numberText(amount: number, decimals: number): string {
+  if (!(amount < 1e21)) return '';
+  const wholeDigits = String(Math.trunc(amount)).length;
+  return fixedDecimal(
+    amount,
+    Math.min(decimals + FLOAT_NOISE_DECIMALS, FLOAT_DIGITS - wholeDigits),
+  );
+}
