@@ -31,6 +31,8 @@ export function AssetsHistoryHeader({ kind, onBack, right, onMeasure }: AssetsHi
   const [bottom, setBottom] = useState(0);
   const [isOpen, setIsOpen] = useState(false);
 
+  const shown = t(HISTORIES.find((history) => history.kind === kind)!.name);
+
   const measure = () =>
     header.current?.measureInWindow((_x, top, _width, height) => {
       const edge = top + height;
@@ -44,6 +46,7 @@ export function AssetsHistoryHeader({ kind, onBack, right, onMeasure }: AssetsHi
       <BackButton onPress={onBack} />
       <Touchable
         role="button"
+        aria-label={`${t('withdraw.historyAssets')} ${shown}`}
         aria-expanded={isOpen}
         hitSlop={6}
         onPress={() => setIsOpen(true)}
@@ -56,7 +59,7 @@ export function AssetsHistoryHeader({ kind, onBack, right, onMeasure }: AssetsHi
           <Ionicons name="caret-down" size={10} color={qel.sub} />
         </View>
         <QText size={12} color={qel.sub}>
-          {t(HISTORIES.find((history) => history.kind === kind)!.name)}
+          {shown}
         </QText>
       </Touchable>
       <View style={styles.right}>{right}</View>

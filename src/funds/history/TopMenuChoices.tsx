@@ -27,6 +27,7 @@ export function TopMenuChoices<Key extends string>({
           <Touchable
             key={key}
             role="radio"
+            aria-label={name}
             aria-checked={isChosen}
             onPress={() => onChoose(key)}
             style={({ pressed }) => [styles.option, pressed && styles.pressed]}

@@ -39,6 +39,7 @@ export function DepositDetails({ network, minDepositUsd }: DepositDetailsProps) 
       )}
       <Touchable
         role="button"
+        aria-label={t('deposit.moreDetails')}
         aria-expanded={isOpen}
         hitSlop={{ top: 8, bottom: 12, left: 12, right: 12 }}
         onPress={() => setIsOpen(!isOpen)}

@@ -25,10 +25,12 @@ export function GuideAddress({ ready }: { ready: boolean }) {
     );
   }
   const color = isCopied ? qel.up : qel.onAccent;
+  const title = t(isCopied ? 'deposit.copied' : 'deposit.copyMyAddress');
   return (
     <>
       <Touchable
         role="button"
+        aria-label={title}
         onPress={copyAddress}
         style={({ pressed }) => [
           styles.button,
@@ -38,7 +40,7 @@ export function GuideAddress({ ready }: { ready: boolean }) {
       >
         <Ionicons name={isCopied ? 'checkmark' : 'copy-outline'} size={16} color={color} />
         <QText size={14} weight="semi" color={color}>
-          {t(isCopied ? 'deposit.copied' : 'deposit.copyMyAddress')}
+          {title}
         </QText>
       </Touchable>
       <QText size={11} color={qel.sub} style={styles.address}>
