@@ -9,7 +9,7 @@ import {
 } from './sentences';
 import { i18n } from './translator';
 import { UserError, type UserErrorCode } from './userError';
-import { fixHint, isBuilderFeeRefusal, venueReasonKey } from './venueReasons';
+import { fixHint, isBuilderFeeRefusal, isDepositDemand, venueReasonKey } from './venueReasons';
 
 /**
  * What the user reads when something failed: our own failures and the venue's in their
@@ -49,9 +49,7 @@ export function venueMessage(
   translate: Translate,
   options: { venueStatus?: string; withFix?: boolean } = {},
 ): string {
-  if (/must deposit before performing actions/i.test(text)) {
-    return translate('qel:terminal.depositFirst');
-  }
+  if (isDepositDemand(text)) return translate('qel:terminal.depositFirst');
   if (isBuilderFeeRefusal(text)) return translate('qel:terminal.setupFailed');
   const key = venueReasonKey(text, options.venueStatus);
   if (!key) return text;

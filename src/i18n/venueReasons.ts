@@ -62,6 +62,10 @@ export const VENUE_REASON_PATTERNS: readonly (readonly [RegExp, VenueReason])[] 
   [/insufficient spot balance/i, 'insufficientSpotBalanceRejected'],
 ];
 
+/** The account does not exist before money has come. */
+export const isDepositDemand = (text: string): boolean =>
+  /must deposit before performing actions/i.test(text);
+
 /** The order names a fee that the user has not approved, or no longer. */
 export const isBuilderFeeRefusal = (text: string): boolean =>
   /builder fee has not been approved/i.test(text);

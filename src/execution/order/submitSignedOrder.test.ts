@@ -4,6 +4,8 @@ import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { advanceIntentSession } from '@/core/intentSession';
 import { overlayReset, overlayStore } from '@/core/overlay/overlay';
+import { t } from '@/i18n/translator';
+import { userMessage } from '@/i18n/userMessage';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
@@ -162,7 +164,10 @@ test('a refusal ends the order, a lost answer leaves it open', async () => {
   expect(records()).toHaveLength(1);
 });
 
-test('an order that was refused for its key is over before the next key is approved', async () => {
+test.each([
+  ['locked', 'Sign in again, then retry the order.'],
+  ['Must deposit before performing actions.', 'Deposit funds first.'],
+])('an order refused for its key is over before the next is approved: %s', async (why, says) => {
   const key = `0x${'cd'.repeat(20)}` as const;
   vi.spyOn(getAgentWalletStore(), 'peekAddress').mockResolvedValueOnce(key);
   const response = `User or API Wallet ${key} does not exist.`;
@@ -170,9 +175,10 @@ test('an order that was refused for its key is over before the next key is appro
   let left: string[] | undefined;
   ensureAgent.mockResolvedValueOnce(undefined).mockImplementationOnce(async () => {
     left = records();
-    throw new Error('locked');
+    throw new Error(why);
   });
-  await expect(submit()).rejects.toThrow('re-authorizing it failed (locked)');
+  const failure = await submit().catch((error: unknown) => error);
+  expect(userMessage(failure, t, '', { venueReasons: false })).toContain(says);
   expect(left).toEqual([]);
 });
 

@@ -1,5 +1,7 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { UserError } from '@/i18n/userError';
+import { isDepositDemand } from '@/i18n/venueReasons';
 import { AgentKeyMissingError } from '@/signing/keys/agentWalletStore';
 import { staleAgentAddressFromRejection } from '../posting/venueAnswers';
 import { IntentSessionChangedError } from '../posting/venueErrors';
@@ -89,7 +91,10 @@ async function submitWithKnownKey<Answer>(
 async function approveNewKey(what: string, { owner, ensureAgent }: AgentSession): Promise<void> {
   await ensureAgent(() => assertSignedIn(owner)).catch((error: unknown) => {
     if (error instanceof IntentSessionChangedError) throw error;
-    const why = error instanceof Error && error.message ? ` (${error.message})` : '';
+    const text = error instanceof Error ? error.message : '';
+    // The key was made before there was an account: signing in again would not help.
+    if (isDepositDemand(text)) throw new UserError('terminal.depositFirst', text);
+    const why = text && ` (${text})`;
     throw new Error(
       `The venue no longer recognizes this device's trading key, and re-authorizing it failed${why}. Sign in again, then retry the ${what}.`,
       { cause: error },
