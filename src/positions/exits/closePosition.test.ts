@@ -118,13 +118,32 @@ test.each([
   expect(said).toEqual([text]);
 });
 
-test('a limit that is to rest follows the market that has moved on', async () => {
+test('a limit that is to rest follows the market that moves on, but not for ever', async () => {
+  const prices = () => placeOrder.mock.calls.map(([{ price }]) => price);
   placeOrder.mockRejectedValueOnce(refusal()).mockRejectedValueOnce(refusal('100.8@100.9'));
+  placeOrder.mockRejectedValueOnce(refusal('101@101.1'));
   placeOrder.mockResolvedValueOnce({ status: 'resting', venueOrderId: 2 });
   const running = closePosition(limit, road);
   await choose('rest');
   await running;
-  expect(placeOrder.mock.calls.map(([{ price }]) => price)).toEqual(['99', '100.6', '100.9']);
+  expect(prices()).toEqual(['99', '100.6', '100.9', '101.1']);
+
+  placeOrder.mockReset().mockRejectedValue(refusal());
+  const hopeless = closePosition(limit, road);
+  await choose('rest');
+  await hopeless;
+  expect(prices()).toHaveLength(5);
+});
+
+test('what is to rest follows no market in the name of somebody else', async () => {
+  placeOrder.mockRejectedValueOnce(refusal()).mockImplementationOnce(async () => {
+    advanceIntentSession();
+    throw refusal();
+  });
+  const running = closePosition(limit, road);
+  await choose('rest');
+  await running;
+  expect(placeOrder).toHaveBeenCalledTimes(2);
 });
 
 test('a question that outlives its user sends nothing', async () => {

@@ -1,6 +1,7 @@
 import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
 import { isPositionClosedError, positionClosedError } from '@/execution/closing/positionClosed';
+import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
@@ -108,6 +109,9 @@ async function closeOnPaper(
   return pct;
 }
 
+/** How often an order that is to rest follows a market that moves faster than its answers come. */
+const REST_TRIES = 3;
+
 async function closeAtLimit(
   { position, part, limitPx }: CloseOrder & { limitPx: number },
   { sizeOf, szDecimalsOf, placeOrder, t }: ClosingRoad,
@@ -140,7 +144,7 @@ async function closeAtLimit(
     });
   }
 
-  async function submit(order: LimitTerms) {
+  async function submit(order: LimitTerms, tries = REST_TRIES): Promise<SignedOrderOutcome> {
     try {
       return await place(order);
     } catch (error) {
@@ -148,7 +152,8 @@ async function closeAtLimit(
       if (!book) throw isNothingLeft(error) ? positionClosedError() : error;
       if (!order.aloConsent) throw new AloWouldCrossError(book.bid, book.ask);
       // It is to rest, and the market has moved on since the question.
-      return place({ ...order, limitPx: restPriceOf(side, book, order.limitPx) });
+      if (tries === 0 || !isSameUser()) throw error;
+      return submit({ ...order, limitPx: restPriceOf(side, book, order.limitPx) }, tries - 1);
     }
   }
 
@@ -156,7 +161,7 @@ async function closeAtLimit(
   // Only the venue knows whether an order that reduces would execute at once.
   const outcome = await placeOrAsk(side, terms, {
     book: { bid: 0, ask: 0 },
-    submit,
+    submit: (order) => submit(order),
     isSameUser,
     t,
   });
