@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { AuthContext, type AuthContextValue } from '@/auth/authContext';
-import { api } from '@/core/backend/api';
+import { AuthContext } from '@/auth/authContext';
+import { signedInUser } from '@/auth/testing/signedInUser';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { answerReads } from '@/core/testing/answerReads';
 import { heroTotal } from '@/portfolio/account/heroTotal';
 import { positionRoi } from '@/portfolio/positionFigures';
 import { useRowActionBusy } from '@/positions/actions/rowActions';
@@ -42,18 +43,8 @@ const BACKEND: Partial<Record<string, unknown>> = {
   '/v1/hyperliquid/builder-fee': { status: 'approved', spotEnabled: true },
 };
 
-const user = {
-  status: 'authenticated',
-  mode: 'privy',
-  walletAddress: `0x${'ab'.repeat(20)}`,
-  subject: 'user',
-} as AuthContextValue;
-
 beforeEach(() => {
-  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
-    data: BACKEND[path],
-    response: new Response(),
-  })) as never);
+  answerReads(BACKEND);
   venue.answerWith(({ type }) =>
     type === 'clearinghouseState'
       ? sentClearinghouse(COINS.map((coin) => sentPosition({ coin })))
@@ -66,7 +57,7 @@ const markOf = (coin: string, markPx: string) =>
 
 test('a mark that moves draws the sums and its own card: no other, no button and no coin', async () => {
   await stage(
-    <AuthContext value={user}>
+    <AuthContext value={signedInUser}>
       <AppQueryProvider>
         <AssetsPage onDeposit={() => {}} />
       </AppQueryProvider>

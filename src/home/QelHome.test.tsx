@@ -1,9 +1,10 @@
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { AuthContext, type AuthContextValue } from '@/auth/authContext';
-import { api } from '@/core/backend/api';
+import { AuthContext } from '@/auth/authContext';
+import { signedInUser } from '@/auth/testing/signedInUser';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { answerReads } from '@/core/testing/answerReads';
 import { useLiveAssetRow } from '@/markets/rows/useLiveRow';
 import { heroTotal } from '@/portfolio/account/heroTotal';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
@@ -37,18 +38,8 @@ const BACKEND: Partial<Record<string, unknown>> = {
   '/v1/notifications': [],
 };
 
-const user = {
-  status: 'authenticated',
-  mode: 'privy',
-  walletAddress: `0x${'ab'.repeat(20)}`,
-  subject: 'user',
-} as AuthContextValue;
-
 beforeEach(() => {
-  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
-    data: BACKEND[path],
-    response: new Response(),
-  })) as never);
+  answerReads(BACKEND);
   answerAll();
 });
 
@@ -63,7 +54,7 @@ const drawnRows = () => vi.mocked(useLiveAssetRow).mock.calls.map(([{ symbol }])
 
 async function openHome() {
   await stage(
-    <AuthContext value={user}>
+    <AuthContext value={signedInUser}>
       <AppQueryProvider>
         <QelHome />
       </AppQueryProvider>

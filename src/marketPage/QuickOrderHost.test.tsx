@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
-import { api } from '@/core/backend/api';
+import { signedInUser } from '@/auth/testing/signedInUser';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { answerReads } from '@/core/testing/answerReads';
 import { stage, until } from '@/ui/testStage';
 import { QUIET_ACCOUNT } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
@@ -22,18 +23,8 @@ const BACKEND: Partial<Record<string, unknown>> = {
   '/v1/hyperliquid/builder-fee': { status: 'approved' },
 };
 
-const user = {
-  status: 'authenticated',
-  mode: 'privy',
-  walletAddress: `0x${'ab'.repeat(20)}`,
-  subject: 'user',
-} as AuthContextValue;
-
 beforeEach(() => {
-  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
-    data: BACKEND[path],
-    response: new Response(),
-  })) as never);
+  answerReads(BACKEND);
   venue.answerWith(({ type }) =>
     type === 'activeAssetData'
       ? { leverage: { type: 'cross', value: 20 } }
@@ -66,7 +57,7 @@ async function tap(name: string, position?: { x: number; y: number }) {
 }
 
 test('a closed sheet leaves no stream open, and nothing is read for it', async () => {
-  await stage(footOf(user));
+  await stage(footOf(signedInUser));
   await venue.pass(5000);
   const before = venue.openSubscriptions();
 
@@ -86,12 +77,12 @@ test('a closed sheet leaves no stream open, and nothing is read for it', async (
 
 test('an order sheet goes with its session, and does not open for the next user', async () => {
   const sheet = () => page.getByText('Sell/Short').query();
-  const screen = await stage(footOf(user));
+  const screen = await stage(footOf(signedInUser));
   await tap('Short');
   await until(() => expect(sheet()).not.toBeNull());
   await screen.rerender(footOf({ status: 'signedOut' } as never));
   expect(sheet()).toBeNull();
-  await screen.rerender(footOf({ ...user, subject: 'next' }));
+  await screen.rerender(footOf({ ...signedInUser, subject: 'next' }));
   await venue.pass(1000);
   expect(sheet()).toBeNull();
 });

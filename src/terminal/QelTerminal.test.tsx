@@ -2,8 +2,10 @@ import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { signedInUser } from '@/auth/testing/signedInUser';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { answerReads } from '@/core/testing/answerReads';
 import { useRowActionBusy } from '@/positions/actions/rowActions';
 import { useOrderList } from '@/positions/list/useOrderList';
 import { useBookPrice } from '@/trade/book/useBookPrice';
@@ -38,13 +40,6 @@ const BACKEND: Partial<Record<string, unknown>> = {
   '/v1/hyperliquid/builder-fee': { status: 'approved' },
 };
 
-const user = {
-  status: 'authenticated',
-  mode: 'privy',
-  walletAddress: `0x${'ab'.repeat(20)}`,
-  subject: 'user',
-} as AuthContextValue;
-
 const drawn = {
   ticket: () => vi.mocked(useOrderTicket).mock.calls.length,
   book: () => vi.mocked(useBookPrice).mock.calls.length,
@@ -72,10 +67,7 @@ const trade = (px: string, tid: number) =>
   say('trades', [{ coin: 'BTC', px, sz: '1', side: 'B', time: Date.now(), tid }]);
 
 beforeEach(() => {
-  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
-    data: BACKEND[path],
-    response: new Response(),
-  })) as never);
+  answerReads(BACKEND);
   venue.answerWith(({ type }) =>
     type === 'clearinghouseState'
       ? sentClearinghouse([sentPosition()])
@@ -87,7 +79,7 @@ beforeEach(() => {
 
 async function show(change: Partial<AuthContextValue> = {}) {
   await stage(
-    <AuthContext value={{ ...user, ...change }}>
+    <AuthContext value={{ ...signedInUser, ...change }}>
       <AppQueryProvider>
         <QelTerminal symbol="BTC" onSelectSymbol={() => {}} />
       </AppQueryProvider>
@@ -147,7 +139,7 @@ test('a slice draws its TWAP, and a second that passes only how long it has run'
   const slice = async (executedSz: string) => {
     const terms = { coin: 'BTC', side: 'B', sz: '1', minutes: 30, timestamp: Date.now() };
     const state = { ...terms, executedSz, executedNtl: '1', reduceOnly: false, randomize: false };
-    say('twapStates', { user: user.walletAddress, dex: '', states: [[1, state]] });
+    say('twapStates', { user: signedInUser.walletAddress, dex: '', states: [[1, state]] });
     await pass(100);
   };
   await slice('0');

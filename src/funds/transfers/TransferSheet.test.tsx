@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { AuthContext } from '@/auth/authContext';
+import { signedInUser } from '@/auth/testing/signedInUser';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
+import { answerReads } from '@/core/testing/answerReads';
 import { stage, until } from '@/ui/testStage';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { TransferSheet } from './TransferSheet';
@@ -11,14 +13,8 @@ import { TransferSheet } from './TransferSheet';
 const venue = fakeBrowserVenue();
 const asked: unknown[] = [];
 
-const user = {
-  status: 'authenticated',
-  mode: 'privy',
-  walletAddress: `0x${'ab'.repeat(20)}`,
-} as AuthContextValue;
-
 const sheet = (open: boolean) => (
-  <AuthContext value={user}>
+  <AuthContext value={signedInUser}>
     <AppQueryProvider>
       <TransferSheet open={open} onClose={() => {}} />
     </AppQueryProvider>
@@ -27,10 +23,7 @@ const sheet = (open: boolean) => (
 
 beforeEach(() => {
   queryClient.clear();
-  vi.spyOn(api, 'GET').mockImplementation((async () => ({
-    data: { spotEnabled: true },
-    response: new Response(),
-  })) as never);
+  answerReads({}, { spotEnabled: true });
   venue.answerWith(({ type }) => {
     asked.push(type);
     return { balances: [{ coin: 'USDC', token: 0, total: '100', hold: '30', entryNtl: '0' }] };

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { AuthContext } from '@/auth/authContext';
+import { signedInUser } from '@/auth/testing/signedInUser';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
+import { answerReads } from '@/core/testing/answerReads';
 import { clock } from '@/platform/clock';
 import { dailyResults } from '@/portfolio/periods/dailyResults';
 import { stage, until } from '@/ui/testStage';
@@ -22,13 +24,6 @@ vi.mock('./sums/fillsPerDay', { spy: true });
 
 const DAY_MS = 86_400_000;
 const venue = fakeBrowserVenue();
-
-const user = {
-  status: 'authenticated',
-  mode: 'privy',
-  walletAddress: `0x${'ab'.repeat(20)}`,
-  subject: 'user',
-} as AuthContextValue;
 
 const MARKETS = [{ symbol: 'BTC', name: 'BTC', szDecimals: 5, maxLeverage: 40 }];
 const BACKEND: Partial<Record<string, unknown>> = {
@@ -51,10 +46,7 @@ function yearOfCurves() {
 }
 
 beforeEach(() => {
-  vi.spyOn(api, 'GET').mockImplementation((async (path: string) => ({
-    data: BACKEND[path] ?? [],
-    response: new Response(),
-  })) as never);
+  answerReads(BACKEND, []);
   answerFills(() => [trade()]);
 });
 afterEach(() => queryClient.clear());
@@ -68,7 +60,7 @@ const answerFills = (fills: () => unknown) =>
     return QUIET_ACCOUNT[String(type)] ?? {};
   });
 
-const pnlPage = (session = user) => (
+const pnlPage = (session = signedInUser) => (
   <AuthContext value={session}>
     <AppQueryProvider>
       <QelPnl />
@@ -119,7 +111,7 @@ test('rates are followed while their tab is in view, and spot pairs read after a
   await venue.pass(60_000);
   expect(venue.reads('spotMetaAndAssetCtxs')).toEqual([]);
   const spotTrade = trade({ coin: '@107', dir: 'Buy', tid: 2 });
-  venue.say('userFills', { user: user.walletAddress, fills: [spotTrade] });
+  venue.say('userFills', { user: signedInUser.walletAddress, fills: [spotTrade] });
   await until(() => expect(venue.reads('spotMetaAndAssetCtxs').length).toBeGreaterThan(0));
 });
 
@@ -128,7 +120,9 @@ test('when the session ends every figure goes at once, and those of the open car
   await button('Share').click();
   const card = page.getByTestId('pnl-card');
   await until(() => expect(card.element().textContent).toMatch(/399\.00/));
-  await rerender(pnlPage({ ...user, status: 'unauthenticated', walletAddress: null } as never));
+  await rerender(
+    pnlPage({ ...signedInUser, status: 'unauthenticated', walletAddress: null } as never),
+  );
   expect(document.body.textContent).not.toMatch(/\d\.\d/);
 });
 

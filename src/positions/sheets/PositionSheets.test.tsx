@@ -1,8 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { AuthContext, type AuthContextValue } from '@/auth/authContext';
-import { api } from '@/core/backend/api';
+import { AuthContext } from '@/auth/authContext';
+import { signedInUser } from '@/auth/testing/signedInUser';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
+import { answerReads } from '@/core/testing/answerReads';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QelSlider } from '@/ui/controls/QelSlider';
 import { stage, until } from '@/ui/testStage';
@@ -16,12 +17,6 @@ vi.mock('@/ui/controls/InputBox', { spy: true });
 vi.mock('@/ui/controls/QelSlider', { spy: true });
 
 const venue = fakeBrowserVenue();
-const user = {
-  status: 'authenticated',
-  mode: 'privy',
-  walletAddress: `0x${'ab'.repeat(20)}`,
-  subject: 'user',
-} as AuthContextValue;
 const meta = {
   coin: 'ETH',
   isolated: true,
@@ -39,7 +34,7 @@ const markets = new Map([['ETH', { symbol: 'ETH', szDecimals: 4 }]]);
 const dismiss = vi.fn();
 
 const host = (sheet: PositionSheet | null, shown = list) => (
-  <AuthContext value={user}>
+  <AuthContext value={signedInUser}>
     <AppQueryProvider>
       <PositionSheets
         targets={{
@@ -62,10 +57,7 @@ const mark = (px: string) =>
   venue.say('activeAssetCtx', { coin: 'ETH', ctx: { markPx: px, midPx: px, prevDayPx: '1' } });
 
 beforeEach(() => {
-  vi.spyOn(api, 'GET').mockImplementation((async () => ({
-    data: [],
-    response: new Response(),
-  })) as never);
+  answerReads({}, []);
   venue.answerWith(({ type }) => QUIET_ACCOUNT[String(type)] ?? []);
 });
 
