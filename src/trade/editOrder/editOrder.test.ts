@@ -203,6 +203,22 @@ test('an order that the venue would execute at once is asked about, and may be g
   expect(await editing).toMatchObject({ text: expect.stringMatching(PLACE_AGAIN) });
 });
 
+test.each([false, true])(
+  'what the book shows to execute at once costs nothing (%s)',
+  async (reduceOnly) => {
+    const seen = { ...RESTING, stops: [], reduceOnly };
+    const { run } = await open({ edit: { seen }, now: seen, book: { bid: 98, ask: 98.5 } });
+    let editing = run();
+    await choose('cancel');
+    expect(await editing).toEqual({ kind: 'none' });
+    expect(cancel).not.toHaveBeenCalled();
+    editing = run();
+    await choose('rest');
+    expect(await editing).toMatchObject({ kind: 'updated' });
+    expect(submit.mock.calls).toMatchObject([[{ price: '98', reduceOnly }]]);
+  },
+);
+
 test('what had filled of the old order has no stops any more', async () => {
   const seen = { ...RESTING, origSz: '6' };
   const { run } = await open({ edit: { seen }, now: seen });

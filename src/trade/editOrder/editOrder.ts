@@ -132,11 +132,13 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
       sizeCoin: size,
       reduceOnly,
     };
-    const receipt = await placeOrAsk(side, intent, {
+    // An order that reduces is asked about, too: after "Cancel" the old one is still there.
+    const asked = { ...intent, reduceOnly: false };
+    const receipt = await placeOrAsk(side, asked, {
       book: road.bestPrices(),
       bookNow: road.bestPrices,
       readmit: async () => (old.step() === 'rests' ? assertReplaceable() : assertMayPlace()),
-      submit: (order) => replace(order, leverage),
+      submit: (order) => replace({ ...order, reduceOnly }, leverage),
       isSameUser,
       t,
     });
