@@ -20,13 +20,13 @@ import type { ToastMessage } from '@/trade/toast/createTerminalToast';
 import { TerminalToast } from '@/trade/toast/TerminalToast';
 import { useTerminalToast } from '@/trade/toast/useTerminalToast';
 import { SteadyScroll, type SteadyScrollHandle } from '@/ui/frame/SteadyScroll';
-import { DENSE_TEXT_CAP, TextSizeCap } from '@/ui/textSize';
 import { useOrderSurface } from '@/venue/screen/useOrderSurface';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { PairHeader } from './PairHeader';
 import { positionToReduce } from './positionToReduce';
 import { TerminalChart } from './TerminalChart';
 import { TerminalPanels } from './TerminalPanels';
+import { TicketAndBook } from './TicketAndBook';
 import { TicketColumn } from './TicketColumn';
 import { useChartRoom } from './useChartRoom';
 import { useTicketPicks, type TicketCarry } from './useTicketPicks';
@@ -97,8 +97,9 @@ export function QelTerminal({
         contentContainerStyle={styles.content}
       >
         <PairHeader market={market} pickerAsks={pickerAsks} onSelectSymbol={selectSymbol} />
-        <TextSizeCap value={DENSE_TEXT_CAP}>
-          <View onLayout={chartRoom.onTicketLayout} style={styles.ticketAndBook}>
+        <TicketAndBook
+          onLayout={chartRoom.onTicketLayout}
+          ticket={
             <TicketColumn
               {...picks}
               market={market}
@@ -111,16 +112,16 @@ export function QelTerminal({
               onSliderDragging={setIsSliding}
               onAddFunds={addFunds}
             />
-            <View style={styles.book}>
-              <QelOrderBook
-                symbol={symbol}
-                fundingRate={market.fundingRate}
-                szDecimals={market.szDecimals}
-                onPickPrice={pickPrice}
-              />
-            </View>
-          </View>
-        </TextSizeCap>
+          }
+          book={
+            <QelOrderBook
+              symbol={symbol}
+              fundingRate={market.fundingRate}
+              szDecimals={market.szDecimals}
+              onPickPrice={pickPrice}
+            />
+          }
+        />
         <TerminalPanels
           symbol={symbol}
           setting={settings.isKnown ? settings.shown : undefined}
@@ -163,6 +164,4 @@ export function QelTerminal({
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { paddingHorizontal: 12, paddingBottom: CHART_SHEET_GAP },
-  ticketAndBook: { flexDirection: 'row', gap: 12 },
-  book: { width: '38%' },
 });

@@ -14,10 +14,10 @@ import type { PickedText } from '@/trade/ticket/orderFormProps';
 import { TerminalToast } from '@/trade/toast/TerminalToast';
 import { useTerminalToast } from '@/trade/toast/useTerminalToast';
 import { SteadyScroll, type SteadyScrollHandle } from '@/ui/frame/SteadyScroll';
-import { DENSE_TEXT_CAP, TextSizeCap } from '@/ui/textSize';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useOrderSurface } from '@/venue/screen/useOrderSurface';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
+import { TicketAndBook } from '../TicketAndBook';
 import { useChartRoom } from '../useChartRoom';
 import { PendingIntentBanner } from '../VerifyingOrderBanner';
 import { SpotPanels } from './panels/SpotPanels';
@@ -78,8 +78,9 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
         {market ? (
           <>
             <SpotPairHeader market={market} markets={markets} onSelect={onIndexChange} />
-            <TextSizeCap value={DENSE_TEXT_CAP}>
-              <View onLayout={chartRoom.onTicketLayout} style={styles.ticketAndBook}>
+            <TicketAndBook
+              onLayout={chartRoom.onTicketLayout}
+              ticket={
                 <SpotTicketColumn
                   market={market}
                   spot={spot}
@@ -88,16 +89,16 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
                   say={toast.say}
                   onSliderDragging={setIsSliding}
                 />
-                <View style={styles.book}>
-                  <QelOrderBook
-                    symbol={market.wireCoin}
-                    szDecimals={market.szDecimals}
-                    assetClass="spot"
-                    onPickPrice={pickPrice}
-                  />
-                </View>
-              </View>
-            </TextSizeCap>
+              }
+              book={
+                <QelOrderBook
+                  symbol={market.wireCoin}
+                  szDecimals={market.szDecimals}
+                  assetClass="spot"
+                  onPickPrice={pickPrice}
+                />
+              }
+            />
           </>
         ) : (
           <SpotUnavailable read={read} />
@@ -130,6 +131,4 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { paddingHorizontal: 12, paddingBottom: CHART_SHEET_GAP },
-  ticketAndBook: { flexDirection: 'row', gap: 12 },
-  book: { width: '38%' },
 });

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AccentButton } from '@/ui/controls/AccentButton';
+import { AmountWithMax } from '@/ui/controls/AmountWithMax';
 import { DarkButton } from '@/ui/controls/DarkButton';
-import { InputBox } from '@/ui/controls/InputBox';
 import { KV } from '@/ui/figures/KV';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { SheetForm } from '@/ui/frame/SheetForm';
@@ -90,22 +90,14 @@ export function EarnForm({
         active={ops.indexOf(op)}
         onChange={(index) => setEntry({ op: ops[index]!, typed: '' })}
       />
-      <View style={styles.amount}>
-        <InputBox
-          value={typed}
-          onChangeText={setTyped}
-          placeholder={t('sheets.amount')}
-          unit="USDC"
-          invalid={problem !== null}
-          style={styles.box}
-        />
-        <DarkButton
-          title={t('sheets.max')}
-          disabled={maximum === null}
-          onPress={() => fill(100)}
-          style={styles.max}
-        />
-      </View>
+      <AmountWithMax
+        value={typed}
+        onChangeText={setTyped}
+        placeholder={t('sheets.amount')}
+        invalid={problem !== null}
+        maxTitle={t('sheets.max')}
+        onMax={maximum === null ? null : () => fill(100)}
+      />
       <View style={styles.parts}>
         {PARTS.map((percent) => (
           <DarkButton
@@ -133,9 +125,6 @@ export function EarnForm({
 }
 
 const styles = StyleSheet.create({
-  amount: { flexDirection: 'row', gap: 8 },
-  box: { flex: 1 },
-  max: { alignSelf: 'center', minWidth: 64 },
   parts: { flexDirection: 'row', gap: 8 },
   part: { flex: 1 },
   // The line with the problem has its place: what stands below must not move under the thumb.
