@@ -1,4 +1,4 @@
-import { ExpoRoot, router, Stack } from 'expo-router';
+import { ExpoRoot, router, Stack, useLocalSearchParams } from 'expo-router';
 import { act, type ComponentType } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -27,7 +27,9 @@ const screens: Record<string, ComponentType> = {
       </AppQueryProvider>
     </AuthContext>
   ),
-  './index.tsx': () => <MarketRoom symbol="ETH" />,
+  './index.tsx': function Eth() {
+    return <MarketRoom symbol="ETH" {...useLocalSearchParams<{ seg?: string }>()} />;
+  },
   './other.tsx': () => null,
 };
 const files = Object.assign((file: string) => ({ default: screens[file] }), {
@@ -101,4 +103,16 @@ test('what changes is drawn, and the chart is not', async () => {
   await tellTrade(2);
   expect(fmtQty).toHaveBeenCalledTimes(1);
   expect(QelChart).not.toHaveBeenCalled();
+});
+
+test('a segment that a link names is scrolled to once', async () => {
+  const rowTop = () =>
+    page.getByRole('button', { name: 'Depth' }).element().getBoundingClientRect().top;
+  const top = rowTop();
+  act(() => router.setParams({ seg: 'trades' }));
+  await pass(1000);
+  expect(rowTop()).toBeLessThan(top - 200);
+  await tap('Info');
+  await tap('Price');
+  expect(rowTop()).toBe(top);
 });

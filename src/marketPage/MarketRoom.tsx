@@ -54,6 +54,8 @@ export function MarketRoom({ symbol, ...link }: MarketRoomProps) {
   const { allAssets } = useMarketUniverse();
   const [tab, setTab] = useLinkedChoice<Tab>(linkedTab(link.tab), 'price');
   const [segment, setSegment] = useLinkedChoice<Segment>(linkedSegment(link.seg), 'book');
+  // Whoever comes back from another tab is not taken there again.
+  const [shownSeg, setShownSeg] = useState<string>();
   const [source, setSource] = useState<PriceSource>('last');
   const [step, setStep] = useState({ symbol, step: linkedStep(link.prec) });
   const [isPriceGone, setIsPriceGone] = useState(false);
@@ -93,7 +95,8 @@ export function MarketRoom({ symbol, ...link }: MarketRoomProps) {
                 segments={SEGMENTS.map(({ label }) => t(label))}
                 active={SEGMENTS.findIndex(({ name }) => name === segment)}
                 onSegment={(index) => setSegment(SEGMENTS[index]!.name)}
-                asked={link.seg}
+                asked={link.seg === shownSeg ? undefined : link.seg}
+                onShown={() => setShownSeg(link.seg)}
                 isHeld={isChartHeld || isDepthHeld}
                 onPriceGone={setIsPriceGone}
                 head={

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SEGMENT_ROW_HEIGHT_PX, SegmentRow } from './SegmentRow';
 
@@ -19,8 +19,9 @@ interface PriceScrollProps {
   children: ReactNode;
   /** A finger on a drawing keeps the page from scrolling. */
   isHeld: boolean;
-  /** The segment that a link asks for: each new one is scrolled to. */
+  /** The segment that a link asks for, until it was scrolled to. */
   asked?: string;
+  onShown?: () => void;
   /** Tells how the shown state follows from the one before. */
   onPriceGone: (next: (wasGone: boolean) => boolean) => void;
 }
@@ -34,17 +35,19 @@ export function PriceScroll({
   children,
   isHeld,
   asked,
+  onShown,
   onPriceGone,
 }: PriceScrollProps) {
   const scroller = useRef<ScrollView>(null);
   const headHeight = useRef(0);
   const [height, setHeight] = useState(0);
+  const showSegment = useEffectEvent(() => {
+    scroller.current?.scrollTo({ y: headHeight.current, animated: false });
+    onShown?.();
+  });
   useEffect(() => {
     if (!asked) return undefined;
-    const jump = setTimeout(
-      () => scroller.current?.scrollTo({ y: headHeight.current, animated: false }),
-      SEGMENT_JUMP_DELAY_MS,
-    );
+    const jump = setTimeout(() => showSegment(), SEGMENT_JUMP_DELAY_MS);
     return () => clearTimeout(jump);
   }, [asked]);
 
