@@ -108,7 +108,8 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
     isAmountChanged,
   });
   const plan = planTpslOrder({ pct, fullSize: size, legs: wish.legs });
-  const isTooSmall = pct < TPSL_AMOUNT_MAX_PCT && isWorthTooLittle(plan, szDecimals);
+  const isTooSmall =
+    pct < TPSL_AMOUNT_MAX_PCT && isWorthTooLittle(plan, { szDecimals, mark: figures.mark });
   const isRemoval =
     wish.removed.length > 0 && BRACKET_KINDS.every((kind) => isLegEmpty(legs[kind]));
   const canConfirm =

@@ -62,12 +62,18 @@ export function planTpslOrder({
   };
 }
 
-/** The venue refuses such a part, and by then the old stop is gone. */
-export const isWorthTooLittle = (plan: TpslPlan | null, szDecimals: number | undefined): boolean =>
-  plan?.legs.some(
-    ({ triggerPx }) =>
-      tradedSize(Number(plan.size), szDecimals) * Number(triggerPx) < MIN_ORDER_NOTIONAL_USDC,
-  ) ?? false;
+/**
+ * The venue refuses such a part, and by then the old stop is gone. It may value it at the trigger
+ * price, or at the mark.
+ */
+export const isWorthTooLittle = (
+  plan: TpslPlan | null,
+  { szDecimals, mark }: { szDecimals: number | undefined; mark: number },
+): boolean =>
+  plan?.legs.some(({ triggerPx }) => {
+    const price = Math.min(Number(triggerPx), mark || Infinity);
+    return tradedSize(Number(plan.size), szDecimals) * price < MIN_ORDER_NOTIONAL_USDC;
+  }) ?? false;
 
 /** In coins; 0 for a share that is none. */
 export function tpslCloseSize(fullSize: number, pct: number): number {

@@ -66,8 +66,9 @@ test('what a stop covers', () => {
     planTpslOrder({ pct, fullSize: 2, legs: [{ ...leg, limit }] })?.size;
   expect([size(100), size(100, true), size(50), size(33.5)]).toEqual(['0', '2', '1', undefined]);
   const half = planTpslOrder({ pct: 50, fullSize: 2.4, legs: [{ ...leg, triggerPx: '9' }] });
+  const isRefused = (szDecimals: number, mark = 0) => isWorthTooLittle(half, { szDecimals, mark });
   // 1.2 of them at 9 would do, but the market trades whole ones.
-  expect([isWorthTooLittle(half, 1), isWorthTooLittle(half, 0)]).toEqual([false, true]);
+  expect([isRefused(1), isRefused(0), isRefused(1, 8)]).toEqual([false, true, true]);
   expect([tpslAmountPct(0), tpslAmountPct(100.4), tpslCloseSize(2, 33)]).toEqual([1, 100, 0.66]);
 });
 
