@@ -1,4 +1,4 @@
-import { leavePages } from './frame/leavePages';
+import { leavePages } from '@/ui/frame/leavePages';
 
 interface TicketStart {
   symbol: string;

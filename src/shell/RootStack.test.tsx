@@ -6,8 +6,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import { AuthContext, useAuth, type AuthContextValue } from '@/auth/authContext';
-import { ToSignIn } from '@/auth/session/ToSignIn';
+import { AuthContext, type AuthContextValue } from '@/auth/authContext';
 import { useSignOut } from '@/auth/session/useSignOut';
 import { reportError } from '@/core/reports/reports';
 import { startI18n } from '@/i18n/start';
@@ -48,7 +47,7 @@ const files: Record<string, ComponentType> = {
   './welcome.tsx': named('welcome'),
   './first.tsx': named('first page'),
   './second.tsx': SecondPage,
-  './account.tsx': AccountPage,
+  './account.tsx': WayOut,
   './copies.tsx': HomeRedirect,
 };
 
@@ -65,10 +64,6 @@ function Root() {
 function SecondPage() {
   if (pages.isBroken) throw new Error('This page is broken.');
   return <Text>second page</Text>;
-}
-
-function AccountPage() {
-  return useAuth().status === 'authenticated' ? <WayOut /> : <ToSignIn />;
 }
 
 function WayOut() {
@@ -172,9 +167,9 @@ test('a sign-out waits for no service, and leaves no way back', async () => {
   expect(router.canGoBack()).toBe(false);
 });
 
-test('a page about a person, opened by its address without one, leads to the sign-in', async () => {
+test('a page opened by its address while nobody is signed in leads to the sign-in', async () => {
   session.setState({ status: 'unauthenticated' }, true);
-  await open('/account');
+  await open('/first');
   await shown('welcome');
   expect(router.canGoBack()).toBe(false);
 });

@@ -1,6 +1,7 @@
 import { Stack } from 'expo-router/stack';
-import { lazy, Suspense } from 'react';
-import { useAuth } from '@/auth/authContext';
+import { lazy, Suspense, type ReactNode } from 'react';
+import { useAuth, useIsAuthenticated } from '@/auth/authContext';
+import { ToSignIn } from '@/auth/session/ToSignIn';
 import { Blank } from '@/ui/loading/Blank';
 import { colors } from '@/ui/tokens';
 import { CrashOnRequest } from './crash/sandboxCrash';
@@ -26,6 +27,9 @@ export function RootStack() {
         </Suspense>
       )}
       <Stack
+        screenLayout={({ route, children }) =>
+          OPEN_TO_ALL.includes(route.name) ? children : <ForSignedIn>{children}</ForSignedIn>
+        }
         screenOptions={({ route }) => ({
           ...stackOptions,
           animation: HISTORIES.includes(route.name) ? 'none' : undefined,
@@ -38,6 +42,18 @@ export function RootStack() {
       {CrashOnRequest && <CrashOnRequest />}
     </>
   );
+}
+
+const OPEN_TO_ALL: readonly string[] = [
+  // These lead to the sign-in by themselves, or are it.
+  ...['(tabs)', '(qel)', 'welcome', '+not-found'],
+  // Markets are the same for everybody, and links to one are shared.
+  ...['qelmarket/[symbol]', 'qelspot/[index]', 'market/[symbol]', 'qsearch'],
+];
+
+/** Any page may be opened by its address, and a session may end on any. */
+function ForSignedIn({ children }: { children: ReactNode }) {
+  return useIsAuthenticated() ? children : <ToSignIn />;
 }
 
 /** One follows the other under the same header, as if only the list changed. */

@@ -6,6 +6,7 @@ import { Card } from './Card';
 import { Button } from './controls/Button';
 import { DevBadge } from './DevBadge';
 import { Divider } from './Divider';
+import { openRoute } from './frame/openRoute';
 import { pushGuarded } from './frame/pushGuarded';
 import { ScreenScroll } from './frame/ScreenScroll';
 import { AsOf } from './loading/AsOf';
@@ -62,3 +63,17 @@ test('a double tap opens one screen, and a dropped tap adds no delay', () => {
   });
   expect(opened).toEqual([0, 650]);
 });
+
+test.each(['/qmarkets?tab=stocks', { pathname: '/qfutures' } as const])(
+  'a tab that is asked for on a page comes back, and does not open once more: %s',
+  (tab) => {
+    const [push, navigate, dismissAll] = (['push', 'navigate', 'dismissAll'] as const).map((way) =>
+      vi.spyOn(router, way).mockReturnValue(),
+    );
+    vi.spyOn(router, 'canDismiss').mockReturnValue(true);
+    openRoute(tab);
+    expect(dismissAll).toHaveBeenCalledOnce();
+    expect(navigate).toHaveBeenCalledWith(tab);
+    expect(push).not.toHaveBeenCalled();
+  },
+);

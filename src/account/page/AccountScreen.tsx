@@ -2,12 +2,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useIsAuthenticated } from '@/auth/authContext';
 import { HoldBanner } from '@/auth/identity/HoldBanner';
 import { usePasskeySurface } from '@/auth/identity/passkeySurface';
 import { useActiveHold } from '@/auth/identity/useActiveHold';
 import { passkeyState } from '@/auth/passkeys/passkeyState';
-import { ToSignIn } from '@/auth/session/ToSignIn';
 import { useWalletKind } from '@/auth/wallet/walletKind';
 import { attempt } from '@/core/attempt';
 import { useBuilderFee } from '@/execution/permission/builderFee';
@@ -18,6 +16,7 @@ import { PRIVACY_URL, TERMS_URL } from '@/settings/hosts';
 import { Touchable } from '@/ui/controls/Touchable';
 import { BackButton } from '@/ui/frame/BackButton';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
+import { HEADER_MIN_HEIGHT } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
@@ -34,10 +33,6 @@ import { SignOutRow } from './SignOutRow';
 
 /** Everything about the person who is signed in, and the way out. */
 export function AccountScreen() {
-  return useIsAuthenticated() ? <Account /> : <ToSignIn />;
-}
-
-function Account() {
   const { t } = useTranslation('account');
   const { bottom } = useSafeAreaInsets();
   const goBack = useGoBack('/qhome');
@@ -168,7 +163,7 @@ function Version() {
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
-  header: { paddingHorizontal: 16 },
+  header: { minHeight: HEADER_MIN_HEIGHT, justifyContent: 'center', paddingHorizontal: 16 },
   content: { gap: 16, paddingHorizontal: 16 },
   deletion: { alignSelf: 'center' },
   version: { textAlign: 'center' },

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/controls/Touchable';
 import { BackButton } from '@/ui/frame/BackButton';
+import { HEADER_MIN_HEIGHT } from '@/ui/frame/QelHeader';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { TopMenu } from './TopMenu';
@@ -86,7 +87,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    minHeight: 48,
+    minHeight: HEADER_MIN_HEIGHT,
     paddingHorizontal: 16,
   },
   title: { alignItems: 'center' },

@@ -147,7 +147,7 @@ export function QelPnl() {
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
-  head: { paddingHorizontal: 16, paddingVertical: 4 },
+  head: { paddingHorizontal: 16 },
   content: { paddingHorizontal: 16, paddingBottom: 32 },
   top: { gap: 16, paddingTop: 8 },
   none: { textAlign: 'center', paddingVertical: 62 },

@@ -68,6 +68,6 @@ export function QelAssetDetail() {
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
-  bar: { paddingHorizontal: 16, paddingVertical: 4 },
+  bar: { paddingHorizontal: 16 },
   content: { paddingHorizontal: 16, paddingBottom: 24 },
 });

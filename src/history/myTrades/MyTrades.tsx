@@ -210,7 +210,7 @@ const canOpen = ({ coin }: OrderRow): boolean =>
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
-  head: { gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 8 },
+  head: { gap: 8, paddingHorizontal: 16, paddingBottom: 8 },
   content: { paddingHorizontal: 16, paddingBottom: 24 },
   skeleton: { marginHorizontal: -16 },
 });

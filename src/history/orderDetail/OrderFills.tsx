@@ -57,9 +57,7 @@ export function OrderFills({ order, names, fills, load }: OrderFillsProps) {
           minHeight={phase === 'failed' && !retrying ? FAILED_HEIGHT : SKELETON_HEIGHT}
           gutter={0}
         >
-          <View style={styles.skeleton}>
-            <Skel.List count={7} variant="kv" />
-          </View>
+          <Skel.List count={7} variant="kv" />
         </StateSlot>
       )}
     </View>
@@ -95,6 +93,5 @@ function FillFacts({ fill, names }: { fill: UserFill; names: CoinNames }) {
 const styles = StyleSheet.create({
   fills: { gap: 8 },
   fill: { paddingBottom: 12, borderBottomWidth: 1, borderBottomColor: qel.line },
-  skeleton: { marginHorizontal: -16 },
   end: { textAlign: 'center', paddingVertical: 12 },
 });

@@ -105,18 +105,15 @@ const OrderSkeleton = () => (
       <Skel.Block width={64} height={64} radius={32} />
       <Skel.Text width={110} size={17} />
     </View>
-    <View style={styles.rows}>
-      <Skel.List count={9} variant="kv" />
-    </View>
+    <Skel.List count={9} variant="kv" />
   </View>
 );
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
-  head: { paddingHorizontal: 16, paddingVertical: 4 },
+  head: { paddingHorizontal: 16 },
   content: { paddingHorizontal: 16, paddingBottom: 24 },
   order: { gap: 12 },
   hero: { alignItems: 'center', gap: 10, paddingVertical: 16 },
-  rows: { marginHorizontal: -16 },
   none: { textAlign: 'center', paddingVertical: 64 },
 });

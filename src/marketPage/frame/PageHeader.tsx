@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { StarButton } from '@/markets/watchlist/StarButton';
 import type { WatchKey } from '@/markets/watchlist/watchlist';
 import { BackButton } from '@/ui/frame/BackButton';
+import { HEADER_MIN_HEIGHT } from '@/ui/frame/QelHeader';
 import { useGoBack } from '@/ui/frame/useGoBack';
 
 interface PageHeaderProps {
@@ -27,7 +28,7 @@ export function PageHeader({ watchKey, name, children, right }: PageHeaderProps)
 
 const styles = StyleSheet.create({
   header: {
-    minHeight: 42,
+    minHeight: HEADER_MIN_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 14,

@@ -4,11 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { BackButton } from '@/ui/frame/BackButton';
+import { leavePages } from '@/ui/frame/leavePages';
+import { HEADER_MIN_HEIGHT } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { leavePages } from './leavePages';
 
 interface UnavailableMarketProps {
   title: string;
@@ -52,7 +53,13 @@ export function UnavailableMarket({ title, tags, name }: UnavailableMarketProps)
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 16 },
+  header: {
+    minHeight: HEADER_MIN_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 16,
+  },
   title: { flexShrink: 1 },
   message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, padding: 32 },
   text: { textAlign: 'center' },

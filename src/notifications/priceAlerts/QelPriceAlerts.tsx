@@ -1,5 +1,5 @@
 import type { PriceAlert } from '@contract/backend';
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -7,6 +7,7 @@ import { useIsAuthenticated } from '@/auth/authContext';
 import { pairLabel } from '@/lib/priceFormat';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { openRoute } from '@/ui/frame/openRoute';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -68,7 +69,6 @@ export function QelPriceAlerts() {
 
 function AlertList({ symbol }: { symbol?: string }) {
   const { t } = useTranslation('qel');
-  const router = useRouter();
   const isSignedIn = useIsAuthenticated();
   const now = useNow();
   const { phase, data, retry, retrying } = useLoadPhase(
@@ -93,7 +93,7 @@ function AlertList({ symbol }: { symbol?: string }) {
           line: t('alerts.empty'),
           ...(!symbol && {
             actionLabel: t('growth.openMarkets'),
-            onAction: () => router.push('/qmarkets'),
+            onAction: () => openRoute('/qmarkets'),
           }),
         }}
       >

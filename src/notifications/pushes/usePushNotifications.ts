@@ -1,5 +1,4 @@
 import type { Href } from 'expo-router';
-import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { invalidate, queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
@@ -8,6 +7,7 @@ import { pushService } from '@/platform/pushService';
 import type { ArrivedPush, PushTap } from '@/platform/pushService.types';
 import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
 import { isMoneyNotification } from '@/portfolio/balances/moneyNotifications';
+import { openRoute } from '@/ui/frame/openRoute';
 import { useNotificationReads } from '../inbox/notificationReads';
 import { sendRead } from '../inbox/useMarkNotifications';
 import { PRICE_ALERTS_QUERY_PREFIX } from '../priceAlerts/usePriceAlerts';
@@ -48,7 +48,7 @@ async function follow(tap: PushTap, waitMs = 0): Promise<void> {
   if (target.notificationId) void markTappedRead(target.notificationId);
   if (!target.link) return;
   if (waitMs > 0) await new Promise((resolve) => setTimeout(resolve, waitMs));
-  router.push(target.link as Href);
+  openRoute(target.link as Href);
 }
 
 async function markTappedRead(id: string): Promise<void> {

@@ -4,6 +4,9 @@ import { QText } from '../QText';
 import { qel } from '../tokens';
 import { BackButton } from './BackButton';
 
+/** Of every page's head, so that the way back stays under the thumb from page to page. */
+export const HEADER_MIN_HEIGHT = 48;
+
 export interface QelHeaderProps {
   title: string;
   /** Under the title. */
@@ -34,6 +37,11 @@ export function QelHeader({ title, note, onBack, isBackOff, right }: QelHeaderPr
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  header: {
+    minHeight: HEADER_MIN_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+  },
   title: { flex: 1 },
 });

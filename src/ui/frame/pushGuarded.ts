@@ -1,5 +1,6 @@
-import { router, type Href } from 'expo-router';
+import type { Href } from 'expo-router';
 import { clock } from '@/platform/clock';
+import { openRoute } from './openRoute';
 
 /** For so long after a page was opened no other one is. */
 export const PUSH_GUARD_MS = 600;
@@ -13,6 +14,6 @@ export function pushGuarded(href: Href): boolean {
   const now = clock.monotonic();
   if (now - lastPushAt < PUSH_GUARD_MS) return false;
   lastPushAt = now;
-  router.push(href);
+  openRoute(href);
   return true;
 }

@@ -5,6 +5,7 @@ import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { Touchable } from '@/ui/controls/Touchable';
 import { BackButton } from '@/ui/frame/BackButton';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
+import { HEADER_MIN_HEIGHT } from '@/ui/frame/QelHeader';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 
@@ -42,7 +43,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    minHeight: 48,
+    minHeight: HEADER_MIN_HEIGHT,
     paddingHorizontal: 16,
   },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
