@@ -121,6 +121,7 @@ test('an order whose answer is lost is never placed twice', async ({ desk, page,
 test('all spot orders are cancelled, also those out of sight', async ({ desk, page, world }) => {
   world.rest('@142', '0.001', '30000');
   world.rest('PURR/USDC', '100', '0.15');
+  await page.goto('/qfutures?cls=spot&index=107');
   await expect(desk.button('Open Orders (2)')).toBeVisible();
   await desk.check('Hide other pairs').click();
   await expect(desk.button('Open Orders (0)')).toBeVisible();
