@@ -9,8 +9,9 @@ type Point = readonly [x: number, y: number];
 async function fingersOn(page: Page) {
   const session = await page.context().newCDPSession(page);
   const corner = async () => (await page.getByTestId('chart').boundingBox())!;
-  async function touch(type: 'touchStart' | 'touchMove' | 'touchEnd', points: readonly Point[]) {
-    const { x, y } = await corner();
+  type Touch = 'touchStart' | 'touchMove' | 'touchEnd';
+  async function touch(type: Touch, points: readonly Point[], place?: { x: number; y: number }) {
+    const { x, y } = place ?? (await corner());
     const touchPoints = points.map(([dx, dy], id) => ({ x: x + dx, y: y + dy, id }));
     await session.send('Input.dispatchTouchEvent', { type, touchPoints });
   }
@@ -19,10 +20,11 @@ async function fingersOn(page: Page) {
     move: (...points: Point[]) => touch('touchMove', points),
     up: () => touch('touchEnd', []),
     async drag([x, y]: Point, [dx, dy]: Point) {
-      await touch('touchStart', [[x, y]]);
-      for (let step = 1; step <= 10; step += 1) {
-        await touch('touchMove', [[x + (dx * step) / 10, y + (dy * step) / 10]]);
-      }
+      const place = await corner();
+      const at = (step: number): Point => [x + (dx * step) / 10, y + (dy * step) / 10];
+      // In one go: a finger that rests for a moment holds a candle.
+      await Promise.all([touch('touchStart', [at(0)], place), touch('touchMove', [at(1)], place)]);
+      for (let step = 2; step <= 10; step += 1) await touch('touchMove', [at(step)]);
       await touch('touchEnd', []);
     },
   };

@@ -94,7 +94,12 @@ test('a sheet that is closed while the wallet signs moves nothing', async ({
   world,
   openSheet,
 }) => {
-  world.fail({ on: 'login', match: '/login/wallet', delayMs: 2000, times: 0 });
+  const slowWallet = world.fail({
+    on: 'login',
+    match: '/login/wallet',
+    delayMs: 6000,
+    times: 0,
+  });
   const asking = page.waitForRequest(
     (request) => !!request.postData()?.includes('UsdClassTransfer'),
   );
@@ -102,6 +107,7 @@ test('a sheet that is closed while the wallet signs moves nothing', async ({
   await desk.button('Confirm').click();
   const asked = await asking;
   await desk.button('Close').first().click();
+  world.end(slowWallet);
   await asked.response();
   await openSheet();
   await expect(desk.box('Amount')).toHaveValue('100.00');
