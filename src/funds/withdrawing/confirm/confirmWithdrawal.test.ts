@@ -1,12 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { confirmIdentity } from '@/auth/identity/confirmIdentity';
 import { advanceIntentSession } from '@/core/intentSession';
+import { CorruptIntentRecordError } from '@/execution/posting/venueErrors';
 import { orderOwner } from '@/execution/session/orderOwner';
 import { isKnownWithdrawalDest } from '@/funds/withdrawals/isKnownWithdrawalDest';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { fetchUsdcSpotToken, fetchWithdrawCeiling, resolveAccountMode } from '@/venue/userAccount';
-import { submitWithdrawal } from '../submission/withdrawals';
-import { confirmWithdrawal, type Confirmation, type LiveAccount } from './confirmWithdrawal';
+import { hydratePendingWithdrawal, submitWithdrawal } from '../submission/withdrawals';
+import {
+  confirmWithdrawal,
+  findOpenWithdrawal,
+  type Confirmation,
+  type LiveAccount,
+} from './confirmWithdrawal';
 
 vi.mock('@/auth/identity/confirmIdentity', () => ({ confirmIdentity: vi.fn() }));
 vi.mock('@/execution/posting/readVenueClock', () => ({ readVenueClock: async () => {} }));
@@ -16,7 +22,11 @@ vi.mock('@/venue/userAccount', () => ({
   fetchWithdrawCeiling: vi.fn(),
   resolveAccountMode: vi.fn(),
 }));
-vi.mock('../submission/withdrawals', () => ({ submitWithdrawal: vi.fn() }));
+vi.mock('../submission/withdrawals', () => ({
+  getPendingWithdrawal: () => null,
+  hydratePendingWithdrawal: vi.fn(),
+  submitWithdrawal: vi.fn(),
+}));
 
 const WALLET = `0x${'aa'.repeat(20)}`;
 const FRIEND = `0x${'Fe'.repeat(20)}`;
@@ -115,6 +125,15 @@ test.each<[string, () => Promise<unknown>, string]>([
   await expect(attempt()).rejects.toMatchObject({ code: expect.stringMatching(`\\.${code}$`) });
   expect(confirmIdentity).not.toHaveBeenCalled();
   expect(sent()).toEqual([]);
+});
+
+test.each([
+  [new Error('SQLITE_FULL'), { code: 'withdraw.failedNothingSent' }],
+  [new CorruptIntentRecordError('withdrawal'), { name: 'CorruptIntentRecordError' }],
+])('a device that fails with "%s" leaves words that a person can read', async (failure, told) => {
+  vi.mocked(hydratePendingWithdrawal).mockRejectedValue(failure);
+  const owner = orderOwner({ current: { wallet: WALLET, subject: 'ann' } });
+  await expect(findOpenWithdrawal(owner)).rejects.toMatchObject(told);
 });
 
 const openDialog = () => vi.waitFor(() => dialogStore.getState().open[0]!.id);

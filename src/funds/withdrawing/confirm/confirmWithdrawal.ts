@@ -1,6 +1,7 @@
 import { confirmIdentity } from '@/auth/identity/confirmIdentity';
 import { withSignatureDeadline } from '@/core/timers/signatureDeadline';
 import { readVenueClock } from '@/execution/posting/readVenueClock';
+import { CorruptIntentRecordError } from '@/execution/posting/venueErrors';
 import type { SignTypedData } from '@/execution/posting/venueSubmits';
 import { still, type OrderOwner } from '@/execution/session/orderOwner';
 import { isKnownWithdrawalDest } from '@/funds/withdrawals/isKnownWithdrawalDest';
@@ -11,7 +12,11 @@ import { UserError } from '@/i18n/userError';
 import { ask } from '@/platform/dialogs';
 import type { AccountMode } from '@/venue/account/mode/accountMode';
 import { fetchUsdcSpotToken, fetchWithdrawCeiling, resolveAccountMode } from '@/venue/userAccount';
-import { submitWithdrawal } from '../submission/withdrawals';
+import {
+  getPendingWithdrawal,
+  hydratePendingWithdrawal,
+  submitWithdrawal,
+} from '../submission/withdrawals';
 import type { WithdrawalOutcome } from '../submission/withdrawOutcome';
 import { isBeyond, isWithdrawable, receivedUsdc, type WithdrawalTerms } from './review';
 
@@ -32,6 +37,17 @@ export interface Confirmation {
   quote(): Promise<PreTransferCheck>;
   /** Told of each wait for the account's figures. */
   whileChecking<Value>(read: Promise<Value>): Promise<Value>;
+}
+
+/** The earlier withdrawal that has to be cleared up first. Fails while the device cannot tell. */
+export async function findOpenWithdrawal(owner: OrderOwner) {
+  const reading = hydratePendingWithdrawal(owner.wallet).catch((error: unknown) => {
+    // The device's own words would say nothing to anybody.
+    if (error instanceof CorruptIntentRecordError) throw error;
+    return failWith('withdraw.failedNothingSent')(error);
+  });
+  await still(owner, reading);
+  return getPendingWithdrawal();
 }
 
 /**

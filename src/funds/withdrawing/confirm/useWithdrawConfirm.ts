@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import { usePasskeySurface } from '@/auth/identity/passkeySurface';
 import { invalidate } from '@/core/cache/queryClient';
-import { orderOwner, still } from '@/execution/session/orderOwner';
+import { orderOwner } from '@/execution/session/orderOwner';
 import { useLiveIdentity } from '@/execution/session/useLiveIdentity';
 import { WITHDRAW_FEE_USDC } from '@/funds/networks/withdrawTerms';
 import { WITHDRAWALS_KEY } from '@/funds/withdrawals/fetchWithdrawals';
@@ -22,7 +22,7 @@ import {
   noteWithdrawalSeen,
 } from '../submission/withdrawals';
 import type { WithdrawalOutcome } from '../submission/withdrawOutcome';
-import { confirmWithdrawal } from './confirmWithdrawal';
+import { confirmWithdrawal, findOpenWithdrawal } from './confirmWithdrawal';
 import { isSameWithdrawal, type WithdrawalTerms } from './review';
 import { unsentText } from './unsentText';
 import { useNoWayBack } from './useNoWayBack';
@@ -58,8 +58,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
   async function confirm(): Promise<WithdrawalOutcome | null> {
     if (!wallet) throw new UserError('withdraw.balanceLoading', 'no wallet yet');
     const owner = orderOwner(live);
-    await still(owner, hydratePendingWithdrawal(wallet));
-    const open = getPendingWithdrawal();
+    const open = await findOpenWithdrawal(owner);
     if (open) {
       setHeld(open);
       return null;
