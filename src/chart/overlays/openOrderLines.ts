@@ -54,14 +54,7 @@ export function selectOpenOrderLines(
   const waiting = triggers
     // One that belongs to a resting order is not armed yet.
     .filter((row) => row.coin === coin && row.pendingParentOid === undefined)
-    .map((row) =>
-      lineOf(
-        row,
-        row.orderType || 'Order',
-        Number(row.triggerPx),
-        row.isPositionTpsl ? 0 : Number(row.sz),
-      ),
-    );
+    .map((row) => lineOf(row, row.orderType || 'Order', Number(row.triggerPx), Number(row.sz)));
   return [...resting, ...waiting]
     .filter(({ price }) => price > 0 && Number.isFinite(price))
     .sort((one, other) => other.placedMs - one.placedMs || other.oid - one.oid)

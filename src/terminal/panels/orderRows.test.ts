@@ -88,7 +88,7 @@ test('an order that only the venue has', () => {
 test.each([
   ['market', {}, { amountText: '$180.00', priceText: 'Market' }],
   ['limit', {}, { amountText: '$190.00', priceText: '95' }],
-  ['market', { isPositionTpsl: true }, { amountText: 'Full position' }],
+  ['market', { isPositionTpsl: true }, { amountText: '$180.00' }],
   [
     'market',
     { sz: '0.0', triggerCondition: '' },

@@ -105,7 +105,7 @@ export interface ConditionalOrder {
 }
 
 export function conditionalOrder(
-  { execution, isPositionTpsl, triggerCondition, ...row }: TriggerOrderRow,
+  { execution, triggerCondition, ...row }: TriggerOrderRow,
   t: Translate,
   szDecimals?: number,
 ): ConditionalOrder {
@@ -114,7 +114,7 @@ export function conditionalOrder(
   const [size, triggerPx] = [Number(row.sz), Number(row.triggerPx)];
   return {
     amountText:
-      isPositionTpsl || size === 0
+      size === 0
         ? t('qel:terminal.fullPosition')
         : fmtUsd(size * (limitPx > 0 ? limitPx : triggerPx)),
     priceText:

@@ -33,11 +33,12 @@ import {
 import { StopLegBoxes } from './StopLegBoxes';
 import {
   BRACKET_KINDS,
+  coveredPct,
   isWorthTooLittle,
-  planTpslOrder,
+  planStops,
   stopNearLiquidation,
-  TPSL_AMOUNT_MAX_PCT,
   tpslAmountPct,
+  tpslCloseSize,
   type TpslBracket,
 } from './stopPlan';
 import { stopsWish } from './stopsChange';
@@ -86,14 +87,14 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
       szDecimals === undefined ? trimPrice(price) : formatHlPrice(price, szDecimals),
     );
 
-  const [pct, setPct] = useState(TPSL_AMOUNT_MAX_PCT);
-  const [isAmountChanged, setIsAmountChanged] = useState(false);
+  /** Null: each stop goes on covering what it did. */
+  const [chosenPct, setChosenPct] = useState<number | null>(null);
+  const pctOf = (kind: BracketKind) => chosenPct ?? coveredPct(bracket?.[kind], size);
   const [isSliding, setIsSliding] = useState(false);
   const [legs, setLegs] = useState<Record<BracketKind, TpslLegInput>>(() => ({
-    tp: legOfTrigger(isPaper ? storedStop(row.takeProfit) : bracket?.tp, termsAt(pct)),
-    sl: legOfTrigger(isPaper ? storedStop(row.stopLoss) : bracket?.sl, termsAt(pct)),
+    tp: legOfTrigger(isPaper ? storedStop(row.takeProfit) : bracket?.tp, termsAt(pctOf('tp'))),
+    sl: legOfTrigger(isPaper ? storedStop(row.stopLoss) : bracket?.sl, termsAt(pctOf('sl'))),
   }));
-  const terms = termsAt(pct);
 
   const problemOf = (kind: BracketKind) => (mark: number | undefined) =>
     legProblem(kind, legs[kind], side, mark ?? figures.mark);
@@ -105,11 +106,15 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
     bracket: bracket ?? { blocked: false },
     legs,
     problems,
-    isAmountChanged,
+    isAmountChanged: chosenPct !== null,
   });
-  const plan = planTpslOrder({ pct, fullSize: size, legs: wish.legs });
-  const isTooSmall =
-    pct < TPSL_AMOUNT_MAX_PCT && isWorthTooLittle(plan, { szDecimals, mark: figures.mark });
+  const plans = planStops(
+    size,
+    wish.legs.map((leg) => ({ ...leg, pct: pctOf(leg.tpsl) })),
+  );
+  const isTooSmall = plans.some((plan) =>
+    isWorthTooLittle(plan, { size, mark: figures.mark, szDecimals }),
+  );
   const isRemoval =
     wish.removed.length > 0 && BRACKET_KINDS.every((kind) => isLegEmpty(legs[kind]));
   const canConfirm =
@@ -117,7 +122,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
     !bracket.blocked &&
     !wish.isBlocked &&
     !isTooSmall &&
-    (plan !== null || wish.removed.length > 0);
+    (plans.length > 0 || wish.removed.length > 0);
 
   const { busy, run } = useAction(onConfirm);
   const [refusal, setRefusal] = useState<string | null>(null);
@@ -129,7 +134,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
       position: { id, symbol, side },
       removed,
       replaced,
-      plan,
+      plans,
       liquidationPx: liquidation,
     };
     setRefusal((await run(change)) ?? null);
@@ -137,11 +142,17 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
 
   function changeAmount(value: number) {
     const share = tpslAmountPct(value);
-    setPct(share);
-    setIsAmountChanged(true);
+    setChosenPct(share);
     setLegs({ tp: withTerms(legs.tp, termsAt(share)), sl: withTerms(legs.sl, termsAt(share)) });
   }
 
+  const filled = BRACKET_KINDS.filter((kind) => !isLegEmpty(legs[kind]));
+  // Two where take profit and stop loss cover different parts.
+  const amounts = [...new Set(filled.length > 0 ? filled.map(pctOf) : [pctOf('tp')])];
+  const amountText =
+    amounts.length > 1
+      ? amounts.map((pct) => `${pct}%`).join(' / ')
+      : `${amounts[0]}% (≈${fmtNum(tpslCloseSize(size, amounts[0]!), 5)}) ${base}`;
   const trouble =
     (bracket?.blocked && t('tpsl.unmanagedTriggers')) ||
     (isTooSmall && t('close.minNotional')) ||
@@ -176,7 +187,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
           key={kind}
           kind={kind}
           leg={legs[kind]}
-          terms={terms}
+          terms={termsAt(pctOf(kind))}
           szDecimals={szDecimals}
           problem={problems[kind]}
           isRemoved={!isRemoval && wish.removed.some((stop) => stop.kind === kind)}
@@ -196,8 +207,8 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
           </QText>
         </View>
       )}
-      <FieldRow name={t('tpsl.amount')} value={`${pct}% (≈${fmtNum(terms.size, 5)}) ${base}`} />
-      <QelSlider value={pct} onChange={changeAmount} onDragging={setIsSliding} />
+      <FieldRow name={t('tpsl.amount')} value={amountText} />
+      <QelSlider value={Math.max(...amounts)} onChange={changeAmount} onDragging={setIsSliding} />
       <FieldRow name={t('tpsl.positionAmount')} value={`${fmtNum(size, 5)} ${base}`} />
     </SheetForm>
   );

@@ -23,12 +23,12 @@ const change: StopsChange = {
   position: { id: 'p1', symbol: 'SOL', side: 'long' },
   removed: [],
   replaced: [{ kind: 'sl', oid: 7, triggerPx: '180.0' }],
-  plan: { size: '0', legs: [{ tpsl: 'sl', triggerPx: '170', isMarket: true }] },
+  plans: [{ size: '0', legs: [{ tpsl: 'sl', triggerPx: '170', isMarket: true }] }],
   liquidationPx: 156,
 };
 const beyond: StopsChange = {
   ...change,
-  plan: { size: '0', legs: [{ tpsl: 'sl', triggerPx: '150', isMarket: true }] },
+  plans: [{ size: '0', legs: [{ tpsl: 'sl', triggerPx: '150', isMarket: true }] }],
 };
 const LOST = 'This position no longer has its Stop Loss at 180.';
 
@@ -151,9 +151,9 @@ test.each(['removed', 'replaced'] as const)(
     readArmed.mockResolvedValue([{ oid: 8 }]);
     const takeProfit = { kind: 'tp', oid: 8, triggerPx: '220' } as const;
     const newOne = { tpsl: 'tp', triggerPx: '230', isMarket: true } as const;
-    const legs = [...(name === 'replaced' ? [newOne] : []), ...change.plan!.legs];
+    const legs = [...(name === 'replaced' ? [newOne] : []), ...change.plans[0]!.legs];
     await changeStops(
-      { ...change, plan: { size: '0', legs }, [name]: [takeProfit, ...change[name]] },
+      { ...change, plans: [{ size: '0', legs }], [name]: [takeProfit, ...change[name]] },
       road,
     );
     expect(arm.mock.calls).toMatchObject([[{ legs: [{ tpsl: 'sl', triggerPx: '170' }] }]]);
@@ -184,4 +184,14 @@ test('a liquidation that only the backend sees is asked about too, and nothing i
   expect(cancel).toHaveBeenCalledOnce();
   expect(arm.mock.calls.map(([{ confirmBeyondLiq }]) => confirmBeyondLiq)).toEqual([false, true]);
   expect(dialogStore.getState().open).toEqual([]);
+});
+
+test('stops that cover different parts are armed one after the other', async () => {
+  const [loss] = change.plans;
+  const profit = { size: '0.6', legs: [{ tpsl: 'tp', triggerPx: '230', isMarket: true }] } as const;
+  arm.mockResolvedValueOnce({ status: 'armed' }).mockRejectedValueOnce(new Error('No.'));
+  await changeStops({ ...change, plans: [loss!, profit] }, road);
+  expect(arm.mock.calls).toMatchObject([[{ size: '0' }], [{ size: '0.6' }]]);
+  // Its stop loss stands.
+  expect((await dialog()).message).toBe('No.');
 });

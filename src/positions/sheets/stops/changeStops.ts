@@ -22,8 +22,8 @@ import type { ArmedStop, StopsWish } from './stopsChange';
 
 export interface StopsChange extends Pick<StopsWish, 'removed' | 'replaced'> {
   position: Pick<ServerPositionRow, 'id' | 'symbol' | 'side'>;
-  /** Null: stops only go. */
-  plan: TpslPlan | null;
+  /** None: stops only go. */
+  plans: readonly TpslPlan[];
   /** 0: none, or not known. */
   liquidationPx: number;
 }
@@ -60,7 +60,7 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
   const isBeyond = isBeyondLiquidation(change);
   if (isBeyond) owner = await confirmBeyondLiquidation(road);
   if (!owner) return null;
-  if (change.plan && change.replaced.length > 0) {
+  if (change.plans.length > 0 && change.replaced.length > 0) {
     const isWell = await road.isBackendWell().catch(() => false);
     if (!isWell) return t('qel:terminal.venueUnreachableNothingSent');
   }
@@ -114,7 +114,7 @@ async function conclude(
 }
 
 async function replaceStops(
-  { position, removed, replaced, plan }: StopsChange,
+  { position, removed, replaced, plans }: StopsChange,
   owner: ExitOwner,
   confirmBeyondLiq: boolean,
   road: StopsRoad,
@@ -128,7 +128,7 @@ async function replaceStops(
     try {
       const { goneOids, firstError, unproven } = await cancelStops(symbol, oids, owner, road);
       // What had ended by itself, filled perhaps, is news only to those who wanted it gone.
-      if (firstError !== undefined && (goneOids.length < oids.length || !plan)) {
+      if (firstError !== undefined && (goneOids.length < oids.length || plans.length === 0)) {
         trouble.push(userMessage(firstError, t, t('qel:tpsl.failed')));
       }
       lost = replaced.filter(({ oid }) => goneOids.includes(String(oid)));
@@ -143,10 +143,12 @@ async function replaceStops(
   // must not stay without them.
   const isFree = ({ tpsl }: StopLeg) =>
     !replaced.some((stop) => stop.kind === tpsl && !lost.includes(stop));
-  const legs = plan?.legs.filter(isFree) ?? [];
-  if (plan && legs.length > 0) {
-    const request = { positionId, symbol, side, ...plan, legs, confirmBeyondLiq, owner };
-    trouble.push(...((await armStops(request, lost, road)) ?? []));
+  for (const { size, legs: planned } of plans) {
+    const legs = planned.filter(isFree);
+    if (legs.length === 0) continue;
+    const request = { positionId, symbol, side, size, legs, confirmBeyondLiq, owner };
+    const earlier = lost.filter(({ kind }) => legs.some(({ tpsl }) => tpsl === kind));
+    trouble.push(...((await armStops(request, earlier, road)) ?? []));
   }
   return { trouble: trouble.length > 0 ? trouble : null };
 }
@@ -204,11 +206,13 @@ async function armStops(
   return replaced.length > 0 ? lostLines(replaced, t) : null;
 }
 
-const isBeyondLiquidation = ({ plan, position: { side }, liquidationPx }: StopsChange): boolean =>
-  plan?.legs.some(
-    ({ tpsl, triggerPx }) =>
-      tpsl === 'sl' && stopBeyondLiquidation({ side, stopPx: Number(triggerPx), liquidationPx }),
-  ) ?? false;
+const isBeyondLiquidation = ({ plans, position: { side }, liquidationPx }: StopsChange): boolean =>
+  plans
+    .flatMap(({ legs }) => legs)
+    .some(
+      ({ tpsl, triggerPx }) =>
+        tpsl === 'sl' && stopBeyondLiquidation({ side, stopPx: Number(triggerPx), liquidationPx }),
+    );
 
 const confirmBeyondLiquidation = ({ user, t }: StopsRoad): Promise<ExitOwner | null> =>
   confirmExit(user, {

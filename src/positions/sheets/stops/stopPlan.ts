@@ -62,18 +62,38 @@ export function planTpslOrder({
   };
 }
 
+/** How much of the position a stop covers, in percent. A new one covers all of it. */
+export function coveredPct(trigger: Pick<TriggerOrderRow, 'sz'> | undefined, fullSize: number) {
+  const size = Number(trigger?.sz);
+  return size > 0 && fullSize > 0 ? tpslAmountPct((size / fullSize) * 100) : TPSL_AMOUNT_MAX_PCT;
+}
+
+/** One request takes one size. That of the stop loss comes first: it protects. */
+export function planStops(
+  fullSize: number,
+  legs: readonly (PlannedLeg & { pct: number })[],
+): TpslPlan[] {
+  const shares = [...new Set(legs.map(({ pct }) => pct).reverse())];
+  return shares.flatMap((pct) => {
+    const covered = legs.filter((leg) => leg.pct === pct);
+    return planTpslOrder({ pct, fullSize, legs: covered }) ?? [];
+  });
+}
+
 /**
  * The venue refuses such a part, and by then the old stop is gone. It may value it at the trigger
  * price, or at the mark.
  */
 export const isWorthTooLittle = (
-  plan: TpslPlan | null,
-  { szDecimals, mark }: { szDecimals: number | undefined; mark: number },
+  { size, legs }: TpslPlan,
+  position: { size: number; mark: number; szDecimals: number | undefined },
 ): boolean =>
-  plan?.legs.some(({ triggerPx }) => {
-    const price = Math.min(Number(triggerPx), mark || Infinity);
-    return tradedSize(Number(plan.size), szDecimals) * price < MIN_ORDER_NOTIONAL_USDC;
-  }) ?? false;
+  Number(size) > 0 &&
+  Number(size) < position.size &&
+  legs.some(({ triggerPx }) => {
+    const price = Math.min(Number(triggerPx), position.mark || Infinity);
+    return tradedSize(Number(size), position.szDecimals) * price < MIN_ORDER_NOTIONAL_USDC;
+  });
 
 /** In coins; 0 for a share that is none. */
 export function tpslCloseSize(fullSize: number, pct: number): number {

@@ -13,7 +13,9 @@ import {
 } from './stopLeg';
 import {
   bracketFromTriggers,
+  coveredPct,
   isWorthTooLittle,
+  planStops,
   planTpslOrder,
   stopBeyondLiquidation,
   stopNearLiquidation,
@@ -65,11 +67,26 @@ test('what a stop covers', () => {
   const size = (pct: number, limit = false) =>
     planTpslOrder({ pct, fullSize: 2, legs: [{ ...leg, limit }] })?.size;
   expect([size(100), size(100, true), size(50), size(33.5)]).toEqual(['0', '2', '1', undefined]);
-  const half = planTpslOrder({ pct: 50, fullSize: 2.4, legs: [{ ...leg, triggerPx: '9' }] });
-  const isRefused = (szDecimals: number, mark = 0) => isWorthTooLittle(half, { szDecimals, mark });
+  const half = planTpslOrder({ pct: 50, fullSize: 2.4, legs: [{ ...leg, triggerPx: '9' }] })!;
+  const isRefused = (szDecimals: number, mark = 0) =>
+    isWorthTooLittle(half, { size: 2.4, szDecimals, mark });
   // 1.2 of them at 9 would do, but the market trades whole ones.
   expect([isRefused(1), isRefused(0), isRefused(1, 8)]).toEqual([false, true, true]);
   expect([tpslAmountPct(0), tpslAmountPct(100.4), tpslCloseSize(2, 33)]).toEqual([1, 100, 0.66]);
+});
+
+test('a stop that is moved covers what it did, and a new one beside it all', () => {
+  const share = (sz?: string) => coveredPct(sz === undefined ? sz : { sz }, 2);
+  expect([share('0.6'), share('0'), share('5'), share()]).toEqual([30, 100, 100, 100]);
+  const leg = { triggerPx: '110', limit: false };
+  const plans = planStops(2, [
+    { ...leg, tpsl: 'tp', pct: 30 },
+    { ...leg, tpsl: 'sl', pct: 100 },
+  ]);
+  expect(plans).toMatchObject([
+    { size: '0', legs: [{ tpsl: 'sl' }] },
+    { size: '0.6', legs: [{ tpsl: 'tp' }] },
+  ]);
 });
 
 test.each([
