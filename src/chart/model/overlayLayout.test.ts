@@ -66,7 +66,7 @@ test('orders that wait for a price in view have a line, those about to fill have
       basic({ oid: 5, limitPx: 'x' }),
     ],
     [
-      trigger({ oid: 6, isPositionTpsl: true, timestamp: 2 }),
+      trigger({ oid: 6, sz: '0.0', isPositionTpsl: true, timestamp: 2 }),
       trigger({ oid: 7, pendingParentOid: 1 }),
     ],
   );
