@@ -20,8 +20,9 @@ const money = (page: Page, usdc: string) => page.getByText(`Available funds: ${u
 /** As far as the button that opens the checkout. */
 async function choose(desk: Desk) {
   await desk.button('Add Funds').first().click();
-  // Rows that have just come take no tap.
+  // Rows that have just come take no tap, and after one that counts the panel may be long in coming.
   await expect(async () => {
+    if (await desk.button('Set amount to $250').isVisible()) return;
     await desk.button('Debit').click({ timeout: 1_000 });
     await expect(desk.button('Set amount to $250')).toBeVisible({ timeout: 2_000 });
   }).toPass();
