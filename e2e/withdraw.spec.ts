@@ -50,6 +50,21 @@ test('a withdrawal leaves by a slide, and its details lie over the history', asy
   await desk.page.waitForURL('**/qwithdraw-history');
 });
 
+test('its details are looked for by the time of the venue, not of a phone that runs ahead', async ({
+  desk,
+  openApp,
+}) => {
+  await desk.page.addInitScript(() => {
+    const { now } = Date;
+    Date.now = () => now() + 3_600_000;
+  });
+  await openApp(page40());
+  await withdraw(desk);
+  await desk.page.waitForURL('**/qwithdraw-detail?*');
+  const at = Number(new URL(desk.page.url()).searchParams.get('at'));
+  expect(Math.abs(at - Date.now())).toBeLessThan(600_000);
+});
+
 for (const mode of ['disabled', 'unifiedAccount'] as const) {
   test(`a send to a new account of the venue costs 1 USDC on top (${mode})`, async ({
     desk,

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import { usePasskeySurface } from '@/auth/identity/passkeySurface';
 import { invalidate } from '@/core/cache/queryClient';
+import { venueTimeFor } from '@/execution/posting/venueClock';
 import { orderOwner } from '@/execution/session/orderOwner';
 import { useLiveIdentity } from '@/execution/session/useLiveIdentity';
 import { WITHDRAW_FEE_USDC } from '@/funds/networks/withdrawTerms';
@@ -92,7 +93,9 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
     // What was asked for may be what has just been found out about. Offered again, it would be
     // paid twice.
     if (outcome.ok && (!held || isSameWithdrawal(shown, asked))) {
-      leaving.start(handOffOf(asked, clock.now(), fee));
+      // The details look for it in the backend's list, by a time that phones are minutes off.
+      const now = clock.now();
+      leaving.start(handOffOf(asked, venueTimeFor(now) ?? now, fee));
       return;
     }
     if (outcome.ok && navigation.isFocused()) noteWithdrawalSeen();
