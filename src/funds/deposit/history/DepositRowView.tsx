@@ -28,9 +28,11 @@ interface DepositRowViewProps {
   phase: SignPhase;
   /** Has the signature made that the row waits for. */
   onSign: () => void;
+  /** What has reached Spot can be traded with already. */
+  hasOneBalance: boolean;
 }
 
-export function DepositRowView({ row, phase, onSign }: DepositRowViewProps) {
+export function DepositRowView({ row, phase, onSign, hasOneBalance }: DepositRowViewProps) {
   const { t } = useTranslation('qel');
   switch (row.kind) {
     case 'arrival': {
@@ -54,7 +56,7 @@ export function DepositRowView({ row, phase, onSign }: DepositRowViewProps) {
     }
     case 'venue': {
       const { amountUsdc, venueHash, sourceAddress, balance } = row.deposit;
-      const isSpot = balance === 'spot';
+      const isSpot = balance === 'spot' && !hasOneBalance;
       return (
         <HistoryRow
           title={`+${amountUsdc} USDC`}

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useAuth } from '@/auth/authContext';
 import { AssetsHistoryHeader } from '@/funds/history/AssetsHistoryHeader';
 import { HistoryList } from '@/funds/history/HistoryList';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -7,6 +8,7 @@ import { useGoBack } from '@/ui/frame/useGoBack';
 import { Skel } from '@/ui/loading/Skel';
 import { StateSlot } from '@/ui/loading/StateSlot';
 import { qel } from '@/ui/tokens';
+import { useAccountModeSnapshot } from '@/venue/account/mode/useAccountModeSnapshot';
 import { DepositRowView } from './DepositRowView';
 import { useDepositHistory } from './useDepositHistory';
 import { useDepositSigning } from './useDepositSigning';
@@ -18,6 +20,8 @@ export function QelDepositHistory() {
   const { t } = useTranslation('qel');
   const goBack = useGoBack('/qdeposit');
   const { arrivals, readAt, rows, rereadArrivals, arrivalsLoad, ordersLoad } = useDepositHistory();
+  const { mode } = useAccountModeSnapshot(useAuth().walletAddress);
+  const hasOneBalance = mode === 'unified' || mode === 'portfolio';
   const { phase, sign } = useDepositSigning(arrivals, readAt, rereadArrivals);
 
   return (
@@ -27,7 +31,9 @@ export function QelDepositHistory() {
         load={arrivalsLoad}
         data={rows}
         keyExtractor={(row) => row.key}
-        renderItem={({ item }) => <DepositRowView row={item} phase={phase} onSign={sign} />}
+        renderItem={({ item }) => (
+          <DepositRowView row={item} phase={phase} onSign={sign} hasOneBalance={hasOneBalance} />
+        )}
         ListHeaderComponent={
           ordersLoad.phase === 'failed' ? (
             <StateSlot
