@@ -47,19 +47,21 @@ export const newSweepMemory = (): SweepMemory => ({
  * @param openSession for as long as the sweep is mounted, and throws without a user
  */
 export function createSpotSweep(openSession: () => MarginSession, memory: SweepMemory) {
-  async function run(request: SpotSweepRequest = {}): Promise<void> {
+  async function run(request: SpotSweepRequest = {}): Promise<boolean> {
     // What the app has put there is not left to the next round, which may only ask about it.
     while (request.appInitiated && memory.running) await memory.running;
-    if (memory.running || clock.monotonic() < memory.heldUntil) return;
+    if (memory.running || clock.monotonic() < memory.heldUntil) return false;
+    let mayHaveMoved = true;
     memory.running = sweep(request)
       .catch((error: unknown) => {
-        if (!isRelayTimeoutError(error)) return;
-        memory.heldUntil = clock.monotonic() + SPOT_SWEEP_TIMEOUT_HOLD_MS;
+        mayHaveMoved = isRelayTimeoutError(error);
+        if (mayHaveMoved) memory.heldUntil = clock.monotonic() + SPOT_SWEEP_TIMEOUT_HOLD_MS;
       })
       .finally(() => {
         memory.running = null;
       });
     await memory.running;
+    return mayHaveMoved;
   }
 
   async function sweep(request: SpotSweepRequest): Promise<void> {
@@ -77,7 +79,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));
     if (!spotPerpTransferOffered(mode)) return;
     const flags = await still(owner, fetchSpotFlags());
-    if (!flags) return;
+    if (!flags) throw new Error('The switches of spot trading could not be read.');
 
     const at = venueTimeFor(clock.now()) ?? clock.now();
     const { total, hold } = await still(owner, fetchSpotUsdcBalance(user));

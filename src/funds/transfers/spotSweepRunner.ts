@@ -1,5 +1,3 @@
-import { finished } from '@/core/attempt';
-
 export interface SpotSweepRequest {
   /** Less than this stays where it is. */
   minUsdc?: number;
@@ -10,7 +8,8 @@ export interface SpotSweepRequest {
   user?: string;
 }
 
-export type SpotSweepRunner = (request: SpotSweepRequest) => Promise<unknown>;
+/** Gives false when it has failed before anything was sent. Never fails itself. */
+export type SpotSweepRunner = (request: SpotSweepRequest) => Promise<boolean>;
 
 let runner: SpotSweepRunner | null = null;
 
@@ -19,6 +18,6 @@ export function registerSpotSweepRunner(next: SpotSweepRunner | null): void {
   runner = next;
 }
 
-/** Resolves when the sweep is over, well or not; at once when none is running. */
-export const requestSpotSweepNow = (request: SpotSweepRequest = {}): Promise<void> =>
-  finished(() => runner?.(request));
+/** Resolves when the sweep is over. False: it has moved nothing, and another try may. */
+export const requestSpotSweepNow = async (request: SpotSweepRequest = {}): Promise<boolean> =>
+  runner?.(request) ?? true;

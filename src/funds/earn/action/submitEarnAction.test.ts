@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { publishWalletKind } from '@/auth/wallet/walletKind';
+import { registerSpotSweepRunner } from '../../transfers/spotSweepRunner';
 import { earnWorld, type Misfortune } from '../testing/earnWorld';
 import { getEarnProgress } from './earnProgress';
 
@@ -110,6 +111,16 @@ test.each([subscribe(100), redeem(100)])(
     expect(world.money.earn).not.toBe(earn);
   },
 );
+
+test('USDC that returns to Perps is sent again until it has left, and no longer', async () => {
+  const world = earnWorld({});
+  world.money.earn = 10_000;
+  const answers = [false, false, true];
+  registerSpotSweepRunner(async () => answers.shift()!);
+  expect(await world.tap(redeem(40))).toBe('done');
+  await world.later(0);
+  expect(answers).toEqual([]);
+});
 
 test('once USDC was moved, nobody reads that nothing was sent', async () => {
   const strike = async (call: () => unknown, name: string) => {

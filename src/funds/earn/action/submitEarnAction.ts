@@ -26,6 +26,8 @@ import {
 
 const WHAT = 'Earn action';
 const CENT = 0.01;
+/** Between the tries: the user has read that the USDC returns, and the backend may be away. */
+const RETURN_TRIES_MS = [0, 3000, 10_000, 30_000];
 
 /** USDC on its way from Spot to Perps, by wallet: the next action waits for its end. */
 const returns = new Map<string, Promise<void>>();
@@ -80,12 +82,11 @@ export const earnFailure = (error: unknown): string =>
 async function returnToPerps(owner: OrderOwner, usdc: number, road: EarnRoad): Promise<void> {
   // Of everything the last cent may not be there.
   await spotUsdcVisible(owner.wallet, usdc - CENT, road);
-  // Somebody else's money would be moved unasked.
-  if (!owner.isSignedIn()) return;
-  await requestSpotSweepNow({
-    user: owner.wallet,
-    minUsdc: CENT,
-    appInitiated: true,
-    maxUsdc: usdc,
-  });
+  for (const pauseMs of RETURN_TRIES_MS) {
+    await road.wait(pauseMs);
+    // Somebody else's money would be moved unasked.
+    if (!owner.isSignedIn()) return;
+    const request = { user: owner.wallet, minUsdc: CENT, appInitiated: true, maxUsdc: usdc };
+    if (await requestSpotSweepNow(request)) return;
+  }
 }

@@ -242,6 +242,7 @@ export function earnWorld({
     const cents = Math.min(money.spot, Math.round(maxUsdc * 100));
     changeSpot(-cents);
     money.perps += cents;
+    return true;
   });
   start();
 
