@@ -1,3 +1,4 @@
+import { isSpotWireCoin } from '@/lib/venueCoin';
 import { Dimmed, type DimmedProps } from '@/ui/loading/Dimmed';
 import { useIsPriceOld } from '@/venue/prices/useIsPriceOld';
 
@@ -8,5 +9,7 @@ interface DimWhenOldProps extends Pick<DimmedProps, 'style' | 'children' | 'test
 
 /** Figures that follow a price: dimmed once no order would be priced by it any more. */
 export function DimWhenOld({ coin, ...figures }: DimWhenOldProps) {
-  return <Dimmed {...figures} on={useIsPriceOld(coin)} />;
+  const isOld = useIsPriceOld(coin);
+  // A spot order is priced by the book alone, and its pair's price is followed only by lists.
+  return <Dimmed {...figures} on={isOld && !isSpotWireCoin(coin)} />;
 }

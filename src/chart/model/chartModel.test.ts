@@ -27,6 +27,13 @@ test('prices and places belong to each other, and every indicator is in the pane
   );
 });
 
+test.each([100, 160, 300])('prices beside a chart of %d points do not touch', (paneHeight) => {
+  const { ticks, y } = build({ paneHeight });
+  const places = ticks.map(y);
+  expect(places.length).toBeGreaterThan(0);
+  places.slice(1).forEach((place, i) => expect(places[i]! - place).toBeGreaterThan(14));
+});
+
 // Averages of equal prices differ from them by rounding alone, at nearly every other price.
 test.each([0.1, 1.1, 97_003.3, 0.000_004_56, 3.3e-7])(
   'a market that rests at %d is drawn',

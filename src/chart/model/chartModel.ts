@@ -180,7 +180,7 @@ export function buildChartModel(input: ChartModelInput): ChartModel | null {
           y,
         )
       : '',
-    ticks: priceTicks(scale),
+    ticks: priceTicks(scale, paneH),
     tlabels: timeLabels({ c, leftGap, bars, slot, axisStep, intraday }, centerOf),
     y,
     priceAt,

@@ -3,6 +3,8 @@ const PRICE_PAD_FRACTION = 0.06;
 const USED_FRACTION = 1 - PRICE_PAD_FRACTION - PRICE_PAD_FRACTION;
 /** Below this share of the price a range is what rounding has left of none. */
 const FLAT_BELOW = 1e-9;
+/** What a price at the side needs of the pane's height. */
+const TICK_ROOM_PX = 24;
 const GRID_STEPS = [1, 2, 2.5, 5, 10];
 
 export interface PriceRange {
@@ -36,9 +38,9 @@ export function niceStep(range: number, count = 5): number {
   return GRID_STEPS.map((step) => step * magnitude).find((step) => step >= raw) ?? raw;
 }
 
-/** The prices of the grid. */
-export function priceTicks({ low, high }: PriceRange): number[] {
-  const step = niceStep(high - low);
+/** The prices of the grid, as many as can be read one below the other. */
+export function priceTicks({ low, high }: PriceRange, paneH: number): number[] {
+  const step = niceStep(high - low, Math.max(1, Math.min(5, Math.floor(paneH / TICK_ROOM_PX))));
   const ticks: number[] = [];
   // Counted, not added up: a small step may vanish in a large price.
   for (let i = Math.ceil(low / step); i * step <= high; i++) ticks.push(i * step);

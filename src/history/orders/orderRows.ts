@@ -107,7 +107,8 @@ function rowOf(order: HistoricalOrder['order'], filled: ReadonlyMap<number, Fill
     side: side === 'B' ? ('buy' as const) : ('sell' as const),
     reduceOnly,
     ...sizesOf(order, fills),
-    avgPx: fills ? fills.notional / fills.size : null,
+    // Two digits more than the venue's prices have: what follows is noise.
+    avgPx: fills ? Number((fills.notional / fills.size).toPrecision(7)) : null,
     limitPx: /market/i.test(type) ? null : positive(order.limitPx),
     triggerPx: isTrigger ? positive(order.triggerPx) : null,
   };

@@ -46,8 +46,9 @@ export const PerpMarketRow = memo(function PerpMarketRow({
       isFavorite={isFavorite}
       tags={
         <>
-          <Tag text={t('markets.perp')} />
+          {/* Two dexes may list the same name: where room is short, this tag stays. */}
           {dex && <DexTag dex={dex} />}
+          <Tag text={t('markets.perp')} />
         </>
       }
       about={isCrypto ? splitSymbol(name).base : t(MARKET_CATEGORY_LABEL_KEY[category])}

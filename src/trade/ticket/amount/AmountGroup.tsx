@@ -92,5 +92,5 @@ function NoteLine({ text }: { text: string }) {
 
 const styles = StyleSheet.create({
   // The line above reaches into its empty top.
-  slider: { marginHorizontal: SLIDER_EDGE_INSET, marginBottom: -4 },
+  slider: { marginHorizontal: SLIDER_EDGE_INSET, marginTop: 3, marginBottom: -4 },
 });
