@@ -1,41 +1,45 @@
-import type { Referral } from '@contract/backend';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { claimReferralRewards } from '@/auth/profile/referral';
-import { attempt } from '@/core/attempt';
-import { haptics } from '@/platform/haptics';
 import { AccentButton } from '@/ui/controls/AccentButton';
-import { useAction } from '@/ui/controls/useAction';
 import { SheetForm } from '@/ui/frame/SheetForm';
 import { LiveValue } from '@/ui/loading/LiveValue';
 import { QText } from '@/ui/QText';
 import { SheetModal } from '@/ui/sheets/SheetModal';
 import { qel } from '@/ui/tokens';
-import { referralFailure } from './referralFailure';
 import { usdcText } from './usdcText';
 
 interface ClaimFormProps {
   amount: number;
   /** False while the amount is being read again. */
   isCurrent: boolean;
-  lastClaim: Referral['lastClaim'];
   canClaim: boolean;
+  isClaiming: boolean;
+  /** Why the latest claim did not go through. */
+  failure: string | null;
+  onConfirm: () => void;
+}
+
+interface ClaimSheetProps extends ClaimFormProps {
+  open: boolean;
   onClose: () => void;
 }
 
-export const ClaimSheet = ({ open, ...form }: ClaimFormProps & { open: boolean }) => (
-  <SheetModal open={open} onClose={form.onClose}>
+/** Asks once more. The claim itself belongs to the owner: it goes on when the sheet is closed. */
+export const ClaimSheet = ({ open, onClose, ...form }: ClaimSheetProps) => (
+  <SheetModal open={open} onClose={onClose}>
     <ClaimForm {...form} />
   </SheetModal>
 );
 
-function ClaimForm({ amount, isCurrent, lastClaim, canClaim, onClose }: ClaimFormProps) {
+function ClaimForm({
+  amount,
+  isCurrent,
+  canClaim,
+  isClaiming,
+  failure,
+  onConfirm,
+}: ClaimFormProps) {
   const { t } = useTranslation('qel');
-  const claim = useAction(async () => {
-    await claimReferralRewards(lastClaim);
-    attempt(haptics.success);
-    onClose();
-  });
   return (
     <SheetForm
       title={t('growth.claimSheetTitle')}
@@ -43,10 +47,10 @@ function ClaimForm({ amount, isCurrent, lastClaim, canClaim, onClose }: ClaimFor
         <AccentButton
           title={t('growth.claimConfirm')}
           height={48}
-          disabled={!canClaim && !claim.busy}
-          busy={claim.busy}
+          disabled={!canClaim && !isClaiming}
+          busy={isClaiming}
           busyTitle={t('growth.claimProcessing')}
-          onPress={() => void claim.run()}
+          onPress={onConfirm}
         />
       }
     >
@@ -58,9 +62,9 @@ function ClaimForm({ amount, isCurrent, lastClaim, canClaim, onClose }: ClaimFor
         <QText color={qel.sub}>{t('growth.claimDestination')}</QText>
         <QText>{t('growth.claimDestinationValue')}</QText>
       </View>
-      {claim.error !== null && (
+      {failure !== null && (
         <QText size={13} role="alert" color={qel.down}>
-          {referralFailure(claim.error, t, t('growth.claimFailedFallback'))}
+          {failure}
         </QText>
       )}
     </SheetForm>

@@ -2,14 +2,19 @@ import type { Referral } from '@contract/backend';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
+import { claimReferralRewards } from '@/auth/profile/referral';
+import { attempt } from '@/core/attempt';
+import { haptics } from '@/platform/haptics';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { DarkButton } from '@/ui/controls/DarkButton';
+import { useAction } from '@/ui/controls/useAction';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { useNow } from '@/venue/screen/useNow';
 import { claimButtonState } from './claimButtonState';
 import { ClaimSheet } from './ClaimSheet';
+import { referralFailure } from './referralFailure';
 import { referralStyles } from './referralStyles';
 import { amountOf } from './referralUnlockCard';
 import { usdcText } from './usdcText';
@@ -23,13 +28,20 @@ interface ReferralEarningsProps {
 
 export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarningsProps) {
   const { t } = useTranslation('qel');
-  const [isClaiming, setIsClaiming] = useState(false);
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
   const { payoutsEnabled, lastClaim, rewards } = summary;
   const [pending, available, paid] = [rewards.pending, rewards.available, rewards.paid].map(
     amountOf,
   ) as [number, number, number];
   const nowMs = useNow();
   const state = claimButtonState({ payoutsEnabled, lastClaim, claimableUsd: pending, nowMs });
+  const claim = useAction(async () => {
+    await claimReferralRewards(lastClaim);
+    attempt(haptics.success);
+    setIsSheetOpen(false);
+  });
+  const failure =
+    claim.error === null ? null : referralFailure(claim.error, t, t('growth.claimFailedFallback'));
   return (
     <View style={referralStyles.card}>
       <View>
@@ -66,8 +78,9 @@ export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarning
           height={44}
           disabled={!state.enabled}
           onPress={() => {
+            claim.reset();
             onRead();
-            setIsClaiming(true);
+            setIsSheetOpen(true);
           }}
         />
       )}
@@ -76,13 +89,20 @@ export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarning
           {t('growth.claimMinNote')}
         </QText>
       )}
+      {failure !== null && !isSheetOpen && (
+        <QText size={13} role="alert" color={qel.down}>
+          {failure}
+        </QText>
+      )}
       <ClaimSheet
-        open={isClaiming}
-        onClose={() => setIsClaiming(false)}
+        open={isSheetOpen}
+        onClose={() => setIsSheetOpen(false)}
         amount={pending}
         isCurrent={!isReading}
-        lastClaim={lastClaim}
         canClaim={state.kind === 'claim' && state.enabled}
+        isClaiming={claim.busy}
+        failure={failure}
+        onConfirm={() => void claim.run()}
       />
     </View>
   );
