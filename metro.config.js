@@ -17,6 +17,8 @@ config.resolver.blockList = [config.resolver.blockList ?? [], /[\\/]checkoutPage
 // What reads QR codes in a browser.
 config.resolver.assetExts.push('wasm');
 
+const OX = /[\\/]node_modules[\\/]ox[\\/](?!.*node_modules)/;
+
 // What the login client asks for, and what it gets. Only the client: other code may need the whole.
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
@@ -35,6 +37,11 @@ config.resolver.resolveRequest = (context, name, platform) => {
       const { filePath } = resolve(context, 'viem', platform);
       return { type: 'sourceFile', filePath: join(dirname(filePath), 'utils/index.js') };
     }
+  }
+  // Two of its libraries bring the same edition of the curves, and each would compute their tables.
+  if (/^@noble\/curves(\/|$)/.test(name) && OX.test(context.originModulePath)) {
+    const originModulePath = require.resolve('viem');
+    return resolve({ ...context, originModulePath, isESMImport: true }, name, platform);
   }
   return resolve(context, name, platform);
 };

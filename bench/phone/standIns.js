@@ -65,6 +65,7 @@ TextEncoder.prototype.encode = (text) =>
   add(Array.prototype, 'toSorted', function (order) {
     return this.slice().sort(order);
   });
+  add(Promise, 'allSettled', () => new Promise(() => {}));
   function Format() {}
   Object.assign(Format.prototype, {
     format: String,

@@ -10,9 +10,9 @@ const STARTS = 15;
 
 /**
  * Milliseconds from the first line of a phone's bundle to the end of its last, in the quickest start.
- * Real are the engine, its bytecode and the modules that `index.ts` imports. The native side is a
- * stand-in, so nothing is drawn; what comes by `import()`, as the login client, does not run here; and
- * the code is lowered for an older engine.
+ * Real are the engine, its bytecode, and all modules that run before the first page, the login client
+ * among them. The native side is a stand-in, so nothing is drawn; and the code is lowered for an older
+ * engine.
  */
 export async function phoneStart(build: string): Promise<number> {
   const bundles = join(build, '_expo/static/js/android');
@@ -35,7 +35,7 @@ export async function phoneStart(build: string): Promise<number> {
 async function lowered(code: string): Promise<string> {
   const plain = await transform(code, {
     target: 'es2016',
-    supported: { bigint: true },
+    supported: { bigint: true, 'regexp-named-capture-groups': true },
     minifyWhitespace: true,
   });
   const classless = await transformAsync(plain.code, {
@@ -43,7 +43,10 @@ async function lowered(code: string): Promise<string> {
     babelrc: false,
     compact: true,
     sourceType: 'script',
-    plugins: ['@babel/plugin-transform-classes'],
+    plugins: [
+      '@babel/plugin-transform-classes',
+      '@babel/plugin-transform-named-capturing-groups-regex',
+    ],
   });
   return classless!.code!;
 }
