@@ -6,6 +6,7 @@ import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useAction } from '@/ui/controls/useAction';
+import { loadFailureKind } from '@/ui/loading/loadFailure';
 import { QText } from '@/ui/QText';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { textLineHeight } from '@/ui/textSize';
@@ -66,7 +67,9 @@ function WalletChoice() {
           <QText size={13} color={qel.down} role="alert">
             {isRefusal(signIn.error)
               ? t('connect.cancelled', { wallet: chosen?.name ?? '' })
-              : userMessage(signIn.error, t, t('auth.couldNotSignIn'), { venueReasons: false })}
+              : userMessage(readable(signIn.error), t, t('auth.couldNotSignIn'), {
+                  venueReasons: false,
+                })}
           </QText>
         )}
       </View>
@@ -80,6 +83,10 @@ function WalletChoice() {
 /** Of the connection, or of the message that signs in. */
 const isRefusal = (error: unknown): boolean =>
   error instanceof UserError && error.code === 'walletSignCancelled';
+
+/** The network's own words tell nobody what to do. */
+const readable = (error: unknown): unknown =>
+  loadFailureKind(error).kind === 'network' ? null : error;
 
 interface WalletRowProps {
   name: string;
