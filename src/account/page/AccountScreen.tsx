@@ -84,7 +84,7 @@ function SecurityRows() {
         <AccountRow
           icon="finger-print-outline"
           label={t('security.passkey')}
-          value={passkeyState(passkeys, t)}
+          value={passkeys.hasPasskey === null ? undefined : passkeyState(passkeys, t)}
           onPress={() => pushGuarded('/qpasskey')}
         />
       )}

@@ -4,6 +4,6 @@ import type { Translate } from '@/i18n/keys';
 
 /** The backend's own reason, or `otherwise`; never "failed" where nobody can tell. */
 export function referralFailure(error: unknown, t: Translate, otherwise: string): string {
-  if (error instanceof ReferralUnconfirmedError) return t('qel:errors.venueTimeout');
+  if (error instanceof ReferralUnconfirmedError) return t('qel:growth.unconfirmed');
   return (error instanceof VorloApiError && error.message) || otherwise;
 }

@@ -18,6 +18,7 @@ export const growth = {
   readAllFailed: "Couldn't mark all as read — try again.",
   shareMessage: 'Trade perps with me on Vorlo — use my code {{code}} for 10% off fees: {{url}}',
   totalEarned: 'Total earned ({{currency}})',
+  unconfirmed: 'This may have gone through. Wait until this page loads again before you retry.',
   unlockProgress:
     'Trade {{amount}} more to unlock your code ({{lifetime}} of {{target}} lifetime volume).',
   activeTraders: 'Active traders',
