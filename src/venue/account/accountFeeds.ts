@@ -45,7 +45,7 @@ interface AccountFeedNeeds
     Pick<AccountModes, 'accountModeSnapshot' | 'readAccountMode'> {
   connection: Pick<
     VenueConnection,
-    'time' | 'accountVersion' | 'isAppActive' | 'venueLedgerWeight'
+    'time' | 'accountVersion' | 'onUserEventsBegun' | 'isAppActive' | 'venueLedgerWeight'
   >;
   fetchRawPortfolio(user: string, options?: InfoReadOptions): Promise<PortfolioWindows>;
   /** Told of each read that was answered or failed, before its figures are published. */
@@ -54,10 +54,11 @@ interface AccountFeedNeeds
 
 export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
   const { connection, accountModeSnapshot, readAccountMode, onRead } = needs;
-  const { time, accountVersion, isAppActive, venueLedgerWeight } = connection;
+  const { time, accountVersion, onUserEventsBegun, isAppActive, venueLedgerWeight } = connection;
   const common = {
     time,
     accountVersion,
+    onUserEventsBegun,
     rounds: createReadRounds({ time, isAppActive, joinMs: JOIN_MS }),
     pace: createEventPace({ time, spent: venueLedgerWeight, weights: BALANCES_PACE }),
   };

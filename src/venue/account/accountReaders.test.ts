@@ -75,6 +75,18 @@ describe('a reader', () => {
     expect(reads()).toMatchObject({ dexes: 4, spot: 2 });
   });
 
+  test('shows a position from before the venue announces any, also on a builder dex', async () => {
+    const { connection, answers, state, say, reads } = setUp();
+    await pass(0);
+    answers.clearinghouseState = withPositions;
+    connection.subscribeUserEvents(USER, () => {});
+    await pass(700);
+    say('userFills', { user: USER, isSnapshot: true, fills: [] });
+    await pass(0);
+    expect([...state().account!.byCoin.keys()]).toEqual(['BTC', 'xyz:TSLA']);
+    expect(reads()).toMatchObject({ dexes: 4, spot: 2 });
+  });
+
   test('reads every ten seconds where there are positions, and the balance with them', async () => {
     const { reads } = setUp({
       clearinghouseState: ({ dex }: { dex?: string }) =>

@@ -128,7 +128,10 @@ export const isSameReading = (one: SnapshotParts, other: SnapshotParts): boolean
   one.model === other.model &&
   one.asked === other.asked &&
   one.at === other.at &&
-  one.equity === other.equity && // two dexes may answer within one millisecond
+  // Two dexes may answer within one millisecond.
+  one.equity === other.equity &&
+  one.positions.length === other.positions.length &&
+  one.positions.every((position, index) => position === other.positions[index]) &&
   one.spotRows === other.spotRows;
 
 /** The history with the equity and positions of its own moment, where the snapshot has them. */

@@ -24,6 +24,11 @@ type EventListener = (event: AccountEvent) => void;
 export interface UserEvents {
   /** Orders and fills of the user from now on; answers what ends it. */
   subscribeUserEvents(user: string, listener: EventListener): () => void;
+  /**
+   * Told once the venue announces what happens to a user: it may have missed what came before. A
+   * connection that was lost and is back counts as a change instead.
+   */
+  onUserEventsBegun(listener: (user: string) => void): () => void;
   /** Since when every change of this account has been announced; null while that is not sure. */
   accountEventsLiveSince(user: string | null): number | null;
   /** Whether what was read of the account at that time still holds. */
@@ -51,6 +56,7 @@ export function createUserEvents({
   let dexEventsSeen = false;
   /** By user, in lower case. */
   const followed = new Map<string, Followed>();
+  const begunListeners = new Set<(user: string) => void>();
 
   /** The lane, if it carries both streams of this user. */
   function heldLane(user: string): Lane | null {
@@ -66,9 +72,16 @@ export function createUserEvents({
   function follow(user: string): Followed {
     const [orders, fills] = streamsOf(user);
     const listeners = new Set<EventListener>();
+    let hasBegun = false;
     function tell(event: AccountEvent) {
       accountVersion.bump(event.coins);
       [...listeners].forEach((listener) => listener(event));
+    }
+    /** The venue takes subscriptions in their order: its first word on fills stands for both. */
+    function noteSnapshot() {
+      if (hasBegun) return;
+      hasBegun = true;
+      [...begunListeners].forEach((listener) => listener(user));
     }
     const endings = [
       lanes.subscribe(orders, (data) => {
@@ -77,7 +90,7 @@ export function createUserEvents({
         tell({ kind: 'order', coins, data });
       }),
       lanes.subscribe(fills, (data) => {
-        if (isRecord(data) && data.isSnapshot === true) return;
+        if (isRecord(data) && data.isSnapshot === true) return noteSnapshot();
         const rows = (isRecord(data) && data.fills) || data;
         tell({ kind: 'fill', coins: coinsOf(rows, (row) => row), data: rows });
       }),
@@ -100,6 +113,10 @@ export function createUserEvents({
         own.end();
         if (followed.get(key) === own) followed.delete(key);
       };
+    },
+    onUserEventsBegun(listener) {
+      begunListeners.add(listener);
+      return () => void begunListeners.delete(listener);
     },
     accountEventsLiveSince,
     accountUnchangedSince(user, readAt) {

@@ -126,6 +126,31 @@ test('orders are read once a minute, more often while the venue may not tell of 
   expect(reads()).toBe(8);
 });
 
+test('an order from before the venue announces any is seen at once, and costs no other start a read', async () => {
+  const { connection, answers, orders, reads, say } = setUp([], ['xyz']);
+  const begin = () => say('userFills', { user: USER, isSnapshot: true, fills: [] });
+  await pass(0);
+  expect(orders()).toMatchObject({ answered: true, basicRows: [] });
+  answers.frontendOpenOrders = ({ dex }: { dex?: string }) => (dex ? [] : [sentOrder()]);
+  connection.subscribeUserEvents(USER, () => {});
+  await pass(700);
+  begin();
+  await pass(0);
+  expect(orders().basicRows).toHaveLength(1);
+  expect(reads()).toBe(4);
+  begin();
+  await pass(0);
+  expect(reads()).toBe(4);
+
+  const usual = openFakeAccount({ frontendOpenOrders: [] });
+  usual.connection.subscribeUserEvents(USER, () => {});
+  await pass(0);
+  usual.say('userFills', { user: USER, isSnapshot: true, fills: [] });
+  usual.account.liveOpenOrders({ user: USER, dexes: [] }).start();
+  await pass(5000);
+  expect(usual.asks('frontendOpenOrders')).toBe(1);
+});
+
 const quiet = {
   liveSince: 10_000,
   lastOkAt: 50_000,

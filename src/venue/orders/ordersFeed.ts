@@ -23,6 +23,7 @@ interface OrdersFeedNeeds extends Pick<OrderReads, 'fetchFrontendOpenOrders'> {
     VenueConnection,
     | 'time'
     | 'accountVersion'
+    | 'onUserEventsBegun'
     | 'isAppActive'
     | 'venueLedgerWeight'
     | 'accountEventsLiveSince'
@@ -35,11 +36,12 @@ interface OrdersFeedNeeds extends Pick<OrderReads, 'fetchFrontendOpenOrders'> {
 /** The user's open orders on each dex: one that does not answer hides no other's. */
 export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
   const { connection, fetchFrontendOpenOrders, onRead } = needs;
-  const { time, accountVersion, isAppActive, venueLedgerWeight } = connection;
+  const { time, accountVersion, onUserEventsBegun, isAppActive, venueLedgerWeight } = connection;
 
   return createLaneFeed<readonly FrontendOpenOrder[]>({
     time,
     accountVersion,
+    onUserEventsBegun,
     rounds: createReadRounds({ time, isAppActive }),
     pace: createEventPace({ time, spent: venueLedgerWeight, weights: ORDERS_PACE }),
     hears: 'own',

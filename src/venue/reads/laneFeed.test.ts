@@ -20,6 +20,7 @@ function setUp(changes: Partial<LaneFeedNeeds<string>> = {}, dexes = ['', 'x', '
   const feed = createLaneFeed<string>({
     time,
     accountVersion,
+    onUserEventsBegun: () => () => {},
     rounds: createReadRounds({ time, isAppActive: () => world.isActive }),
     pace: createEventPace({ time, spent: () => world.weight, weights: ORDERS_PACE }),
     hears: 'own',

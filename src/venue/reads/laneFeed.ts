@@ -1,6 +1,7 @@
 import { dexOf } from '@/lib/venueCoin';
 import type { AccountVersion, ChangedCoins } from '../connection/accountVersion';
 import type { VenueTime } from '../connection/time';
+import type { UserEvents } from '../connection/userEvents';
 import type { EventPace } from './eventPace';
 import {
   createKeptRead,
@@ -43,6 +44,7 @@ export interface LaneFeed<T> {
 export interface LaneFeedNeeds<T> {
   time: VenueTime;
   accountVersion: Pick<AccountVersion, 'subscribe'>;
+  onUserEventsBegun: UserEvents['onUserEventsBegun'];
   rounds: ReadRounds;
   pace: EventPace;
   read(user: string, dex: string): Promise<T>;
@@ -70,7 +72,7 @@ interface User<T> {
 }
 
 export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
-  const { time, accountVersion, rounds, pace, hears, hasRows, onRead } = needs;
+  const { time, accountVersion, onUserEventsBegun, rounds, pace, hears, hasRows, onRead } = needs;
   /** By address, in lower case. */
   const users = new Map<string, User<T>>();
   let stopListening: (() => void) | null = null;
@@ -113,6 +115,21 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
     rounds.look();
   }
 
+  function ask(user: string, dexes?: readonly string[], asOf = time.now()) {
+    const wanted = dexes ?? users.get(user.toLowerCase())?.lanes.keys() ?? [];
+    for (const dex of wanted) laneOf(user, dex)?.ask(asOf);
+    rounds.look();
+  }
+
+  function listen() {
+    const endings = [
+      accountVersion.subscribe(noteEvent),
+      // What was read before may lack a change that nobody has announced.
+      onUserEventsBegun((user) => ask(user)),
+    ];
+    return () => endings.forEach((end) => end());
+  }
+
   /** Once nobody follows them in this turn: a screen that learns of one more dex follows all anew. */
   function closeUnwanted(key: string, user: User<T>) {
     for (const [dex, lane] of user.lanes) {
@@ -133,7 +150,7 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
       const key = address.toLowerCase();
       const user: User<T> = users.get(key) ?? { lanes: new Map(), followers: new Set() };
       users.set(key, user);
-      if (hears !== 'none') stopListening ??= accountVersion.subscribe(noteEvent);
+      if (hears !== 'none') stopListening ??= listen();
       const follower = { dexes: new Set(dexes), tell: listener };
       user.followers.add(follower);
       for (const dex of follower.dexes) {
@@ -151,11 +168,7 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
       ),
     isCurrent: (user, dex) => laneOf(user, dex)?.isCurrent() === true,
     outSince: (user, dex) => laneOf(user, dex)?.outSince() ?? null,
-    ask(user, dexes, asOf = time.now()) {
-      const wanted = dexes ?? users.get(user.toLowerCase())?.lanes.keys() ?? [];
-      for (const dex of wanted) laneOf(user, dex)?.ask(asOf);
-      rounds.look();
-    },
+    ask,
     noteChange(user, dex) {
       laneOf(user, dex)?.noteChange(EVENT_SETTLE_MS);
       rounds.look();
