@@ -8,7 +8,10 @@ const state = (page: Page, text: string) => page.getByText(text, { exact: true }
 /** Again where it came too soon: a page opens only some time after the last one. */
 const chooseArbitrum = ({ button, page }: Desk) =>
   expect(async () => {
-    await button('Arbitrum One').click({ timeout: 1_000 });
+    // On a busy machine the page may open only after this has given up.
+    if (await button('Arbitrum One').isVisible()) {
+      await button('Arbitrum One').click({ timeout: 1_000 });
+    }
     await page.waitForURL('**/qdeposit', { timeout: 1_000 });
   }).toPass();
 
@@ -32,6 +35,7 @@ test('five touches bring the address into the clipboard, and the reminder comes 
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(world.address);
 
   await desk.button('Back').click();
+  await page.waitForURL('**/qdeposit-network?*');
   await chooseArbitrum(desk);
   await expect(desk.button('Copy address')).toBeVisible();
   await page.reload();

@@ -20,7 +20,7 @@ const asked = (world: TestWorld, type: string) =>
 /** Again where it came too soon: a page opens only some time after the last one. */
 const open = ({ button, page }: Desk, name: string | RegExp, address: string) =>
   expect(async () => {
-    await button(name).click({ timeout: 1_000 });
+    if (await button(name).isVisible()) await button(name).click({ timeout: 1_000 });
     await page.waitForURL(address, { timeout: 1_000 });
   }).toPass();
 
