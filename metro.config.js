@@ -1,5 +1,5 @@
 const { createHash } = require('node:crypto');
-const { dirname, join } = require('node:path');
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { splitPages } = require('./scripts/splitPages');
 
@@ -17,7 +17,10 @@ config.resolver.blockList = [config.resolver.blockList ?? [], /[\\/]checkoutPage
 // What reads QR codes in a browser.
 config.resolver.assetExts.push('wasm');
 
-const OX = /[\\/]node_modules[\\/]ox[\\/](?!.*node_modules)/;
+const loginFile = (name) => ({
+  type: 'sourceFile',
+  filePath: join(__dirname, `src/auth/login/${name}.ts`),
+});
 
 // What the login client asks for, and what it gets. Only the client: other code may need the whole.
 const { resolveRequest } = config.resolver;
@@ -29,19 +32,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   }
   if (/[\\/]@privy-io[\\/]/.test(context.originModulePath)) {
     // It names two of 700 chains; all of them would run before anybody can sign in.
-    if (name === 'viem/chains') {
-      return { type: 'sourceFile', filePath: join(__dirname, 'src/auth/login/loginChains.ts') };
-    }
-    // Otherwise a second edition of the same library comes with it.
-    if (name === 'viem/utils') {
-      const { filePath } = resolve(context, 'viem', platform);
-      return { type: 'sourceFile', filePath: join(dirname(filePath), 'utils/index.js') };
-    }
-  }
-  // Two of its libraries bring the same edition of the curves, and each would compute their tables.
-  if (/^@noble\/curves(\/|$)/.test(name) && OX.test(context.originModulePath)) {
-    const originModulePath = require.resolve('viem');
-    return resolve({ ...context, originModulePath, isESMImport: true }, name, platform);
+    if (name === 'viem/chains') return loginFile('loginChains');
+    // The rest is only loaded when it is called.
+    if (name === 'viem' || name === 'viem/utils') return loginFile('loginLibrary');
   }
   return resolve(context, name, platform);
 };
