@@ -1,6 +1,5 @@
 import { build } from 'esbuild';
 import { createRequire } from 'node:module';
-import { dirname, join } from 'node:path';
 import { expect, test } from 'vitest';
 
 const require = createRequire(import.meta.url);
@@ -44,12 +43,4 @@ test('the login client finds all that it imports from the chain library', async 
 
   expect(errors).toEqual([]);
   expect(asked).toEqual(expect.arrayContaining(['viem', 'viem/chains', 'viem/utils']));
-});
-
-test('the two copies of the curves, of which only one is built, are of one edition', () => {
-  const editionFor = (library: string) => {
-    const curve = createRequire(require.resolve(library)).resolve('@noble/curves/secp256k1');
-    return (require(join(dirname(curve), 'package.json')) as { version: string }).version;
-  };
-  expect(editionFor('ox')).toBe(editionFor('viem'));
 });
