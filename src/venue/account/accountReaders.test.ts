@@ -76,13 +76,15 @@ describe('a reader', () => {
   });
 
   test('shows a position from before the venue announces any, also on a builder dex', async () => {
-    const { connection, answers, state, say, reads } = setUp();
+    const { connection, account, answers, state, say, reads } = setUp();
     await pass(0);
     answers.clearinghouseState = withPositions;
     connection.subscribeUserEvents(USER, () => {});
     await pass(700);
     say('userFills', { user: USER, isSnapshot: true, fills: [] });
+    expect(account.arePositionsCurrent(USER, 'xyz')).toBe(false);
     await pass(0);
+    expect(account.arePositionsCurrent(USER, 'xyz')).toBe(true);
     expect([...state().account!.byCoin.keys()]).toEqual(['BTC', 'xyz:TSLA']);
     expect(reads()).toMatchObject({ dexes: 4, spot: 2 });
   });

@@ -53,7 +53,7 @@ export function createVenueConnection(surroundings: VenueSurroundings): VenueCon
     ...budget,
     ...createInfoReads({ time, budget, onThrottled: metrics.throttled }),
     ...lanes,
-    ...createUserEvents({ lanes, accountVersion, feedHealth }),
+    ...createUserEvents({ time, lanes, accountVersion, feedHealth }),
     accountVersion,
     feedHealth,
   };

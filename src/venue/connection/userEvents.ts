@@ -4,6 +4,7 @@ import type { AccountVersion, ChangedCoins } from './accountVersion';
 import type { FeedHealth } from './feedHealth';
 import type { Lane } from './lane';
 import type { Lanes } from './lanes';
+import type { VenueTime } from './time';
 
 const ACCOUNT_LANE_HEARD_WITHIN_MS = 20_000;
 /** What was read this soon after the stream went live may miss a change from just before. */
@@ -29,6 +30,8 @@ export interface UserEvents {
    * connection that was lost and is back counts as a change instead.
    */
   onUserEventsBegun(listener: (user: string) => void): () => void;
+  /** When they were asked for; null once the venue announces them, and while nobody listens. */
+  userEventsOpeningSince(user: string): number | null;
   /** Since when every change of this account has been announced; null while that is not sure. */
   accountEventsLiveSince(user: string | null): number | null;
   /** Whether what was read of the account at that time still holds. */
@@ -38,6 +41,7 @@ export interface UserEvents {
 }
 
 interface UserEventsNeeds {
+  time: Pick<VenueTime, 'now'>;
   lanes: Pick<Lanes, 'subscribe' | 'laneFor'>;
   accountVersion: AccountVersion;
   feedHealth: Pick<FeedHealth, 'resumedAt'>;
@@ -45,10 +49,12 @@ interface UserEventsNeeds {
 
 interface Followed {
   readonly listeners: Set<EventListener>;
+  openingSince(): number | null;
   end(): void;
 }
 
 export function createUserEvents({
+  time,
   lanes,
   accountVersion,
   feedHealth,
@@ -72,15 +78,15 @@ export function createUserEvents({
   function follow(user: string): Followed {
     const [orders, fills] = streamsOf(user);
     const listeners = new Set<EventListener>();
-    let hasBegun = false;
+    let openingSince: number | null = time.now();
     function tell(event: AccountEvent) {
       accountVersion.bump(event.coins);
       [...listeners].forEach((listener) => listener(event));
     }
     /** The venue takes subscriptions in their order: its first word on fills stands for both. */
     function noteSnapshot() {
-      if (hasBegun) return;
-      hasBegun = true;
+      if (openingSince === null) return;
+      openingSince = null;
       [...begunListeners].forEach((listener) => listener(user));
     }
     const endings = [
@@ -95,7 +101,11 @@ export function createUserEvents({
         tell({ kind: 'fill', coins: coinsOf(rows, (row) => row), data: rows });
       }),
     ];
-    return { listeners, end: () => endings.forEach((end) => end()) };
+    return {
+      listeners,
+      openingSince: () => openingSince,
+      end: () => endings.forEach((end) => end()),
+    };
   }
 
   return {
@@ -118,6 +128,7 @@ export function createUserEvents({
       begunListeners.add(listener);
       return () => void begunListeners.delete(listener);
     },
+    userEventsOpeningSince: (user) => followed.get(user.toLowerCase())?.openingSince() ?? null,
     accountEventsLiveSince,
     accountUnchangedSince(user, readAt) {
       const liveSince = accountEventsLiveSince(user);

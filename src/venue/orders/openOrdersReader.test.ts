@@ -126,7 +126,7 @@ test('orders are read once a minute, more often while the venue may not tell of 
   expect(reads()).toBe(8);
 });
 
-test('an order from before the venue announces any is seen at once, and costs no other start a read', async () => {
+test('an order from before the venue announces any is seen at once', async () => {
   const { connection, answers, orders, reads, say } = setUp([], ['xyz']);
   const begin = () => say('userFills', { user: USER, isSnapshot: true, fills: [] });
   await pass(0);
@@ -141,14 +141,22 @@ test('an order from before the venue announces any is seen at once, and costs no
   begin();
   await pass(0);
   expect(reads()).toBe(4);
+});
 
-  const usual = openFakeAccount({ frontendOpenOrders: [] });
-  usual.connection.subscribeUserEvents(USER, () => {});
-  await pass(0);
-  usual.say('userFills', { user: USER, isSnapshot: true, fills: [] });
-  usual.account.liveOpenOrders({ user: USER, dexes: [] }).start();
+test.each([
+  ['with the stream', 300],
+  ['without one that does not come', 1500],
+])('the first list is read once, %s', async (_, begunMs) => {
+  const { connection, account, asks, say } = openFakeAccount({ frontendOpenOrders: [] });
+  connection.subscribeUserEvents(USER, () => {});
+  account.liveOpenOrders({ user: USER, dexes: ['xyz'] }).start();
+  await pass(begunMs - 1);
+  expect(asks('frontendOpenOrders')).toBe(0);
+  if (begunMs < 1500) say('userFills', { user: USER, isSnapshot: true, fills: [] });
+  await pass(1);
+  expect(asks('frontendOpenOrders')).toBe(2);
   await pass(5000);
-  expect(usual.asks('frontendOpenOrders')).toBe(1);
+  expect(asks('frontendOpenOrders')).toBe(2);
 });
 
 const quiet = {

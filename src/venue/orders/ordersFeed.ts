@@ -16,6 +16,12 @@ import {
   openOrdersSafetyTickDue,
 } from './safetyTick';
 
+/**
+ * The first lists wait so long for the stream that announces their changes. Read before it, they would
+ * have to be read twice, and each costs ten times as much as balances.
+ */
+const STREAM_WAIT_MS = 1500;
+
 export type OrdersFeed = LaneFeed<readonly FrontendOpenOrder[]>;
 
 interface OrdersFeedNeeds extends Pick<OrderReads, 'fetchFrontendOpenOrders'> {
@@ -27,6 +33,7 @@ interface OrdersFeedNeeds extends Pick<OrderReads, 'fetchFrontendOpenOrders'> {
     | 'isAppActive'
     | 'venueLedgerWeight'
     | 'accountEventsLiveSince'
+    | 'userEventsOpeningSince'
     | 'dexEventsSeen'
   >;
   /** Told of each read that was answered or failed, before its rows are published. */
@@ -46,6 +53,11 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
     pace: createEventPace({ time, spent: venueLedgerWeight, weights: ORDERS_PACE }),
     hears: 'own',
     hasRows: (orders) => orders.length > 0,
+    firstReadAt(user) {
+      const since = connection.userEventsOpeningSince(user);
+      // A time that lies ahead is from before the phone's clock was set back.
+      return since === null || since > time.now() ? 0 : since + STREAM_WAIT_MS;
+    },
     async read(user, dex) {
       const startedAt = time.now();
       const orders = await fetchFrontendOpenOrders(user, dex, LIVE_ACCOUNT_READ);

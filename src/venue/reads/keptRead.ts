@@ -49,6 +49,8 @@ interface KeptReadNeeds<T> {
   /** The longest time between two reads while no change is announced. */
   calmMs(reading: Reading<T>): number;
   pace: EventPace;
+  /** The first read may go from then on; at once, unless told otherwise. */
+  firstReadAt?(): number;
   /** Waits after the first, second, … failure in a row; the last one repeats. */
   retryWaitsMs?: readonly number[];
   /** Told after each read, with what it has brought. */
@@ -68,6 +70,7 @@ export function createKeptRead<T>({
   read,
   calmMs,
   pace,
+  firstReadAt = () => 0,
   retryWaitsMs = RETRY_WAITS_MS,
   onReading,
 }: KeptReadNeeds<T>): KeptRead<T> {
@@ -91,7 +94,7 @@ export function createKeptRead<T>({
     if (failures > 0) {
       return { at: failedAt > now ? now : failedAt + retryWaitMs, cause: 'retry' };
     }
-    if (reading.answer === null) return { at: now, cause: 'start' };
+    if (reading.answer === null) return { at: Math.max(now, firstReadAt()), cause: 'start' };
     const tickAt = sentAt > now ? now : sentAt + calmMs(reading);
     if (changeDueAt === null) return { at: tickAt, cause: 'tick' };
     const eventAt = Math.max(changeDueAt, pace.freeAt());

@@ -56,6 +56,8 @@ export interface LaneFeedNeeds<T> {
    * others while the user holds something there, or all.
    */
   hears: 'none' | 'own' | 'shared' | 'all';
+  /** When the first read of a dex may go; at once, unless told otherwise. */
+  firstReadAt?(user: string): number;
   retryWaitsMs?: readonly number[];
   /** Told of each read that was answered or failed, before its followers are. */
   onRead(dex: string, cause: ReadCause): void;
@@ -85,6 +87,7 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
     const kept: KeptRead<T> = createKeptRead<T>({
       time,
       pace,
+      firstReadAt: () => needs.firstReadAt?.(user) ?? 0,
       retryWaitsMs: needs.retryWaitsMs,
       read: () => needs.read(user, dex),
       calmMs: (reading) => needs.calmMs({ user, dex, reading, holds: holds(reading) }),
@@ -115,18 +118,18 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
     rounds.look();
   }
 
-  function ask(user: string, dexes?: readonly string[], asOf = time.now()) {
-    const wanted = dexes ?? users.get(user.toLowerCase())?.lanes.keys() ?? [];
-    for (const dex of wanted) laneOf(user, dex)?.ask(asOf);
+  /** What was read before may lack a change that nobody has announced. */
+  function noteEventsBegun(user: string) {
+    const now = time.now();
+    for (const lane of users.get(user.toLowerCase())?.lanes.values() ?? []) {
+      const sentAt = lane.outSince() ?? lane.reading().asked;
+      if (sentAt < now) lane.noteChange(0);
+    }
     rounds.look();
   }
 
   function listen() {
-    const endings = [
-      accountVersion.subscribe(noteEvent),
-      // What was read before may lack a change that nobody has announced.
-      onUserEventsBegun((user) => ask(user)),
-    ];
+    const endings = [accountVersion.subscribe(noteEvent), onUserEventsBegun(noteEventsBegun)];
     return () => endings.forEach((end) => end());
   }
 
@@ -168,7 +171,11 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
       ),
     isCurrent: (user, dex) => laneOf(user, dex)?.isCurrent() === true,
     outSince: (user, dex) => laneOf(user, dex)?.outSince() ?? null,
-    ask,
+    ask(user, dexes, asOf = time.now()) {
+      const wanted = dexes ?? users.get(user.toLowerCase())?.lanes.keys() ?? [];
+      for (const dex of wanted) laneOf(user, dex)?.ask(asOf);
+      rounds.look();
+    },
     noteChange(user, dex) {
       laneOf(user, dex)?.noteChange(EVENT_SETTLE_MS);
       rounds.look();
