@@ -184,6 +184,16 @@ test("what the app has put there is moved after the round under way, and never s
   expect(moved()).toEqual(['5.00']);
 });
 
+test('what the app has put there may show late: it hears that another try is due', async () => {
+  isSpotOn = true;
+  const request = { minUsdc: 0.01, appInitiated: true, maxUsdc: 5, user: wallet };
+  holds(0);
+  expect(await sweep(request)).toBe(false);
+  holds(5);
+  expect(await sweep(request)).toBe(true);
+  expect([moved(), asked()]).toEqual([['5.00'], []]);
+});
+
 test('after the sweep has stopped an answer moves nothing', async () => {
   isSpotOn = true;
   holds(100);

@@ -84,6 +84,8 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const at = venueTimeFor(clock.now()) ?? clock.now();
     const { total, hold } = await still(owner, fetchSpotUsdcBalance(user));
     const free = total - hold;
+    // The venue may show it late. Whoever has asked then asks again.
+    if (appInitiated && free < minUsdc) throw new Error('The USDC is not there yet.');
     const isSilent = appInitiated || !flags.spotEnabled;
     // What an order gives back when it is cancelled has not arrived: the total tells.
     const hasGrown =
