@@ -71,7 +71,7 @@ function Product({ wallet, account }: { wallet: string | null; account: EarnAcco
         supplied={supplied}
         yesterday={yesterday === undefined ? null : Number(yesterday)}
         total={totalEarnedUsdc(account.state, flows.data)}
-        hidden={hidden}
+        hidden={hidden && wallet !== null}
       />
       <EarnProduct
         yearlyRate={rate}
