@@ -486,6 +486,14 @@ describe('stops', () => {
     },
   );
 
+  test('are armed at the first try after a refusal, also when a request was lost before it', async () => {
+    desk.spoil({ on: 'backend', match: relay, reply: 'close', execute: false });
+    await expect(set([SL])).rejects.toMatchObject({ name: 'RelayTimeoutError' });
+    await expect(set([{ ...SL, triggerPx: '99000' }])).rejects.toThrow('Invalid TP/SL price');
+    expect(await set([SL])).toMatchObject({ status: 'armed' });
+    expect(await listed()).toEqual([93_000]);
+  });
+
   test('are armed after the fee was taken back', async () => {
     const { builder: orderBuilder } = desk.world.options;
     const known = { status: 'approved', orderBuilder };

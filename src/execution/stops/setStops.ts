@@ -16,6 +16,7 @@ import { positionClosedError } from '../closing/positionClosed';
 import { stopsIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
 import { signableMarket } from '../markets/signableMarket';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
+import { reconcileOrderByCloid } from '../outcome/reconcileOrderByCloid';
 import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { RelayRepeatedError, relaySignedOutcome } from '../posting/relaySignedOutcome';
@@ -107,7 +108,11 @@ async function armStops(
       return outcome;
     } catch (error) {
       // Only the backend's word is a refusal: a request that was lost may have armed the stops.
-      if (error instanceof VorloApiError) return error;
+      if (error instanceof VorloApiError) {
+        const isReused = lostNonces.get(market) === nonce;
+        if (isReused && (await isJudged(owner.wallet, legs[0]!, road))) lostNonces.delete(market);
+        return error;
+      }
       if (error instanceof RelayRepeatedError) lostNonces.delete(market);
       else if (isRelayTimeoutError(error)) lostNonces.set(market, nonce);
       throw error;
@@ -166,6 +171,16 @@ function venueLeg(
     cloid: generateCloid(),
   };
 }
+
+/**
+ * Whether the venue has looked at this order, be it to refuse it. The nonce of its request is used up
+ * then, and no other request that was signed with it can still be carried out.
+ */
+const isJudged = (user: string, { cloid }: VenueLeg, road: OrderRoad): Promise<boolean> =>
+  reconcileOrderByCloid({ user, cloid, triggerPrimary: true }, road).then(
+    ({ result }) => result !== null,
+    () => false,
+  );
 
 /** To the venue "0" means the whole position: a part must never be rounded to it. */
 function stopsSize(size: string, szDecimals: number): string {
