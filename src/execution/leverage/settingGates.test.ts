@@ -43,11 +43,17 @@ test.each<[string, object, string, string | null]>([
 const publish = (user: string, at: number, coins: string[] = [], lanes = ['']) =>
   publishVenueRestingEntrySnapshot(user, lanes, coins, [], false, at);
 
-test('a fresh list of the open orders is enough', async () => {
+test('a fresh list without an order of the market is enough', async () => {
   publish(ANN, time - 20_000, ['ETH']);
   await assertNoVenueRestingEntryOrdersFor(ANN, 'BTC');
-  await expect(assertNoVenueRestingEntryOrdersFor(ANN, 'ETH')).rejects.toThrow(RESTING);
   expect(fetchFrontendOpenOrders).not.toHaveBeenCalled();
+});
+
+test('an order that was cancelled since the list was read is no longer in the way', async () => {
+  publish(ANN, time, ['ETH']);
+  fetchFrontendOpenOrders.mockResolvedValueOnce([{ coin: 'ETH', reduceOnly: false }]);
+  await expect(assertNoVenueRestingEntryOrdersFor(ANN, 'ETH')).rejects.toThrow(RESTING);
+  await assertNoVenueRestingEntryOrdersFor(ANN, 'ETH');
 });
 
 test.each<[string, () => void, string]>([
@@ -67,6 +73,7 @@ test.each<[string, () => void, string]>([
 test('an order that came to rest after the list was read counts too', async () => {
   publish(ANN, time);
   noteOwnRestingEntryAck(ANN, 'BTC');
+  fetchFrontendOpenOrders.mockResolvedValueOnce([{ coin: 'BTC', reduceOnly: false }]);
   await expect(assertNoVenueRestingEntryOrdersFor(ANN, 'BTC')).rejects.toThrow(RESTING);
   publish(ANN, time + 1);
   await assertNoVenueRestingEntryOrdersFor(ANN, 'BTC');

@@ -53,23 +53,20 @@ export async function assertNoVenueRestingEntryOrdersFor(
   symbol: string,
 ): Promise<void> {
   const coin = hlCoin(symbol);
-  const { at, coins, unattributed } = await restingEntriesOf(wallet, dexOf(symbol) ?? '');
-  // An order that came to rest since then is not in the evidence.
-  const ownOrderAt = ownRestingEntryAckAt(wallet, coin) ?? -Infinity;
-  if (unattributed || coins.has(coin) || ownOrderAt >= at) {
-    throw new Error(RESTING_ENTRY_PRESENT_MSG);
-  }
-}
+  const lane = dexOf(symbol) ?? '';
+  // An order that came to rest since a list was read is not in it.
+  const isNewerThan = (at: number) => (ownRestingEntryAckAt(wallet, coin) ?? -Infinity) >= at;
+  const known = freshRestingEntries(wallet, lane);
+  const isKnownFree =
+    known && !known.unattributedEntry && !known.entryCoins.has(coin) && !isNewerThan(known.at);
+  if (isKnownFree) return;
 
-async function restingEntriesOf(wallet: string, lane: string) {
-  const snapshot = freshRestingEntries(wallet, lane);
-  if (snapshot) {
-    const { at, entryCoins: coins, unattributedEntry: unattributed } = snapshot;
-    return { at, coins, unattributed };
-  }
+  // Whoever was told to cancel an order has perhaps done so a moment ago.
   const at = clock.now();
   const rows = await fetchFrontendOpenOrders(wallet, lane).catch((cause: unknown) => {
     throw new Error(RESTING_ENTRY_READ_FAILED_MSG, { cause });
   });
-  return { at, coins: collectRestingEntryCoins(rows), unattributed: false };
+  if (collectRestingEntryCoins(rows).has(coin) || isNewerThan(at)) {
+    throw new Error(RESTING_ENTRY_PRESENT_MSG);
+  }
 }
