@@ -494,6 +494,27 @@ describe('stops', () => {
     expect(await listed()).toEqual([93_000]);
   });
 
+  test.each(['beside one', 'in place of one'])(
+    'are armed %s of which nobody knew whether it had arrived',
+    async (where) => {
+      // The phone was without a network also when the venue was asked what had become of it.
+      desk.spoil({ on: 'backend', match: relay, reply: 'close', execute: false });
+      await expect(set([SL])).rejects.toMatchObject({ name: 'RelayTimeoutError' });
+      const [lost] = desk.requestsTo('/v1/positions/venue%3ABTC/stops-signed');
+      const { action, nonce, signature } = lost!.body as ExchangeRequest;
+      desk.world.venue.exchange({ action, nonce, signature }, Date.now());
+      if (where === 'beside one') {
+        expect(await set([TP])).toMatchObject({ status: 'armed' });
+        expect((await listed()).sort()).toEqual([105_000, 93_000]);
+        return;
+      }
+      const oids = user.openOrders().map((oid) => ({ symbol: 'BTC', venueOrderId: String(oid) }));
+      await desk.app.cancelAll({ oids }, session, { road });
+      expect(await set([{ ...SL, triggerPx: '94000' }])).toMatchObject({ status: 'armed' });
+      expect(await listed()).toEqual([94_000]);
+    },
+  );
+
   test('are armed after the fee was taken back', async () => {
     const { builder: orderBuilder } = desk.world.options;
     const known = { status: 'approved', orderBuilder };

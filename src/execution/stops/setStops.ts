@@ -16,7 +16,6 @@ import { positionClosedError } from '../closing/positionClosed';
 import { stopsIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
 import { signableMarket } from '../markets/signableMarket';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
-import { reconcileOrderByCloid } from '../outcome/reconcileOrderByCloid';
 import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { RelayRepeatedError, relaySignedOutcome } from '../posting/relaySignedOutcome';
@@ -24,6 +23,7 @@ import { ensureKey, type AgentSession } from '../session/agentSession';
 import type { ExitOwner } from '../session/exitOwner';
 import { still } from '../session/orderOwner';
 import { assertNoUnseenBracketTriggers, type BracketKind } from './bracketTriggers';
+import { closeNonce, closeUsedNonce, keepNonceOpen, openNonceOf } from './openNonces';
 import { readOrdersBesideStops } from './venueStops';
 
 export interface StopLeg {
@@ -50,12 +50,6 @@ export interface SetStopsRequest {
 
 /** Only "armed" means that all stops of a request are at the venue. */
 export type SetStopsOutcome = SignedStopsAnswer;
-
-/**
- * By user and market: the nonce of a request whose answer was lost. Stops have no expiry, so it may
- * still arrive. The next try takes the same nonce: the venue accepts only one of the two.
- */
-const lostNonces = new Map<string, number>();
 
 /** Arms the take profit and the stop loss of a position. */
 export const setStops = (
@@ -84,11 +78,12 @@ async function armStops(
   await ensureKey(session);
   const orders = await readOrdersBesideStops(owner.wallet, symbol);
   assertNoUnseenBracketTriggers(orders, hlCoin(symbol), kindsOf(request), new Set());
+  const market = `${owner.wallet.toLowerCase()} ${symbol}`;
+  await closeUsedNonce(market, { user: owner.wallet, orders }, road);
   // Protection must not fail for a fee that the user has not approved, nor wait for one.
   const builder = await still(owner, resolveOrderBuilder(true));
   assertExecutionAllowed(POSTURE.exchangeUrl);
 
-  const market = `${owner.wallet.toLowerCase()} ${symbol}`;
   /** As they were sent last. */
   let legs: VenueLeg[] = [];
   const send = async (nonce: number, orderBuilder = builder) => {
@@ -104,17 +99,17 @@ async function armStops(
     const signed = { action: action as unknown as OrderAction, nonce, signature };
     try {
       const outcome = await relayStops(request, legs, signed);
-      if (outcome.status !== 'confirm_required') lostNonces.delete(market);
+      if (outcome.status !== 'confirm_required') closeNonce(market);
       return outcome;
     } catch (error) {
+      const cloids = legs.map(({ cloid }) => cloid);
       // Only the backend's word is a refusal: a request that was lost may have armed the stops.
       if (error instanceof VorloApiError) {
-        const isReused = lostNonces.get(market) === nonce;
-        if (isReused && (await isJudged(owner.wallet, legs[0]!, road))) lostNonces.delete(market);
+        if (openNonceOf(market) === nonce) keepNonceOpen(market, nonce, cloids);
         return error;
       }
-      if (error instanceof RelayRepeatedError) lostNonces.delete(market);
-      else if (isRelayTimeoutError(error)) lostNonces.set(market, nonce);
+      if (error instanceof RelayRepeatedError) closeNonce(market);
+      else if (isRelayTimeoutError(error)) keepNonceOpen(market, nonce, cloids);
       throw error;
     }
   };
@@ -123,7 +118,7 @@ async function armStops(
     const outcome = await submitWithAgent(
       {
         what: 'TP/SL',
-        submit: () => send(lostNonces.get(market) ?? road.nextNonce()),
+        submit: () => send(openNonceOf(market) ?? road.nextNonce()),
         refusalOf: refusalIn,
         withoutBuilder: (answer) =>
           isBuilderFeeRefusal(refusalIn(answer) ?? '') ? () => send(road.nextNonce(), null) : null,
@@ -138,7 +133,7 @@ async function armStops(
   } catch (error) {
     if (!isRelayTimeoutError(error)) throw error;
     const outcome = await armedAtVenue(request, owner.wallet, legs);
-    lostNonces.delete(market);
+    closeNonce(market);
     return outcome;
   } finally {
     invalidate(queryKeys.positions, queryKeys.orders);
@@ -171,16 +166,6 @@ function venueLeg(
     cloid: generateCloid(),
   };
 }
-
-/**
- * Whether the venue has looked at this order, be it to refuse it. The nonce of its request is used up
- * then, and no other request that was signed with it can still be carried out.
- */
-const isJudged = (user: string, { cloid }: VenueLeg, road: OrderRoad): Promise<boolean> =>
-  reconcileOrderByCloid({ user, cloid, triggerPrimary: true }, road).then(
-    ({ result }) => result !== null,
-    () => false,
-  );
 
 /** To the venue "0" means the whole position: a part must never be rounded to it. */
 function stopsSize(size: string, szDecimals: number): string {
