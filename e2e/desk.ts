@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, keepOnDevice, test as base } from './fixtures';
 import { signIn } from './signIn';
 
@@ -51,6 +51,13 @@ export class Desk {
   market = (coin: string) => this.inDialog(new RegExp(`^${coin}/USDC$`));
   star = (coin: string) =>
     this.page.getByRole('checkbox', { name: `Favorites: ${coin}/USDC`, exact: true });
+
+  /** Taps until it leads there: a page opens only some time after the last one. */
+  follow = (link: Locator, there: Locator) =>
+    expect(async () => {
+      if (await link.isVisible()) await link.click({ timeout: 1_000 });
+      await expect(there).toBeVisible({ timeout: 1_000 });
+    }).toPass();
 
   hears = (text: string | RegExp) =>
     expect.poll(() => this.told).toContainEqual(expect.stringMatching(text));

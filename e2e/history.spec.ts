@@ -36,11 +36,8 @@ test.describe('with a month of trades', () => {
 
   test('one order, from the list and after a reload', async ({ desk, page }) => {
     await desk.button('Trade history').click();
-    await page
-      .getByRole('button', { name: /USDC \d{4}-/ })
-      .first()
-      .click();
-    await expect(page.getByText('Filled 100%')).toBeVisible();
+    const latest = page.getByRole('button', { name: /USDC \d{4}-/ }).first();
+    await desk.follow(latest, page.getByText('Filled 100%'));
     await expect(desk.button('Copy')).toBeVisible();
     await page.reload();
     await expect(page.getByText('Filled 100%')).toBeVisible();

@@ -14,14 +14,15 @@ test('Home leads to the list that it shows, whatever was left open there', async
   await desk.swipe(-300);
   await selected('Gainers');
   const strip = page.getByRole('tabpanel', { name: 'Gainers' });
-  await strip.getByRole('button', { name: 'View More' }).click();
+  const sorted = desk.button('Sort: 24h chg%');
+  await desk.follow(strip.getByRole('button', { name: 'View More' }), sorted);
   await selected('Sort: 24h chg%');
   await selected('All');
 
   await page.getByRole('searchbox').fill('sol');
   await desk.button('Spot').click();
   await desk.tab('Home').click();
-  await strip.getByRole('button', { name: 'View More' }).click();
+  await desk.follow(strip.getByRole('button', { name: 'View More' }), sorted);
   await selected('Perps');
   await selected('Sort: 24h chg%');
   await expect(page.getByRole('searchbox')).toHaveValue('');
@@ -29,7 +30,7 @@ test('Home leads to the list that it shows, whatever was left open there', async
   await desk.tab('Home').click();
   await desk.button('Spot').click();
   await desk.button('Losers').click();
-  await desk.button('View More').click();
+  await desk.follow(desk.button('View More'), page.getByRole('searchbox'));
   await selected('Spot');
   await selected('Losers');
 });

@@ -30,8 +30,7 @@ test('a trader finds markets, pairs and functions by any name, and finds them ag
   await expect(desk.button('BTC/USDC Perp')).toBeVisible();
   await expect(desk.button('BTC/USDC Spot')).toBeVisible();
   await field(page).fill('order');
-  await desk.button('Perps').click();
-  await expect(desk.heading('BTCUSDC')).toBeVisible();
+  await desk.follow(desk.button('Perps'), desk.heading('BTCUSDC'));
   expect(await remembered(page)).toEqual(['fn:futures', 'ETH']);
 
   await page.goto('/qsearch?q=sol');

@@ -38,8 +38,7 @@ test('from the address to its arrival', async ({ desk, openApp, world }) => {
   expect(most).toBeGreaterThan(40.5);
   await expect(page.getByText('39.50 USDC')).toBeVisible();
   const accountReads = asked(world, 'clearinghouseState');
-  await desk.button('Withdraw').click();
-  await page.waitForURL(`**/qwithdraw-confirm?dest=${FRIEND}&amount=40.5&network=arbitrum`);
+  await open(desk, 'Withdraw', `**/qwithdraw-confirm?dest=${FRIEND}&amount=40.5&network=arbitrum`);
   await expect(desk.heading('Receive 39.50 USDC')).toBeVisible();
   expect(asked(world, 'clearinghouseState'), 'both pages share one account').toBe(accountReads);
 
@@ -69,7 +68,7 @@ test('a withdrawal never changes its network by itself', async ({
   expect(asked(world, 'preTransferCheck')).toBe(1);
 
   // Another withdraw page comes and goes with another destination.
-  await desk.button('History').click();
+  await open(desk, 'History', '**/qwithdraw-history');
   await open(desk, /Failed/, '**/qwithdraw-detail?id=*');
   await open(desk, 'Withdraw Again', '**/qwithdraw');
   await expect(desk.button('Arbitrum One')).toBeVisible();
@@ -88,6 +87,5 @@ test('a withdrawal never changes its network by itself', async ({
   sandbox.world.flags = {};
   await expect(desk.button('Next')).toBeEnabled({ timeout: 40_000 });
   await desk.button('Next').click();
-  await desk.button('Withdraw').click();
-  await page.waitForURL('**/qwithdraw-confirm?*network=hyperliquid');
+  await open(desk, 'Withdraw', '**/qwithdraw-confirm?*network=hyperliquid');
 });

@@ -98,7 +98,7 @@ test('each order is listed once, where it belongs', () => {
     [basic(1), basic(3), basic(4), basic(7), basic(8, '@107')],
     [trigger(2), trigger(9), trigger(3)],
   );
-  expect(at(0, { backendRows, ...known }).seen).toBe('db1 db3 venue4 venue7 if2 if9');
+  expect(at(0, { backendRows, ...known }).seen).toBe('db1 db3 venue7 venue4 if2 if9');
   expect(at(1, { cancelled: new Set(['7']) }).seen).toBe('db1 db3 venue4 if2 if9');
 });
 
@@ -110,7 +110,7 @@ test('an order cancelled here is hidden until the venue has dropped it, or keeps
   expect(at(1, venue(1, [basic(1), basic(2)])).seen).toBe('venue2');
   expect(at(2, venue(2, [basic(1), basic(2)])).seen).toBe('venue2');
   expect(at(3, venue(3, [basic(1), basic(2)]))).toMatchObject({
-    seen: 'venue1 venue2',
+    seen: 'venue2 venue1',
     isCancelPending: false,
   });
 });

@@ -93,9 +93,13 @@ export function reconcileOrders(
     facts.isLive && isPerp(coin) && !hidden.has(oid);
   const view = keptView(last.view, {
     listed,
-    venueOnly: venue.basicRows.filter(
-      (row) => isOpenPerp(row) && !claimed.has(String(row.oid)) && !cancelled.has(String(row.oid)),
-    ),
+    // Newest first, as the backend has them: no row may change its place when it answers.
+    venueOnly: venue.basicRows
+      .filter(
+        (row) =>
+          isOpenPerp(row) && !claimed.has(String(row.oid)) && !cancelled.has(String(row.oid)),
+      )
+      .sort((a, b) => b.oid - a.oid),
     conditional: venue.triggers.filter(
       (row) => isOpenPerp(row) && !listedOids.has(String(row.oid)),
     ),
