@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { RelayTimeoutError } from '@/core/timers/deadlines';
 import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
@@ -237,23 +237,43 @@ test('it keeps off while another transfer is open, and settles one that was forg
   expect([moved(), getPendingSpotTransfer(wallet)]).toEqual([['10.00'], null]);
 });
 
-test('USDC that was to be lent when the app ended goes back without a question', async () => {
-  isSpotOn = true;
-  holds(30);
-  await sweep(); // their own, which they keep
-  holds(130);
-  const tapAt = Date.now();
-  const record = { amount: '100.00', tapAt, seenHashes: [], venueAnchorMs: tapAt, toPerp: false };
-  await setPendingSpotTransfer(wallet, { ...record, forEarn: true });
-  const row = { type: 'accountClassTransfer', usdc: '100', toPerp: false };
-  ledger.mockResolvedValue({
-    rows: [{ time: tapAt, hash: '0x1', delta: row }],
-    complete: true,
-    dateHeader: null,
+describe('USDC that was to be lent when the app ended', () => {
+  beforeEach(async () => {
+    isSpotOn = true;
+    holds(30);
+    await sweep(); // their own, which they keep
+    holds(130);
+    const tapAt = Date.now();
+    const record = { amount: '100.00', tapAt, seenHashes: [], venueAnchorMs: tapAt, toPerp: false };
+    await setPendingSpotTransfer(wallet, { ...record, forEarn: true });
+    const row = { type: 'accountClassTransfer', usdc: '100', toPerp: false };
+    ledger.mockResolvedValue({
+      rows: [{ time: tapAt, hash: '0x1', delta: row }],
+      complete: true,
+      dateHeader: null,
+    });
+    await vi.advanceTimersByTimeAsync(SPOT_TRANSFER_STALE_MS + 1);
   });
-  await vi.advanceTimersByTimeAsync(SPOT_TRANSFER_STALE_MS + 1);
-  await sweep();
-  expect([moved(), asked()]).toEqual([['100.00'], ['30.00']]);
+
+  test('goes back without a question, also when the first try fails', async () => {
+    relay.mockRejectedValueOnce(new Error('503'));
+    await sweep();
+    await sweep();
+    expect([moved(), asked()]).toEqual([['100.00', '100.00'], ['30.00']]);
+    holds(45); // what comes now is the user's own again
+    await sweep();
+    expect([moved().length, asked()]).toEqual([2, ['30.00', '45.00']]);
+  });
+
+  test("leaves the user's own alone, when it has been lent or moved since", async () => {
+    relay.mockRejectedValueOnce(new Error('503'));
+    await sweep();
+    holds(30);
+    await sweep();
+    holds(60);
+    await sweep();
+    expect([moved(), asked()]).toEqual([['100.00'], ['30.00', '60.00']]);
+  });
 });
 
 test('where accounts become unified, that is done instead', async () => {

@@ -33,12 +33,22 @@ export interface SweepMemory {
   isAsking: boolean;
   /** By the monotonic clock. */
   heldUntil: number;
+  /** By wallet, until it has been moved back. */
+  neverLent: Map<string, NeverLent>;
+}
+
+/** USDC that lies in Spot because the app ended before it was lent. It belongs in Perps. */
+interface NeverLent {
+  usdc: number;
+  /** What else was in Spot when it was found: that is the user's own, and stays. */
+  rest: number;
 }
 
 export const newSweepMemory = (): SweepMemory => ({
   running: null,
   isAsking: false,
   heldUntil: -Infinity,
+  neverLent: new Map(),
 });
 
 /**
@@ -69,12 +79,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const { owner } = session;
     const user = owner.wallet;
     if (request.user !== undefined && request.user !== user) return;
-    const neverLent = await still(owner, settleForgotten(user));
-    const {
-      minUsdc = SPOT_SWEEP_MIN_USDC,
-      appInitiated = false,
-      maxUsdc = Infinity,
-    } = neverLent > 0 ? { appInitiated: true, maxUsdc: neverLent } : request;
+    await still(owner, settleForgotten(user));
     if (await still(owner, spotTransferHoldsSweep(user))) return;
     const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));
     if (!spotPerpTransferOffered(mode)) return;
@@ -84,6 +89,11 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const at = venueTimeFor(clock.now()) ?? clock.now();
     const { total, hold } = await still(owner, fetchSpotUsdcBalance(user));
     const free = total - hold;
+    const {
+      minUsdc = SPOT_SWEEP_MIN_USDC,
+      appInitiated = false,
+      maxUsdc = Infinity,
+    } = withNeverLent(request, user, total);
     // The venue may show it late. Whoever has asked then asks again.
     if (appInitiated && free < minUsdc) throw new Error('The USDC is not there yet.');
     const isSilent = appInitiated || !flags.spotEnabled;
@@ -108,9 +118,40 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', async () => {
       // The user may have moved the same money since the first look.
       if (hasPendingSpotTransfer(user)) return;
-      await relaySpotTransfer(session, { amount, toPerp: true }, () => {});
+      try {
+        await relaySpotTransfer(session, { amount, toPerp: true }, () => {});
+      } catch (error) {
+        // What may have moved is not moved again: that would be the user's own.
+        if (isRelayTimeoutError(error)) memory.neverLent.delete(user);
+        throw error;
+      }
+      memory.neverLent.delete(user);
       await noteSpotTotal(user, total - usdc, at);
     });
+  }
+
+  /** A transfer that nobody has asked about since would keep the sweep off for good. */
+  async function settleForgotten(user: string): Promise<void> {
+    const record = await hydratePendingSpotTransfer(user);
+    if (!record || clock.now() - record.tapAt <= SPOT_TRANSFER_STALE_MS) return;
+    // First, for once the transfer is settled its record is gone.
+    const { total } = await fetchSpotUsdcBalance(user);
+    const verdict = await settleSpotTransfer(user, record);
+    if (verdict !== 'moved' || !record.forEarn) return;
+    const usdc = Number(record.amount);
+    memory.neverLent.set(user, { usdc, rest: Math.max(0, total - usdc) });
+  }
+
+  /** What was never lent goes back with the request, unless the user has lent or moved it since. */
+  function withNeverLent(request: SpotSweepRequest, user: string, total: number): SpotSweepRequest {
+    const { usdc = 0, rest = 0 } = memory.neverLent.get(user) ?? {};
+    const left = Math.min(usdc, total - rest);
+    if (left < SPOT_SWEEP_MIN_USDC) {
+      memory.neverLent.delete(user);
+      return request;
+    }
+    const { appInitiated, maxUsdc = Infinity } = request;
+    return { ...request, appInitiated: true, maxUsdc: appInitiated ? left + maxUsdc : left };
   }
 
   /**
@@ -134,17 +175,6 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
   }
 
   return run;
-}
-
-/**
- * A transfer that nobody has asked about since would keep the sweep off for good. Answers the USDC
- * that it was to have lent, had the app not ended before: it belongs in Perps.
- */
-async function settleForgotten(user: string): Promise<number> {
-  const record = await hydratePendingSpotTransfer(user);
-  if (!record || clock.now() - record.tapAt <= SPOT_TRANSFER_STALE_MS) return 0;
-  const verdict = await settleSpotTransfer(user, record);
-  return verdict === 'moved' && record.forEarn ? Number(record.amount) : 0;
 }
 
 /**
