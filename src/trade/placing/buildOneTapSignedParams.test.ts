@@ -58,6 +58,19 @@ test('a limit order rests, or executes at its price when that was chosen', () =>
   expect(build({ ...limit, sizeCoin: 7.5 }).size).toBe('7.5');
 });
 
+test.each([
+  ['what a share of the balance comes to', 2.345, false, '2.34'],
+  ['half of a position', 1.505, true, '1.5'],
+  ['a whole position', 81234.57, true, '81234.57'],
+])('no more coins than asked for: %s', (_, sizeCoin, reduceOnly, size) => {
+  expect(build({ ...market, sizeCoin, reduceOnly }).size).toBe(size);
+});
+
+test('an order is not made much larger, though the venue may refuse it', () => {
+  expect(build({ ...limit, limitPx: 900, notionalUsdc: 12 }).size).toBe('0.01');
+  expect(build({ ...limit, limitPx: 5000, notionalUsdc: 20 }).size).toBe('0');
+});
+
 test.each<[string, number, Partial<OneTapIntent>, string]>([
   ['ten at market', 92_000, {}, '0.00011'],
   ['where the steps are small, a hair more than ten', 100, {}, '0.10021'],

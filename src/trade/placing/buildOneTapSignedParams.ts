@@ -16,6 +16,8 @@ export const MARKET_SLIPPAGE_BAND = 0.05;
 const TRIGGERED_BAND = 0.05;
 /** How far under its quote the venue may value a market order. */
 const SPREAD_ALLOWANCE = 0.002;
+/** How much more than was asked for an order may be worth, so that the venue takes it. */
+const MOST_RAISED = 1.25;
 
 /** The price an order is built from, and the size that its value buys there. Decimal texts. */
 export interface OrderQuote {
@@ -124,10 +126,13 @@ function bracketLeg({ side, szDecimals }: OneTapOrder, triggerPx: number) {
  */
 function sizeOf({ intent, szDecimals }: OneTapOrder, coinsForValue: number, price: number): string {
   const { sizeCoin = 0, notionalUsdc, reduceOnly } = intent;
-  if (sizeCoin > 0) return formatHlSize(sizeCoin, szDecimals);
+  const whole = floorToStep(sizeCoin > 0 ? sizeCoin : coinsForValue, szDecimals);
   const isMeantToPass = !reduceOnly && notionalUsdc >= MIN_ORDER_NOTIONAL_USDC && price > 0;
-  const least = isMeantToPass ? ceilToStep(MIN_ORDER_NOTIONAL_USDC / price, szDecimals) : 0;
-  return formatHlSize(Math.max(floorToStep(coinsForValue, szDecimals), least), szDecimals);
+  if (sizeCoin > 0 || !isMeantToPass) return formatHlSize(whole, szDecimals);
+  const least = ceilToStep(MIN_ORDER_NOTIONAL_USDC / price, szDecimals);
+  // A step may be worth more than the whole order.
+  const isNear = least * price <= notionalUsdc * MOST_RAISED;
+  return formatHlSize(isNear ? Math.max(whole, least) : whole, szDecimals);
 }
 
 const worse = (price: number, side: OrderSide, fraction: number): number =>

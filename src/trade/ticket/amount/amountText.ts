@@ -47,9 +47,11 @@ export function plainAmount(amount: number): string {
   return floorToStep(amount, decimals).toFixed(decimals);
 }
 
+/** Rounded down as the order will be. */
 export function fixedAmount(amount: number, unit: SizingUnit, szDecimals?: number): string {
   const decimals = unit === 'coin' ? Math.min(8, Math.max(0, szDecimals ?? 4)) : 2;
-  return (Number.isFinite(amount) && amount > 0 ? amount : 0).toFixed(decimals);
+  const known = Number.isFinite(amount) && amount > 0 ? amount : 0;
+  return floorToStep(known, decimals).toFixed(decimals);
 }
 
 /** The line under the button that reduces a position. A margin shows as the value that it moves. */

@@ -85,6 +85,7 @@ test.each([
 
 test.each([
   [0.29, 2, 0.29],
+  [81234.57, 2, 81234.57],
   [1.23456, 3, 1.234],
   [5.5, undefined, 5.5],
 ])('%d in steps of %s decimals is %d', (value, decimals, floored) => {

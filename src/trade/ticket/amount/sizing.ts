@@ -4,8 +4,8 @@ import type { OrderSide, ReduciblePosition, SizingUnit } from '../intent';
 export const MIN_ORDER_NOTIONAL_USDC = 10;
 
 const MAX_SIZE_DECIMALS = 8;
-/** So that 0.29 × 100, a hair under 29 as a float, stays 29. */
-const FLOAT_SLACK = 1e-9;
+/** So that 0.29 × 100, a hair under 29 as a float, stays 29. Large sizes are off by more. */
+const floatSlack = (steps: number): number => 1e-9 + steps * 2 * Number.EPSILON;
 
 /** The order's value in USDC. As all conversions here: 0 for what cannot be told yet. */
 export function notionalFromAmount(
@@ -120,12 +120,14 @@ export const shareOfPosition = ({ size }: ReduciblePosition, percent: number): n
 export function floorToStep(value: number, decimals: number | null | undefined): number {
   if (!Number.isFinite(decimals)) return value;
   const scale = 10 ** Math.min(Math.max(decimals!, 0), MAX_SIZE_DECIMALS);
-  return Math.floor(value * scale + FLOAT_SLACK) / scale;
+  const steps = value * scale;
+  return Math.floor(steps + floatSlack(steps)) / scale;
 }
 
 export function ceilToStep(value: number, decimals: number): number {
   const scale = 10 ** decimals;
-  return Math.ceil(value * scale - FLOAT_SLACK) / scale;
+  const steps = value * scale;
+  return Math.ceil(steps - floatSlack(steps)) / scale;
 }
 
 const positive = (value: number): number => (value > 0 ? value : 0);
