@@ -9,6 +9,7 @@ import { signableMarket } from '../markets/signableMarket';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import type { AgentSession } from '../session/agentSession';
 import { still } from '../session/orderOwner';
+import type { BracketKind } from '../stops/bracketTriggers';
 import {
   cancelOutcome,
   hideCancelledOrders,
@@ -27,7 +28,11 @@ import { remainsOfSnapshot, type SnapshotNotes, type SnapshotScope } from './can
 
 /** These orders, all of a kind, or what is left of an earlier snapshot. */
 export type CancelChoice =
-  | { oids: readonly OrderRef[] }
+  | {
+      oids: readonly OrderRef[];
+      /** Kinds of stops that are to be armed once these orders are gone. */
+      arms?: readonly BracketKind[];
+    }
   | {
       scope: {
         kind: CancelKind;
@@ -100,8 +105,8 @@ async function chosenOrders(
       snapshot: cancelSnapshotOf(open, list),
     };
   }
-  const { oids: orders } = choice;
+  const { oids: orders, arms } = choice;
   const lanes = new Set(orders.map(({ symbol }) => dexOf(symbol) ?? ''));
-  assertBracketsSeen(await readVenueOpenOrdersStrict(wallet, [...lanes]), orders);
+  assertBracketsSeen(await readVenueOpenOrdersStrict(wallet, [...lanes]), orders, arms);
   return { orders };
 }

@@ -74,11 +74,12 @@ export function cancelSnapshotOf(
 
 /**
  * Whoever takes a stop away believes to know what protects the position then. Refuses when there is
- * another of the same kind, which this user did not see.
+ * another of the same kind, which this user did not see, or one in the way of what they arm next.
  */
 export function assertBracketsSeen(
   open: readonly FrontendOpenOrder[],
   requested: readonly OrderRef[],
+  arms: readonly BracketKind[] = [],
 ): void {
   const seen = new Set(requested.map(({ venueOrderId }) => venueOrderId));
   for (const coin of new Set(requested.map(({ symbol }) => hlCoin(symbol)))) {
@@ -86,6 +87,6 @@ export function assertBracketsSeen(
       .filter(({ oid }) => seen.has(String(oid)))
       .map(bracketKindOf)
       .filter((kind): kind is BracketKind => kind === 'tp' || kind === 'sl');
-    assertNoUnseenBracketTriggers(open, coin, new Set(kinds), seen);
+    assertNoUnseenBracketTriggers(open, coin, new Set([...kinds, ...arms]), seen);
   }
 }

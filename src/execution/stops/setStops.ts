@@ -24,6 +24,7 @@ import type { ExitOwner } from '../session/exitOwner';
 import { still } from '../session/orderOwner';
 import { assertNoUnseenBracketTriggers, type BracketKind } from './bracketTriggers';
 import { closeNonce, closeUsedNonce, keepNonceOpen, openNonceOf } from './openNonces';
+import { stopOrderPrice } from './stopOrderPrice';
 import { readOrdersBesideStops } from './venueStops';
 
 export interface StopLeg {
@@ -146,9 +147,6 @@ const refusalIn = (answer: SetStopsOutcome | VorloApiError): string | null =>
 const kindsOf = ({ legs }: SetStopsRequest): ReadonlySet<BracketKind> =>
   new Set(legs.map(({ tpsl }) => tpsl));
 
-/** How far a market leg may fill from its trigger price. */
-const SLIPPAGE = 0.05;
-
 type VenueLeg = ReturnType<typeof venueLeg>;
 
 function venueLeg(
@@ -157,12 +155,11 @@ function venueLeg(
   szDecimals: number,
 ) {
   const trigger = Number(triggerPx);
-  const worst = trigger * (side === 'short' ? 1 + SLIPPAGE : 1 - SLIPPAGE);
   return {
     tpsl,
     isMarket,
     triggerPx: formatHlPrice(trigger, szDecimals),
-    price: formatHlPrice(isMarket ? worst : trigger, szDecimals),
+    price: formatHlPrice(stopOrderPrice(trigger, { side, isMarket }), szDecimals),
     cloid: generateCloid(),
   };
 }

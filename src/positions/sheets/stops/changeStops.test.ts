@@ -13,11 +13,12 @@ const cancel = vi.fn<StopsRoad['cancel']>();
 const arm = vi.fn<StopsRoad['arm']>();
 const readArmed = vi.fn<StopsRoad['readArmed']>();
 const isBackendWell = vi.fn<StopsRoad['isBackendWell']>();
+const markOf = vi.fn<StopsRoad['markOf']>();
 const watch = vi.fn<StopsRoad['watch']>();
 const onSend = vi.fn();
 let device: Map<string, string>;
 const user = { walletAddress: '0xaa', subject: 'user' };
-const road: StopsRoad = { user, cancel, arm, readArmed, isBackendWell, watch, onSend, t };
+const road: StopsRoad = { user, cancel, arm, readArmed, isBackendWell, markOf, watch, onSend, t };
 
 const change: StopsChange = {
   position: { id: 'p1', symbol: 'SOL', side: 'long' },
@@ -38,6 +39,7 @@ beforeEach(() => {
   cancel.mockResolvedValue({ ...cancelOutcome(['7']), cancelled: 1, cancelledOids: ['7'] });
   arm.mockResolvedValue({ status: 'armed' });
   isBackendWell.mockResolvedValue(true);
+  markOf.mockReturnValue(200);
 });
 afterEach(dismissAllDialogs);
 
@@ -96,6 +98,18 @@ test('no stop is touched while the backend is silent, and a question dies with i
   advanceIntentSession();
   await answer('confirm');
   expect(await running).toBeNull();
+  expect([cancel, arm, onSend].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
+});
+
+test.each([
+  ['tp', '361', /closer to the mark/],
+  // Its order may fill 5 % below, which is too far.
+  ['sl', '41', /closer to the mark/],
+  ['sl', '201', /lower than Mark/],
+] as const)('a %s at %s, which the venue will refuse, costs no old stop', async (...row) => {
+  const [tpsl, triggerPx, reason] = row;
+  const plans = [{ size: '0', legs: [{ tpsl, triggerPx }] }];
+  expect(await changeStops({ ...change, plans, liquidationPx: 0 }, road)).toMatch(reason);
   expect([cancel, arm, onSend].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
 });
 
@@ -163,7 +177,7 @@ test.each(['removed', 'replaced'] as const)(
 
 test.each([
   ['is gone', async () => [], 1, undefined, 0],
-  ['still stands', async () => [{ oid: 7 }], 0, /may still be live/, 0],
+  ['still stands', async () => [{ oid: 7 }], 0, /may still be live/, 1],
   ['cannot be looked up', () => Promise.reject(new Error('offline')), 0, /may still be live/, 1],
 ])('the answer to a cancel is lost, and the old stop %s', async (...row) => {
   const [, read, armed, message, watches] = row;

@@ -18,6 +18,7 @@ import { markRowAction, rowActionBusy } from '../../actions/rowActions';
 import { trimPrice } from '../sheetNumber';
 import { forgetReplacedStop, persistReplacedStops, type ReplacedStop } from './replacedStops';
 import { stopBeyondLiquidation, type TpslPlan } from './stopPlan';
+import { stopRefusal } from './stopRefusal';
 import type { ArmedStop, StopsWish } from './stopsChange';
 
 export interface StopsChange extends Pick<StopsWish, 'removed' | 'replaced'> {
@@ -37,6 +38,8 @@ export interface StopsRoad {
   readArmed(wallet: string, symbol: string): Promise<readonly Pick<TriggerOrderRow, 'oid'>[]>;
   /** It arms the stops. */
   isBackendWell(): Promise<boolean>;
+  /** The market's mark now; 0 while it is not known. */
+  markOf(symbol: string): number;
   /** Finds out later whether a position has lost a stop for good. */
   watch(replaced: ReplacedStop): Promise<void>;
   /** All that could be asked before has been asked: the sheet may go. */
@@ -66,7 +69,10 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
   }
   if (!isSameUser()) return null;
   // An earlier change has yet to arm its stops: they would be missing from this one.
-  if (rowActionBusy('tpsl', [change.position.symbol])) return t('qel:state.oneMoment');
+  const { symbol, side } = change.position;
+  if (rowActionBusy('tpsl', [symbol])) return t('qel:state.oneMoment');
+  const refusal = stopRefusal(change.plans, side, road.markOf(symbol));
+  if (refusal) return userMessage(refusal, t);
   const records = replacedStops(change, owner);
   try {
     await persistReplacedStops(records);
@@ -76,7 +82,7 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
   if (!isSameUser()) return null;
 
   road.onSend();
-  const release = markRowAction('tpsl', change.position.symbol);
+  const release = markRowAction('tpsl', symbol);
   try {
     const ending = await replaceStops(change, owner, isBeyond, road);
     // Who has gone meanwhile is told when they are back.
@@ -96,21 +102,23 @@ const replacedStops = (
 interface Ending {
   /** What the user has to read; null when all went well. */
   trouble: Trouble;
-  /** Nobody knows whether the old stops are gone, and there are no new ones. */
-  isOpen?: boolean;
+  /** Old stops that may go yet, or are gone without a word: there are no new ones in their place. */
+  open: readonly ArmedStop[];
 }
 
 type Trouble = readonly string[] | null;
 
 async function conclude(
-  { trouble, isOpen }: Ending,
+  { trouble, open }: Ending,
   records: readonly ReplacedStop[],
   { watch, t }: StopsRoad,
 ): Promise<void> {
   const isSameUser = sessionWatch();
-  if (isOpen) records.forEach((record) => void watch(record));
+  const isOpen = (record: ReplacedStop) => open.some(({ kind }) => kind === record.kind);
+  records.filter(isOpen).forEach((record) => void watch(record));
   if (trouble) await say(trouble, t);
-  if (!isOpen && isSameUser()) await Promise.all(records.map(forgetReplacedStop));
+  if (!isSameUser()) return;
+  await Promise.all(records.filter((record) => !isOpen(record)).map(forgetReplacedStop));
 }
 
 async function replaceStops(
@@ -124,19 +132,19 @@ async function replaceStops(
   const oids = [...removed, ...replaced].map(({ oid }) => String(oid));
   const trouble: string[] = [];
   let lost = replaced;
+  let open: readonly ArmedStop[] = [];
   if (oids.length > 0) {
     try {
-      const { goneOids, firstError, unproven } = await cancelStops(symbol, oids, owner, road);
+      const stops = { symbol, oids, plans };
+      const { goneOids, firstError, unproven } = await cancelStops(stops, owner, road);
       // What had ended by itself, filled perhaps, is news only to those who wanted it gone.
       if (firstError !== undefined && (goneOids.length < oids.length || plans.length === 0)) {
         trouble.push(userMessage(firstError, t, t('qel:tpsl.failed')));
       }
       lost = replaced.filter(({ oid }) => goneOids.includes(String(oid)));
-      if (unproven && lost.length < replaced.length) {
-        return { trouble: [...trouble, ...lostLines(lost, t)], isOpen: true };
-      }
+      if (unproven) open = replaced.filter((stop) => !lost.includes(stop));
     } catch (error) {
-      return { trouble: [failureText(error, t)] };
+      return { trouble: [failureText(error, t)], open };
     }
   }
   // A stop that could not be taken away keeps its place. The others get their new ones: the position
@@ -150,7 +158,7 @@ async function replaceStops(
     const earlier = lost.filter(({ kind }) => legs.some(({ tpsl }) => tpsl === kind));
     trouble.push(...((await armStops(request, earlier, road)) ?? []));
   }
-  return { trouble: trouble.length > 0 ? trouble : null };
+  return { trouble: trouble.length > 0 ? trouble : null, open };
 }
 
 interface CancelledStops extends Pick<CancelAllOutcome, 'firstError' | 'unproven'> {
@@ -160,23 +168,23 @@ interface CancelledStops extends Pick<CancelAllOutcome, 'firstError' | 'unproven
 
 /** Where the answer doesn't tell of each stop whether it is gone, the venue's own list does. */
 async function cancelStops(
-  symbol: string,
-  oids: readonly string[],
+  { symbol, oids, plans }: { symbol: string; oids: readonly string[] } & Pick<StopsChange, 'plans'>,
   owner: ExitOwner,
   { cancel, readArmed }: StopsRoad,
 ): Promise<CancelledStops> {
   const orders = oids.map((venueOrderId) => ({ symbol, venueOrderId }));
-  const outcome = await cancel({ oids: orders, owner }).catch((error: unknown) => {
+  const arms = plans.flatMap(({ legs }) => legs.map(({ tpsl }) => tpsl));
+  const outcome = await cancel({ oids: orders, arms, owner }).catch((error: unknown) => {
     if (!isVenueResponseLoss(error)) throw error;
     return cancelOutcome(oids, { kind: 'unproven', message: '' });
   });
-  const { cancelledOids, failed, firstError } = outcome;
+  const { cancelledOids, failed, firstError, unproven } = outcome;
   if (cancelledOids.length === oids.length) return { goneOids: oids };
   if (failed === 0) return { goneOids: oids, firstError };
   const armed = owner.wallet && (await readArmed(owner.wallet, symbol).catch(() => null));
   if (!armed) return { goneOids: cancelledOids, firstError, unproven: true };
   const goneOids = oids.filter((id) => !armed.some(({ oid }) => String(oid) === id));
-  return { goneOids, ...(goneOids.length < oids.length && { firstError }) };
+  return { goneOids, ...(goneOids.length < oids.length && { firstError, unproven }) };
 }
 
 async function armStops(

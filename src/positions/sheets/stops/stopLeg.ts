@@ -139,8 +139,18 @@ export function legProblem(
       leg.edited === 'pnl' && parseDecimalInput(leg.pnl, { signed: true }) === null;
     return isPnlUnreadable ? 'tpsl.invalidPnl' : 'tpsl.invalidPrice';
   }
+  return sideProblem(kind, Number(price), side, mark);
+}
+
+/** A stop on the wrong side of the mark would fire at once: the venue refuses it. */
+export function sideProblem(
+  kind: BracketKind,
+  price: number,
+  side: 'long' | 'short',
+  mark: number,
+): LegProblem | null {
   if (!(mark > 0)) return null;
   const isAbove = (kind === 'tp') === (side === 'long');
-  if (isAbove) return Number(price) > mark ? null : 'tpsl.triggerShouldBeHigher';
-  return Number(price) < mark ? null : 'tpsl.triggerShouldBeLower';
+  if (isAbove) return price > mark ? null : 'tpsl.triggerShouldBeHigher';
+  return price < mark ? null : 'tpsl.triggerShouldBeLower';
 }

@@ -4,6 +4,8 @@ import { fetchHealth } from '@/core/backend/health';
 import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
 import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
+import { hlCoin } from '@/lib/venueCoin';
+import { liveMarkOf } from '@/venue/market';
 import type { PositionSheetTargets } from '../../actions/sheetTargets';
 import { changeStops, type StopsChange } from './changeStops';
 import { watchReplacedStop } from './watchReplacedStop';
@@ -21,6 +23,7 @@ export function useStopsChange({ dismiss }: PositionSheetTargets) {
       arm,
       readArmed: readVenueCoinTriggers,
       isBackendWell: fetchHealth,
+      markOf: (symbol) => liveMarkOf(hlCoin(symbol)) ?? 0,
       watch: watchReplacedStop,
       onSend: () => dismiss('tpsl'),
       t,

@@ -15,7 +15,8 @@ const stop: ReplacedStop = {
   triggerPx: '180.0',
   at: 1_000_000,
 };
-const trigger = (orderType: string) => ({ orderType, reduceOnly: true }) as TriggerOrderRow;
+const trigger = (orderType: string, triggerPx = '170.0') =>
+  ({ orderType, triggerPx, reduceOnly: true }) as TriggerOrderRow;
 
 const readTriggers = vi.fn<ReplacedStopRoad['readTriggers']>();
 const readSize = vi.fn<ReplacedStopRoad['readSize']>();
@@ -79,4 +80,23 @@ test('a new stop that is still on its way gets its time, and a silent venue is a
   await watchStopsLeftOpen(ANN, road);
   expect(readTriggers).toHaveBeenCalledTimes(3);
   expect(told()).toEqual([]);
+});
+
+test.each([
+  ['comes late', [trigger('Stop Market', '180.0')], [LOST]],
+  ['never came', null, []],
+])('the old stop stood when its user read so, and its cancel %s', async (_, listedOnce, texts) => {
+  now = stop.at + 1_000;
+  if (listedOnce) readTriggers.mockResolvedValueOnce(listedOnce).mockResolvedValue([]);
+  else readTriggers.mockResolvedValue([trigger('Stop Market', '180.0')]);
+  const watching = watchStopsLeftOpen(ANN, road);
+  await vi.waitFor(() =>
+    expect(readTriggers.mock.calls.length).toBeGreaterThan(listedOnce ? 2 : 4),
+  );
+  await vi.waitFor(() =>
+    expect(told()).toEqual(texts.map((text) => expect.stringContaining(text))),
+  );
+  dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
+  await watching;
+  expect(device.size).toBe(0);
 });

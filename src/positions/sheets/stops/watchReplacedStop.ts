@@ -38,6 +38,8 @@ const replacedStopRoad: ReplacedStopRoad = {
 
 /** A new stop that was sent before the app ended stands by then. */
 const ARRIVED_AFTER_MS = 20_000;
+/** A cancel whose answer was lost has no end at the venue, but comes no later than this. */
+const CANCELLED_AFTER_MS = 60_000;
 const LOOK_EVERY_MS = 15_000;
 
 /** For what earlier runs of the app have left open. Never fails. */
@@ -64,11 +66,12 @@ export async function watchReplacedStop(
   watched.add(watch);
   try {
     while (isSameUser() && (await isStillReplaced(stop).catch(() => true))) {
-      const isLost = await isPositionBare(stop, road).catch(() => null);
+      const state = await lookAt(stop, road).catch(() => null);
       if (!isSameUser()) return;
       const age = road.now() - at;
-      if (isLost === false || (isLost && (age < 0 || age >= ARRIVED_AFTER_MS))) {
-        if (isLost) await warn(stop);
+      const settledMs = state && SETTLED_AFTER_MS[state];
+      if (settledMs !== null && (age < 0 || age >= settledMs)) {
+        if (state === 'lost') await warn(stop);
         if (isSameUser()) await forgetReplacedStop(stop);
         return;
       }
@@ -79,14 +82,24 @@ export async function watchReplacedStop(
   }
 }
 
-async function isPositionBare(
-  { user, symbol, side, kind }: ReplacedStop,
+/** "stands": the old stop itself is there, and its cancel may still come. */
+type StopState = 'stands' | 'lost' | 'settled';
+
+const SETTLED_AFTER_MS: Readonly<Record<StopState, number>> = {
+  stands: CANCELLED_AFTER_MS,
+  lost: ARRIVED_AFTER_MS,
+  settled: 0,
+};
+
+async function lookAt(
+  { user, symbol, side, kind, triggerPx }: ReplacedStop,
   { readTriggers, readSize }: ReplacedStopRoad,
-): Promise<boolean> {
+): Promise<StopState> {
   const triggers = await readTriggers(user, symbol);
-  if (triggers.some((trigger) => bracketKindOf(trigger) === kind)) return false;
+  const armed = triggers.find((trigger) => bracketKindOf(trigger) === kind);
+  if (armed) return Number(armed.triggerPx) === Number(triggerPx) ? 'stands' : 'settled';
   const size = await readSize(user, symbol);
-  return side === 'long' ? size > 0 : size < 0;
+  return (side === 'long' ? size > 0 : size < 0) ? 'lost' : 'settled';
 }
 
 const warn = ({ symbol, kind, triggerPx }: ReplacedStop): Promise<void> =>
