@@ -99,6 +99,7 @@ test('a double tap sends one code, and no address sends none', async () => {
 test.each([
   ['User closed the window', 0],
   ['invalid_grant', 1],
+  ['fetch failed: Software caused connection abort', 1],
 ])('Google’s “%s” is told %i times', async (message, times) => {
   await start();
   await takePictures('welcome');

@@ -4,6 +4,7 @@ import { reportDiag } from '@/core/reports/reports';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { authConfig } from '@/settings/auth';
+import { loadFailureKind } from '@/ui/loading/loadFailure';
 import { useAuth, type OAuthProviderName } from '../authContext';
 import { useResendCooldown } from './useResendCooldown';
 
@@ -135,7 +136,9 @@ export function useSignIn() {
         try {
           await loginWithOAuth(provider);
         } catch (error) {
-          if (CANCELLED.test(messageOf(error))) return;
+          // A phone's network says "connection abort" and "connection closed" too.
+          const isNetwork = loadFailureKind(error).kind === 'network';
+          if (!isNetwork && CANCELLED.test(messageOf(error))) return;
           reportSignInFailure(provider, error);
           setSocialError(t('auth.couldNotSignIn'));
         }

@@ -27,6 +27,17 @@ export class FetchDeadlineError extends Error {
 export const isFetchDeadlineError = (value: unknown): boolean =>
   isNamed(value, 'FetchDeadlineError');
 
+/** How the phone's own `fetch` begins whatever it fails with. */
+const PHONE_FAILURE = 'fetch failed: ';
+
+/**
+ * True for an exchange that never reached its peer. A browser's `fetch` fails with a `TypeError`
+ * then, and so does a slip in our own code: ask only about what an exchange itself failed with. The
+ * phone's has no class of its own.
+ */
+export const isNetworkFailure = (error: unknown): boolean =>
+  error instanceof TypeError || (error instanceof Error && error.message.startsWith(PHONE_FAILURE));
+
 export const RELAY_TIMEOUT_MSG =
   "The venue didn't answer in time — this may still go through. Check your positions and orders before retrying.";
 export const PREPARATION_TIMEOUT_MSG = "Couldn't reach the venue. Nothing was sent.";

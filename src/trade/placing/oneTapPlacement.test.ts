@@ -137,6 +137,7 @@ test.each<[string, OneTapIntent]>([
 
 test.each([
   ['without a network', new TypeError('Failed to fetch')],
+  ['on a phone without a network', new Error('fetch failed: Unable to resolve host')],
   ['without an answer', new FetchDeadlineError('POST /v1/orders/quote', 15_000)],
 ])('%s it says that nothing was sent', async (_, failure) => {
   quote.mockRejectedValue(failure);

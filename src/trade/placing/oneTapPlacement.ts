@@ -1,5 +1,5 @@
 import type { PaperOrder, QuoteRequest } from '@contract/backend';
-import { isFetchDeadlineError } from '@/core/timers/deadlines';
+import { isFetchDeadlineError, isNetworkFailure } from '@/core/timers/deadlines';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import type { Translate } from '@/i18n/keys';
 import { UserError } from '@/i18n/userError';
@@ -123,7 +123,7 @@ async function quoteFor(
 function throwReadable(error: unknown): never {
   const isUnreached =
     isFetchDeadlineError(error) ||
-    (error instanceof TypeError && loadFailureKind(error).kind === 'network');
+    (isNetworkFailure(error) && loadFailureKind(error).kind === 'network');
   if (!isUnreached) throw error;
   throw new UserError(
     'terminal.venueUnreachableNothingSent',

@@ -47,9 +47,12 @@ test('a body that never ends is given up at the deadline, and no read waits for 
   expect(connection.readsInFlight()).toBe(0);
 });
 
-test('a read that never reached the venue costs nothing', async () => {
-  const { ask, venueLedgerWeight } = setUp(() => Promise.reject(new TypeError('no network')));
-  await expect(ask('meta')).rejects.toThrow('no network');
+test.each([
+  ['browser', new TypeError('Failed to fetch')],
+  ['phone', new Error('fetch failed: Unable to resolve host')],
+])('a read that never left the %s costs nothing', async (_, failure) => {
+  const { ask, venueLedgerWeight } = setUp(() => Promise.reject(failure));
+  await expect(ask('meta')).rejects.toBe(failure);
   expect(venueLedgerWeight()).toBe(0);
 });
 

@@ -1,5 +1,9 @@
 import type { VenueReadFamily } from '@/core/reports/venueReadFamilies';
-import { fetchWholeWithDeadline, READ_DEADLINE_MS } from '@/core/timers/deadlines';
+import {
+  fetchWholeWithDeadline,
+  isNetworkFailure,
+  READ_DEADLINE_MS,
+} from '@/core/timers/deadlines';
 import { fetchWithResend, type ResendOptions } from '@/core/timers/fetchWithResend';
 import type { Bill, ReadPriority, RequestBudget } from './requestBudget';
 import {
@@ -156,12 +160,6 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
     resumeWindowLeftMs: () => Math.max(0, resumeWindowEnd - time.now()),
   };
 }
-
-/**
- * True for an exchange that never reached the venue. `fetch` reports that as a `TypeError`, and so
- * does a slip in our own code: ask only about what an exchange itself failed with.
- */
-const isNetworkFailure = (error: unknown): boolean => error instanceof TypeError;
 
 /** The venue bills some reads by what it answered, which is known once the caller reads the rows. */
 function billAnsweredRows(response: Response, request: InfoRequest, bill: Bill) {
