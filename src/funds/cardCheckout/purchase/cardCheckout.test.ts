@@ -47,12 +47,14 @@ vi.mock('../page/loadPageCode', () => ({
 let checkout: CardCheckout;
 const told: string[] = [];
 const close = vi.fn();
+const choose = vi.fn<(openUsd: number) => Promise<'open' | 'another' | null>>();
 
 function open() {
   checkout = createCardCheckout({
     signer: () => ({ walletAddress: undefined, signTypedData: vi.fn() }),
     close,
     tell: (news) => told.push(news),
+    choose,
   });
   takeOver(checkout);
 }
@@ -63,6 +65,7 @@ beforeEach(() => {
   Object.assign(world, { pending: undefined, isPendingRead: true, isOffered: true, sessions: 0 });
   told.length = 0;
   close.mockClear();
+  choose.mockReset();
   open();
 });
 afterEach(() => {
@@ -125,10 +128,26 @@ test('the way back and forth leads to the same checkout', async () => {
   await checkOut();
   expect(world.sessions).toBe(1);
   expect(checkout.getState().page).not.toBeNull();
-  checkout.back();
-  await checkOut('80');
-  expect(world.sessions).toBe(2);
 });
+
+test.each([
+  ['open', 1, { step: 'checkout', paidUsd: 60 }],
+  ['another', 2, { step: 'checkout', paidUsd: 80 }],
+  [null, 1, { step: 'amount' }],
+] as const)(
+  'beside a checkout over which the bank may be deciding, another amount is asked about: %s',
+  async (choice, sessions, state) => {
+    await checkOut();
+    const { page } = checkout.getState();
+    checkout.back();
+    choose.mockResolvedValue(choice);
+    await checkOut('80');
+    expect(choose.mock.calls).toEqual([[60]]);
+    expect(world.sessions).toBe(sessions);
+    expect(checkout.getState()).toMatchObject(state);
+    if (choice === 'open') expect(checkout.getState().page).toBe(page);
+  },
+);
 
 test.each([
   ['the same user, who comes back to the same checkout', () => {}, 1],

@@ -71,6 +71,8 @@ interface CheckoutHost {
   signer: () => DepositSigner;
   close: () => void;
   tell: (news: CheckoutNews) => void;
+  /** Another checkout, of so many dollars, is open. Null: neither of the two is wanted now. */
+  choose: (openUsd: number) => Promise<'open' | 'another' | null>;
 }
 
 /** Keys of `qel`. */
@@ -156,10 +158,19 @@ export function createCardCheckout(host: CheckoutHost) {
       pickUp(open, open.status);
       return 'paid';
     }
-    const isSame = unpaid?.amountUsd === amountUsd && unpaid.session.orderId === open?.orderId;
-    if (unpaid && isSame && open?.status.status === 'awaiting-payment') {
-      ({ orderId } = unpaid.session);
-      return unpaid.page;
+    const isOpen = open?.status.status === 'awaiting-payment';
+    let left = isOpen && unpaid?.session.orderId === open.orderId ? unpaid : null;
+    // The bank may still be deciding on it, and of two open ones the backend names only the newest.
+    if (left && left.amountUsd !== amountUsd) {
+      const choice = await host.choose(left.amountUsd);
+      if (!isCurrent()) return null;
+      if (choice === null) back();
+      if (choice === 'another') left = null;
+    }
+    if (left) {
+      ({ orderId } = left.session);
+      change({ paidUsd: left.amountUsd });
+      return left.page;
     }
     const [session, code] = await Promise.all([fetchOnrampSession(amountUsd), loadPageCode()]);
     if (!session || !isCurrent()) return null;
@@ -171,6 +182,11 @@ export function createCardCheckout(host: CheckoutHost) {
     unpaid = { session, amountUsd, page };
     orderId = session.orderId;
     return page;
+  }
+
+  function back(): void {
+    preparation++;
+    change({ step: 'amount' });
   }
 
   async function checkOut(): Promise<void> {
@@ -211,10 +227,7 @@ export function createCardCheckout(host: CheckoutHost) {
     type: (text: string) => change({ typed: text.replace(/[^\d.,]/g, '') }),
     checkOut,
 
-    back(): void {
-      preparation++;
-      change({ step: 'amount' });
-    },
+    back,
 
     onPageMessage(text: string): void {
       if (text === PAGE_MESSAGES.completed) notePayment();

@@ -30,6 +30,7 @@ export const withdraw = {
   onrampRefundedBody:
     'The payment was refunded — no USDC was delivered and you were not charged. You can try again.',
   onrampRefundedToast: 'Your card payment was refunded — no USDC was delivered.',
+  onrampBackToOpen: 'Back to the purchase of {{amount}}',
   onrampAutoDeposit: 'USDC arrived — it will be deposited into Hyperliquid automatically.',
   gatedUntilLaunch: 'Withdrawals open at public launch.',
   identityUnavailableBody:
