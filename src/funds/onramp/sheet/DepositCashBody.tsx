@@ -39,9 +39,14 @@ export function DepositCashBody({
   const [oldCreditedId] = useState(creditedId);
   const isNews = creditedId !== null && creditedId !== oldCreditedId;
   const isOver = releasesViewKind(kind) || (creditedId !== null && !isNews);
+  const release = useEffectEvent(() => {
+    // The amount stands there again: without a word the charge on the card would be a riddle.
+    if (kind === 'refunded') useToast.getState().show(t('withdraw.onrampRefundedToast'));
+    void controller.close();
+  });
   useEffect(() => {
-    if (isOver) void controller.close();
-  }, [controller, isOver]);
+    if (isOver) release();
+  }, [isOver]);
 
   const hasCelebrated = useRef(false);
   const celebrate = useEffectEvent(() => {
