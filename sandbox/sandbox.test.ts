@@ -258,6 +258,13 @@ describe('the backend', () => {
     await expect(trader.approveAgent()).rejects.toThrow('AGENT_KEY_REUSED');
   });
 
+  test('asks for the fee again once its approval was taken back', async () => {
+    const status = async () => (await trader.ask('get', '/v1/hyperliquid/builder-fee')).status;
+    expect(await status()).toBe('approved');
+    await control('/control/account', { email: trader.email, dropBuilderFees: true });
+    expect(await status()).toBe('none');
+  });
+
   test('tells of filled and ended orders', async () => {
     const { oid } = await place(resting);
     await trader.post(trader.sign({ type: 'cancel', cancels: [{ a: 0, o: oid }] }));

@@ -57,12 +57,12 @@ function createControlCalls(streams: Streams): Calls<controlPaths> {
     const unknown = Object.keys(body).find((name) => !Object.hasOwn(accountFields, name));
     if (unknown) throw new Refusal(400, 'INVALID_INPUT', `An account has no "${unknown}" yet.`);
     const { address, user } = whoIs(world, body);
-    const { perp, spot, mode, position, dropAgents, earn, ...rest } = body;
+    const { perp, spot, mode, position, dropAgents, dropBuilderFees, earn, ...rest } = body;
     const { email: _email, address: _address, ...change } = rest;
     if (!user && Object.keys(change).length > 0) {
       throw new Refusal(400, 'INVALID_INPUT', NOT_SIGNED_IN);
     }
-    const patch = { perp, spot, mode, position, dropAgents, earn };
+    const patch = { perp, spot, mode, position, dropAgents, dropBuilderFees, earn };
     // Whoever has no account at the venue gets none by what the backend alone keeps.
     if (Object.values(patch).some((value) => value !== undefined)) {
       world.venue.setAccount(address, patch, now);
