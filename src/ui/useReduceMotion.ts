@@ -1,9 +1,10 @@
 import { useSyncExternalStore } from 'react';
 import { AccessibilityInfo } from 'react-native';
+import { createListeners } from '@/lib/listeners';
 
 let isReduced = false;
 let isAsked = false;
-const listeners = new Set<() => void>();
+const listeners = createListeners();
 
 /** The system's setting as it is now; false until the system has answered. */
 export function useReduceMotion(): boolean {
@@ -11,9 +12,9 @@ export function useReduceMotion(): boolean {
 }
 
 function subscribe(listener: () => void) {
-  listeners.add(listener);
+  const stopListening = listeners.subscribe(listener);
   askOnce();
-  return () => listeners.delete(listener);
+  return stopListening;
 }
 
 function askOnce() {
@@ -26,5 +27,5 @@ function askOnce() {
 function change(answer: unknown) {
   if ((answer === true) === isReduced) return;
   isReduced = answer === true;
-  listeners.forEach((listener) => listener());
+  listeners.tell();
 }

@@ -1,3 +1,4 @@
+import { createListeners } from '@/lib/listeners';
 import { clock } from '@/platform/clock';
 
 /** The user's resting orders on one dex as the venue last listed them. */
@@ -15,7 +16,7 @@ export interface VenueRestingEntrySnapshot {
 
 /** By dex, "" for the main one. */
 const snapshots = new Map<string, VenueRestingEntrySnapshot>();
-const listeners = new Set<() => void>();
+const { subscribe, tell } = createListeners();
 
 /**
  * What was read of these dexes together. A read that started before the one held is ignored: reads
@@ -41,13 +42,10 @@ export function publishVenueRestingEntrySnapshot(
     const heldAt = snapshots.get(dex)?.at ?? -Infinity;
     if (at >= heldAt || heldAt > clock.now()) snapshots.set(dex, snapshot);
   }
-  listeners.forEach((listener) => listener());
+  tell();
 }
 
 export const getVenueRestingEntrySnapshot = (dex: string): VenueRestingEntrySnapshot | undefined =>
   snapshots.get(dex);
 
-export function subscribeVenueRestingEntrySnapshot(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+export const subscribeVenueRestingEntrySnapshot = subscribe;

@@ -1,3 +1,4 @@
+import { createListeners } from '@/lib/listeners';
 import { clock } from '@/platform/clock';
 import type { MarketTagTable } from '../tags/marketTags';
 import { ICON_LOADING, ICON_UNLISTED, iconState, type AssetIconState } from './assetIconState';
@@ -24,7 +25,7 @@ interface IconSource {
  * here fails: what cannot be had is "failed" or "unlisted".
  */
 export function createIconHost({ fetchManifestText, fetchSvg }: IconSource) {
-  const listeners = new Set<() => void>();
+  const { subscribe, tell } = createListeners();
   /** What is under way, so that nothing is asked for twice at a time. */
   const tasks = new Map<string, Promise<void>>();
   const drawings = new Map<string, { hash: string; state: AssetIconState }>();
@@ -37,8 +38,6 @@ export function createIconHost({ fetchManifestText, fetchSvg }: IconSource) {
   let attemptedAt = 0;
   let isStoredRead = false;
   let isAttempted = false;
-
-  const notify = () => [...listeners].forEach((listener) => listener());
 
   function joined(key: string, run: () => Promise<void>): Promise<void> {
     const task = tasks.get(key) ?? run().finally(() => tasks.delete(key));
@@ -63,7 +62,7 @@ export function createIconHost({ fetchManifestText, fetchSvg }: IconSource) {
           // One that came over the network meanwhile is newer.
           if (stored && !manifest) adopt(stored.manifest, stored.fetchedAt);
           isStoredRead = true;
-          notify();
+          tell();
         });
 
   const fetchManifest = () =>
@@ -72,7 +71,7 @@ export function createIconHost({ fetchManifestText, fetchSvg }: IconSource) {
       const next = parseIconManifest(await fetchManifestText());
       isAttempted = true;
       if (next) adopt(next, clock.now());
-      notify();
+      tell();
       if (!next) return;
       for (const name of wanted) void ensureDrawing(name);
       await iconRecords.writeManifest(iconManifestText(next, fetchedAt));
@@ -97,7 +96,7 @@ export function createIconHost({ fetchManifestText, fetchSvg }: IconSource) {
       // The site may have given the asset another drawing meanwhile.
       if (hashOf(name) !== hash) return;
       drawings.set(name, { hash, state: iconState(xml) });
-      notify();
+      tell();
       if (isNew && xml !== null) await iconRecords.writeSvg(name, hash, xml);
     });
   }
@@ -112,10 +111,7 @@ export function createIconHost({ fetchManifestText, fetchSvg }: IconSource) {
       await ensureDrawing(name);
     },
 
-    subscribeAssetIconHost(listener: () => void): () => void {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribeAssetIconHost: subscribe,
 
     /** Null before any manifest. The same table until the next one. */
     peekMarketTags: (): MarketTagTable | null => tags,

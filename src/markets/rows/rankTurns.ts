@@ -1,4 +1,5 @@
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
+import { createListeners } from '@/lib/listeners';
 import { clock } from '@/platform/clock';
 
 /** Lists that nobody touches are sorted anew this often. */
@@ -15,7 +16,7 @@ type Gesture = 'touch' | 'drag' | 'fling';
  * finger rests on one of them, drags or flings it, nor shortly after.
  */
 export function createRankTurns() {
-  const listeners = new Set<() => void>();
+  const { subscribe, tell } = createListeners();
   const gestures = new Set<Gesture>();
   let turn = 0;
   let timer: number | null = null;
@@ -45,7 +46,7 @@ export function createRankTurns() {
       gestures.clear();
       restedAt = now;
       turn += 1;
-      listeners.forEach((listener) => listener());
+      tell();
     }
     schedule();
   }
@@ -64,10 +65,7 @@ export function createRankTurns() {
 
   return {
     turn: () => turn,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
     isHeld: () => clock.monotonic() < heldUntil(),
     /** Only while somebody sees the lists. */
     run(isSeen: boolean) {

@@ -1,4 +1,5 @@
 import { attempt } from '@/core/attempt';
+import { createListeners } from '@/lib/listeners';
 
 /**
  * The stuck loads of one screen or sheet. One of them, the winner, shows the reload control for
@@ -16,16 +17,13 @@ export interface ReloadRegistry {
 
 export function createReloadRegistry(): ReloadRegistry {
   const stuck = new Map<number, () => void>();
-  const listeners = new Set<() => void>();
+  const { subscribe, tell } = createListeners();
   let lastId = 0;
   let first: number | null = null;
 
   return {
     nextId: () => ++lastId,
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    subscribe,
     winner: () => first,
     reloadAll: () => [...stuck.values()].forEach(attempt),
     set(id, reload) {
@@ -35,7 +33,7 @@ export function createReloadRegistry(): ReloadRegistry {
       const winner = stuck.size > 0 ? Math.min(...stuck.keys()) : null;
       if (winner === first) return;
       first = winner;
-      [...listeners].forEach((listener) => listener());
+      tell();
     },
   };
 }

@@ -1,5 +1,6 @@
 import type { Leverage } from '@contract/venue';
 import { createStore } from 'zustand/vanilla';
+import { createListeners } from '@/lib/listeners';
 import { isRecord } from '@/lib/record';
 import { accept, isOneOf, recordOf } from '../answers';
 import type { InfoReadOptions } from '../connection/infoReads';
@@ -31,15 +32,13 @@ export interface AssetLeverages {
   liveAssetLeverage(user: string, coin: string): Live<ShownLeverage>;
 }
 
-type Listener = (user: string, coin: string, leverage: AssetLeverage) => void;
-
 const UNSETTLED: ShownLeverage = { value: null, settled: false };
 
 export function createAssetLeverages({
   postAccountInfo,
   time,
 }: Pick<AccountInfo, 'postAccountInfo'> & { time: VenueTime }): AssetLeverages {
-  const listeners = new Set<Listener>();
+  const { subscribe, tell } = createListeners<[user: string, coin: string, AssetLeverage]>();
   let confirmations = 0;
 
   const fetchAssetLeverage: AssetLeverages['fetchAssetLeverage'] = async (user, coin, options) =>
@@ -49,7 +48,7 @@ export function createAssetLeverages({
 
   function noteConfirmedAssetLeverage(user: string, coin: string, leverage: AssetLeverage) {
     confirmations += 1;
-    [...listeners].forEach((listener) => listener(user, coin, leverage));
+    tell(user, coin, leverage);
   }
 
   return {
@@ -84,15 +83,14 @@ export function createAssetLeverages({
           time.clear(timer);
         }
 
-        const listener: Listener = (otherUser, otherCoin, leverage) => {
+        const stopListening = subscribe((otherUser, otherCoin, leverage) => {
           if (otherCoin !== coin || otherUser.toLowerCase() !== user.toLowerCase()) return;
           stopReading();
           state.setState({ value: leverage, settled: true }, true);
-        };
-        listeners.add(listener);
+        });
         void read();
         return () => {
-          listeners.delete(listener);
+          stopListening();
           stopReading();
         };
       }

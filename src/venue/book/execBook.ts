@@ -1,3 +1,4 @@
+import { createListeners } from '@/lib/listeners';
 import type { VenueConnection } from '../connection/createConnection';
 import type { TimerId } from '../connection/time';
 import type { BookLevel } from '../l2/bookLevels';
@@ -35,11 +36,9 @@ const LADDER_READ_EVERY_MS = 1500;
 const NOTICE_SPACING_MS = 250;
 
 export function createExecBook(connection: VenueConnection): FollowingExecBook {
-  const { time, subscribe } = connection;
-  const listeners = new Set<() => void>();
+  const { time } = connection;
+  const { subscribe, tell } = createListeners();
   let current = EMPTY;
-
-  const tell = () => [...listeners].forEach((listener) => listener());
 
   function follow(coin: string) {
     let ended = false;
@@ -79,8 +78,10 @@ export function createExecBook(connection: VenueConnection): FollowingExecBook {
       );
     }
 
-    const endLadder = subscribe({ type: 'l2Book', coin }, (data) => takeLadder(data, time.now()));
-    const endTop = subscribe({ type: 'bbo', coin }, (data) => {
+    const endLadder = connection.subscribe({ type: 'l2Book', coin }, (data) =>
+      takeLadder(data, time.now()),
+    );
+    const endTop = connection.subscribe({ type: 'bbo', coin }, (data) => {
       const bbo = parseBbo(data);
       const venueTime = venueTimeOf(data);
       if (!bbo || !execPayloadSupersedes(current.top, venueTime)) return;
@@ -104,10 +105,7 @@ export function createExecBook(connection: VenueConnection): FollowingExecBook {
     get current() {
       return current;
     },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
     follow,
   };
 }

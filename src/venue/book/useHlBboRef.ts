@@ -1,4 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
+import { createListeners } from '@/lib/listeners';
 import { connection } from '../connection/connection';
 import type { Bbo } from './bookAnswers';
 import { followBbo, type FollowedBbo } from './followBbo';
@@ -20,16 +21,12 @@ export function useHlBboRef(coin: string): BboRef {
 
 function createBboRef() {
   let followed: FollowedBbo | null = null;
-  const listeners = new Set<() => void>();
-  const tell = () => [...listeners].forEach((listener) => listener());
+  const { subscribe, tell } = createListeners();
   return {
     get current() {
       return followed?.current() ?? null;
     },
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
     follow(coin: string) {
       const own = followBbo(connection, coin, tell);
       followed = own;

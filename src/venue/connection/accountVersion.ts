@@ -1,3 +1,4 @@
+import { createListeners } from '@/lib/listeners';
 import type { VenueTime } from './time';
 
 /** The coins whose account may have changed; null: any of them. */
@@ -16,18 +17,15 @@ export interface AccountVersion {
 export function createAccountVersion(time: VenueTime): AccountVersion {
   let version = 0;
   let bumpedAt = 0;
-  const listeners = new Set<(coins: ChangedCoins) => void>();
+  const { subscribe, tell } = createListeners<[ChangedCoins]>();
   return {
     current: () => version,
     bumpedAt: () => bumpedAt,
     bump(coins = null) {
       bumpedAt = time.now();
       version += 1;
-      [...listeners].forEach((listener) => listener(coins));
+      tell(coins);
     },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
   };
 }

@@ -5,6 +5,7 @@ import {
   READ_DEADLINE_MS,
 } from '@/core/timers/deadlines';
 import { fetchWithResend, type ResendOptions } from '@/core/timers/fetchWithResend';
+import { createListeners } from '@/lib/listeners';
 import type { Bill, ReadPriority, RequestBudget } from './requestBudget';
 import {
   venueAnsweredWeight,
@@ -46,12 +47,10 @@ export type PostInfo = (
   options?: InfoReadOptions,
 ) => Promise<Response>;
 
-type InfoAnswerListener = (response: Response, sentAtMs: number) => void;
-
 export interface InfoReads {
   postInfoBounded: PostInfo;
   /** Told of every answer, whatever its status, and when its request was sent. */
-  onInfoAnswer(listener: InfoAnswerListener): void;
+  onInfoAnswer(listener: (response: Response, sentAtMs: number) => void): void;
   readsInFlight(): number;
   openResumeWindow(durationMs: number): void;
   resumeWindowLeftMs(): number;
@@ -66,7 +65,7 @@ interface InfoReadsNeeds {
 
 /** The one way to the venue's information endpoint: it takes each read through the request budget. */
 export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): InfoReads {
-  const listeners = new Set<InfoAnswerListener>();
+  const { subscribe, tell } = createListeners<[response: Response, sentAtMs: number]>();
   let reads = 0;
   let resumeWindowEnd = 0;
 
@@ -145,14 +144,14 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
           reads -= 1;
           time.pump();
         }
-        listeners.forEach((listener) => listener(response, sentAt));
+        tell(response, sentAt);
         if (response.status === 429) onThrottled(venueReadFamily(request));
         if (response.ok) billAnsweredRows(response, request, bill);
         else billRows(0, request, bill);
         return response;
       });
     },
-    onInfoAnswer: (listener) => void listeners.add(listener),
+    onInfoAnswer: subscribe,
     readsInFlight: () => reads,
     openResumeWindow: (durationMs) => {
       resumeWindowEnd = time.now() + durationMs;

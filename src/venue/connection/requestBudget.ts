@@ -1,4 +1,6 @@
+import { attempt } from '@/core/attempt';
 import { abortError } from '@/core/timers/deadlines';
+import { createListeners } from '@/lib/listeners';
 import { VenueHeldError, type VenueHoldReason } from '@/lib/venueHeldError';
 import { retryAfterMs } from './retryAfter';
 import type { TimerId, VenueTime } from './time';
@@ -121,7 +123,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   let draining = false;
   let releasedAt = 0;
   let nextPass: TimerId | null = null;
-  const listeners = new Set<() => void>();
+  const { subscribe, tell } = createListeners();
 
   function billedWeight(now: number): number {
     ledger = ledger.filter(({ at }) => at > now - VENUE_BUDGET_WINDOW_MS);
@@ -210,22 +212,12 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       const pause = Math.min(VENUE_BACKOFF_MAX_MS, VENUE_BACKOFF_START_MS * 2 ** (level - 1));
       backoffEnd = Math.max(now + pause, asked);
       draining = false;
-      tellListeners();
+      tell();
     } else if (response.ok && level > 0) {
       level = 0;
       backoffEnd = 0;
       draining = queue.length > 0;
-      tellListeners();
-    }
-  }
-
-  function tellListeners() {
-    for (const listener of [...listeners]) {
-      try {
-        listener();
-      } catch {
-        // A screen that fails to draw must not hold up the reads.
-      }
+      tell();
     }
   }
 
@@ -392,10 +384,8 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
 
     venueBackoffUntil: () => (time.now() < backoffEnd ? backoffEnd : 0),
 
-    subscribeVenueBudget(listener) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    // A screen that fails to draw must not hold up the reads.
+    subscribeVenueBudget: (listener) => subscribe(() => attempt(listener)),
 
     venueBudgetSnapshot: () => ({
       weight: billedWeight(time.now()),

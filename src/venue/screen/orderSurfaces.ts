@@ -1,11 +1,10 @@
+import { createListeners } from '@/lib/listeners';
 import type { ScreenGate } from './screenGate';
 
 type Surface = Pick<ScreenGate, 'current' | 'subscribe'>;
 
 const surfaces = new Set<Surface>();
-const listeners = new Set<() => void>();
-
-const tell = () => [...listeners].forEach((listener) => listener());
+const { subscribe, tell } = createListeners();
 
 /** True while an order ticket is in front: the user may be about to trade. */
 export function orderSurfaceInFront(): boolean {
@@ -13,10 +12,7 @@ export function orderSurfaceInFront(): boolean {
 }
 
 /** Told when an order ticket comes to the front. Answers the removal. */
-export function onOrderSurface(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+export const onOrderSurface = subscribe;
 
 /** Counts an order ticket for as long as it is there; answers its removal. */
 export function addOrderSurface(surface: Surface): () => void {

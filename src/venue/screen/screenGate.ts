@@ -1,3 +1,5 @@
+import { createListeners } from '@/lib/listeners';
+
 /** Whether a screen is in front. */
 export interface ScreenGate {
   readonly current: boolean;
@@ -8,19 +10,16 @@ export interface ScreenGate {
 
 export function createScreenGate(initial: boolean): ScreenGate {
   let current = initial;
-  const listeners = new Set<() => void>();
+  const { subscribe, tell } = createListeners();
   return {
     get current() {
       return current;
     },
-    subscribe(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribe,
     set(focused) {
       const opens = focused && !current;
       current = focused;
-      if (opens) [...listeners].forEach((listener) => listener());
+      if (opens) tell();
     },
   };
 }

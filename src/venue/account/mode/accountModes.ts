@@ -1,4 +1,5 @@
 import type { AccountMode as SentMode } from '@contract/venue';
+import { createListeners } from '@/lib/listeners';
 import type { InfoReadOptions } from '../../connection/infoReads';
 import type { TimerId, VenueTime } from '../../connection/time';
 import type { AccountInfo } from '../accountInfo';
@@ -57,13 +58,11 @@ export function createAccountModes({
 }: Pick<AccountInfo, 'postAccountInfo'> & { time: VenueTime }): AccountModes {
   const known = new Map<string, AccountModeSnapshot>();
   const reading = new Map<string, { since: number; mode: Promise<KnownAccountMode> }>();
-  const listeners = new Set<() => void>();
+  const { subscribe, tell } = createListeners();
 
   function note(wallet: string, snapshot: AccountModeSnapshot) {
     known.set(wallet.toLowerCase(), snapshot);
   }
-
-  const tell = () => [...listeners].forEach((listener) => listener());
 
   const ask = (user: string, options?: InfoReadOptions) =>
     postAccountInfo({ type: 'userAbstraction', user }, options, 'userAbstraction');
@@ -147,9 +146,6 @@ export function createAccountModes({
         time.clear(timer);
       };
     },
-    subscribeAccountModes(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    subscribeAccountModes: subscribe,
   };
 }
