@@ -5,6 +5,7 @@ import {
   VenueTimeoutError,
 } from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
+import { UserError } from '@/i18n/userError';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { buildScaledLadder } from '../ticket/scaled/scaledLadder';
 import { placeScaled, scaledResultLine, type ScaledRoad } from './placeScaled';
@@ -57,6 +58,12 @@ test('a refused order ends it', async () => {
   const { sent, line } = await run({ 3: new VenueOrderRejectedError('No room for it.') });
   expect(sent).toHaveLength(3);
   expect(line).toBe('2 of 5 orders placed — the rest were not sent: No room for it.');
+});
+
+test('nobody reads that nothing was sent when something was', async () => {
+  const unread = new UserError('balanceReadFailed', 'No balance — nothing was sent.');
+  expect((await run({ 1: unread })).line).toMatch(/^0 of 5 .* Nothing was sent — try again\.$/);
+  expect((await run({ 2: unread })).line).toBe('1 of 5 orders placed — the rest were not sent');
 });
 
 test('a lost answer is told as such only when the order itself was sent', async () => {

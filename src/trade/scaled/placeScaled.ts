@@ -152,6 +152,10 @@ function stopKind(error: unknown, isInDoubt: boolean): ScaledStop {
 const isOnlyHeld = (reason: unknown): boolean =>
   reason instanceof UserError && reason.code === 'terminal.settingsSyncToast';
 
+/** True of the order that failed, and false beside those that were placed. */
+const saysNothingWasSent = (reason: unknown): boolean =>
+  reason instanceof Error && /\bnothing was (sent|submitted|traded|signed)\b/i.test(reason.message);
+
 /** How much of it went out, and why not all. */
 export function scaledResultLine(t: Translate, { placed, total, stop }: ScaledPlaceResult): string {
   if (!stop) return t('qel:scaledSheet.placedAll', { total });
@@ -159,7 +163,8 @@ export function scaledResultLine(t: Translate, { placed, total, stop }: ScaledPl
     const rest = total - placed - 1;
     return t('qel:scaledSheet.placedUnverified', { placed, k: placed + 1, rest });
   }
-  const message = isOnlyHeld(stop.reason) ? '' : userMessage(stop.reason, t).trim();
+  const isReason = !isOnlyHeld(stop.reason) && !(placed > 0 && saysNothingWasSent(stop.reason));
+  const message = isReason ? userMessage(stop.reason, t).trim() : '';
   if (!message) return t('qel:scaledSheet.placedPartialNoReason', { placed, total });
   return stop.kind === 'rejected'
     ? t('qel:scaledSheet.placedPartial', { placed, total, message })
