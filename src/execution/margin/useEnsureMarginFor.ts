@@ -1,10 +1,7 @@
 import { useAuth } from '@/auth/authContext';
 import { UserError } from '@/i18n/userError';
 import { useOrderSession } from '../permission/useOrderSession';
-import { assertSignedIn } from '../session/orderOwner';
-import { ensureMarginFor } from './ensureMarginFor';
-import { noteMarginActivity } from './marginActivity';
-import { withMarginLock } from './marginLock';
+import { bringMargin } from './bringMargin';
 
 /** For several orders of one market: brings the margin of them all before the first is placed. */
 export function useEnsureMarginFor(): (symbol: string, collateral: string) => Promise<void> {
@@ -14,11 +11,6 @@ export function useEnsureMarginFor(): (symbol: string, collateral: string) => Pr
     if (!walletAddress) {
       throw new UserError('signInToTradeMarket', 'Sign in with a wallet to trade this market.');
     }
-    const { owner, signTypedData } = openSession();
-    await withMarginLock(owner, async () => {
-      assertSignedIn(owner);
-      await ensureMarginFor({ owner, signTypedData, symbol, collateral });
-      noteMarginActivity();
-    });
+    await bringMargin(openSession(), { symbol, collateral });
   };
 }

@@ -38,11 +38,13 @@ const cancel = vi.fn<EditRoad['cancel']>();
 const readLeft = vi.fn<EditRoad['readLeft']>();
 const submit = vi.fn<EditRoad['submit']>();
 const assertFree = vi.fn<EditRoad['assertFree']>();
+const assertMargin = vi.fn<EditRoad['assertMargin']>();
 beforeEach(() => {
   cancel.mockReset().mockResolvedValue({ status: 'cancelled', venueOrderId: 7 });
   readLeft.mockReset().mockResolvedValue('4');
   submit.mockReset().mockResolvedValue({ status: 'resting', venueOrderId: 8 });
   assertFree.mockReset().mockResolvedValue();
+  assertMargin.mockReset().mockResolvedValue();
   venue.read.mockReset().mockResolvedValue({ type: 'cross', value: 3 });
 });
 afterEach(dismissAllDialogs);
@@ -70,6 +72,7 @@ async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scen
         gate,
         setUp: null,
         assertFree,
+        assertMargin,
         read: async () => now,
         cancel,
         readLeft,
@@ -109,6 +112,11 @@ test.each<[string, Scene, RegExp]>([
   ['too small a size', { edit: { size: 0.001 } }, /valid number/],
   ['too small a value', { edit: { size: 0.05 } }, /10/],
   ['a price off the tick', { edit: { price: 99.00001 } }, /tick/],
+  [
+    'a price too far away',
+    { now: { ...RESTING, stops: [] }, edit: { price: 9 }, book: { bid: 98, ask: 100 } },
+    /closer to the mark/,
+  ],
   ['a price beyond its take profit', { edit: { price: 130 } }, /above the entry/],
   [
     'a stop that cannot be carried over',
@@ -125,6 +133,14 @@ test('nothing is cancelled while an earlier order is in doubt', async () => {
   assertFree.mockRejectedValue(new Error('Your earlier order is open.'));
   const { run } = await open();
   expect(await run()).toMatchObject({ kind: 'refused', text: 'Your earlier order is open.' });
+  expect(cancel).not.toHaveBeenCalled();
+});
+
+test('an order that the free margin does not reach costs no old one', async () => {
+  assertMargin.mockRejectedValue(new Error('Insufficient margin to place this order.'));
+  const { run } = await open({ edit: { size: 4000 } });
+  expect(await run()).toMatchObject({ kind: 'refused', text: expect.stringMatching(/add funds/) });
+  expect(assertMargin.mock.calls).toMatchObject([[{ size: '4000', price: '99' }]]);
   expect(cancel).not.toHaveBeenCalled();
 });
 

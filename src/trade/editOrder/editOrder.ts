@@ -5,6 +5,7 @@ import { splitSymbol } from '@/lib/priceFormat';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { BestPrices } from '../placing/crossChoice';
+import { farFromMarkError } from '../placing/farFromMark';
 import { oneTapPlacement } from '../placing/oneTapPlacement';
 import type { OneTapReceipt } from '../placing/outcomeReceipt';
 import { placeOrAsk } from '../placing/placeOrAsk';
@@ -27,6 +28,8 @@ export interface EditRoad extends OldOrderRoad {
   setUp: (() => Promise<unknown>) | null;
   /** Throws what would keep a new order from being placed. */
   assertFree(): Promise<void>;
+  /** Throws when there is too little margin for an order that opens something. */
+  assertMargin(params: SignedOrderParams): Promise<void>;
   submit(params: SignedOrderParams): Promise<SignedOrderOutcome>;
   /** Of the order's market, now. */
   bestPrices(): BestPrices;
@@ -73,8 +76,16 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
 
   /** The new order as it would be sent: whatever refuses it costs nothing yet. */
   async function giveUpOld(params: SignedOrderParams): Promise<SignedOrderOutcome> {
-    const problem = problemOf(Number(params.size), Number(params.price), reduceOnly);
+    const newPrice = Number(params.price);
+    const { bid, ask } = road.bestPrices();
+    const mid = bid > 0 && ask > 0 ? (bid + ask) / 2 : 0;
+    const problem =
+      problemOf(Number(params.size), newPrice, reduceOnly) ?? farFromMarkError([newPrice], mid);
     if (problem) throw problem;
+    if (!reduceOnly) {
+      await road.assertMargin(params);
+      assertMayPlace();
+    }
     await old.cancel();
     return { status: 'resting', venueOrderId: seen.oid };
   }

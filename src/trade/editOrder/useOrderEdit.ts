@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
+import { assertMarginReady } from '@/execution/order/assertMarginReady';
 import { assertTicketFree } from '@/execution/order/resolveTicketIntent';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { readSizeLeft } from '@/execution/outcome/sizeLeft';
@@ -89,7 +90,8 @@ export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
   const { run, busy } = useAction(
     async (order: EditedOrder, change: Omit<OrderEdit, 'symbol'>) => {
       const { symbol, venueOrderId } = order;
-      const { owner } = openSession();
+      const session = openSession();
+      const { owner } = session;
       Keyboard.dismiss();
       setRefusal(null);
       setRunningId(venueOrderId);
@@ -99,6 +101,7 @@ export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
           gate,
           setUp,
           assertFree: () => assertTicketFree(owner),
+          assertMargin: (params) => assertMarginReady(params, session),
           read: () => userAccount.fetchVenueOpenOrder(owner.wallet, change.seen.oid, dexOf(symbol)),
           cancel: () => cancel({ symbol, venueOrderId }),
           readLeft: () => readSizeLeft({ user: owner.wallet, ...change.seen }),
