@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import type { ExitKeyPolicy } from '../exits/exitKey';
-import { useAgentSession } from '../permission/useAgentSession';
+import { useOrderSession } from '../permission/useOrderSession';
 import type { ExitOwner } from '../session/exitOwner';
 import { cancelAll, type CancelChoice } from './cancelAll';
 
@@ -14,7 +14,7 @@ export type CancelAllRequest = CancelChoice & {
 
 /** Cancels many orders with one signature. */
 export function useCancelAllSigned() {
-  const openSession = useAgentSession();
+  const openSession = useOrderSession();
   return useMutation({
     mutationFn: async ({ owner, keyPolicy, ...choice }: CancelAllRequest) =>
       cancelAll(choice, openSession(owner), { keyPolicy }),

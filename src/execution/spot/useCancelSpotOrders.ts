@@ -2,13 +2,13 @@ import { useMutation } from '@tanstack/react-query';
 import { useAuth } from '@/auth/authContext';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { useAgentSession } from '../permission/useAgentSession';
+import { useOrderSession } from '../permission/useOrderSession';
 import { cancelSpotOrders, type SpotCancelRequest } from './cancelSpotOrders';
 
 /** Cancels spot orders with one signature. */
 export function useCancelSpotOrders() {
   const { walletAddress } = useAuth();
-  const openSession = useAgentSession();
+  const openSession = useOrderSession();
   return useMutation({
     mutationFn: async (request: SpotCancelRequest) => {
       if (!walletAddress) throw new Error('Sign in to cancel orders.');

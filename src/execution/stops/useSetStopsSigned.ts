@@ -1,9 +1,9 @@
 import { useMutation } from '@tanstack/react-query';
-import { useAgentSession } from '../permission/useAgentSession';
+import { useOrderSession } from '../permission/useOrderSession';
 import { setStops, type SetStopsRequest } from './setStops';
 
 export function useSetStopsSigned() {
-  const openSession = useAgentSession();
+  const openSession = useOrderSession();
   return useMutation({
     mutationFn: async (request: SetStopsRequest) => setStops(request, openSession(request.owner)),
   });

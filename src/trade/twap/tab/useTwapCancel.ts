@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import { sessionWatch } from '@/core/intentSession';
-import { useAgentSession } from '@/execution/permission/useAgentSession';
+import { useOrderSession } from '@/execution/permission/useOrderSession';
 import { confirmExit } from '@/execution/session/confirmExit';
 import { endTwap, type RunningTwap } from '@/execution/twap/endTwap';
 import { userMessage } from '@/i18n/userMessage';
@@ -11,7 +11,7 @@ import type { Say } from '../../toast/createTerminalToast';
 export function useTwapCancel(say: Say): (twap: RunningTwap) => Promise<void> {
   const { t } = useTranslation('qel');
   const user = useAuth();
-  const openSession = useAgentSession();
+  const openSession = useOrderSession();
   return async (twap) => {
     const isSameUser = sessionWatch();
     const owner = await confirmExit(user, {
