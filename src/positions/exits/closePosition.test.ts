@@ -13,6 +13,7 @@ const closeSigned = vi.fn<ClosingRoad['closeSigned']>();
 const closePaper = vi.fn<ClosingRoad['closePaper']>();
 const placeOrder = vi.fn<ClosingRoad['placeOrder']>();
 const sizeOf = vi.fn<ClosingRoad['sizeOf']>();
+const leftOf = vi.fn<ClosingRoad['leftOf']>();
 const road: ClosingRoad = {
   isLive: true,
   user: { walletAddress: '0xaa', subject: 'user' },
@@ -21,6 +22,7 @@ const road: ClosingRoad = {
   closePaper,
   placeOrder,
   sizeOf,
+  leftOf,
   priceOf: () => 101,
   szDecimalsOf: () => 5,
   t,
@@ -44,6 +46,7 @@ beforeEach(() => {
   said.length = 0;
   vi.resetAllMocks();
   sizeOf.mockResolvedValue(2.5);
+  leftOf.mockResolvedValue(1.5);
 });
 afterEach(() => {
   dismissAllDialogs();
@@ -68,6 +71,18 @@ test.each([
     reviewedExitPrice: '101',
     quoteAgeMs: 0,
   });
+});
+
+test.each([
+  ['ok: Position closed', 0],
+  ['ok: Position reduced by 40%', 1.5],
+  ['warn: 1 position filled less than requested — check Positions.', null],
+])('%s, when less was there to close than anybody knew, and %s is left', async (text, left) => {
+  leftOf.mockResolvedValue(left);
+  closeSigned.mockResolvedValue({ ...closed, totalSz: '1' });
+  await closePosition(whole, road);
+  expect(said).toEqual([text]);
+  expect(isClosedHere(listed)).toBe(left === 0);
 });
 
 test('all of a position is also what it has grown by, and two quick taps are one', async () => {

@@ -28,8 +28,11 @@ export interface CloseOrder {
   limitPx: number | null;
 }
 
-/** How much of the position went; null for all of it. Or that an order waits for its price. */
-type CloseResult = { pct: number | null } | 'resting';
+/**
+ * How much of the position went; null for all of it. "less": not all of the order filled, and nobody
+ * can tell what is left. "resting": an order waits for its price.
+ */
+type CloseResult = { pct: number | null } | 'less' | 'resting';
 
 /** Runs until the outcome has been told. A second call for the same market does nothing meanwhile. */
 export async function closePosition(order: CloseOrder, road: ClosingRoad): Promise<void> {
@@ -45,6 +48,7 @@ export async function closePosition(order: CloseOrder, road: ClosingRoad): Promi
     if (!result || !isSameUser()) return;
     attempt(haptics.success);
     if (result === 'resting') say('ok', t('qel:close.limitPlacedToast'));
+    else if (result === 'less') say('warn', t('qel:terminal.closeAllPartialOne', { count: 1 }));
     else if (result.pct === null) say('ok', t('qel:close.closedToast'));
     else say('ok', t('qel:close.reducedToast', { pct: result.pct }));
   } catch (error) {
@@ -65,28 +69,28 @@ async function closeAtMarket(
   road: ClosingRoad,
   isSameUser: Watch,
 ): Promise<CloseResult | null> {
-  const pct = road.isLive
+  const result = road.isLive
     ? await sellNow(position, part, road, isSameUser)
-    : await closeOnPaper(position, part, road);
-  if (pct === undefined) return null;
-  if (pct === null) {
+    : { pct: await closeOnPaper(position, part, road) };
+  if (typeof result === 'object' && result?.pct === null) {
     const { symbol, side, size, entry } = position;
     markClosedHere({ coin: hlCoin(symbol), side, size, entryPrice: entry });
   }
-  return { pct };
+  return result;
 }
 
-/** Undefined: nothing was sent, for somebody else is signed in. */
+/** Null: nothing was sent, for somebody else is signed in. */
 async function sellNow(
   position: ClosablePosition,
   part: number | null,
-  { closeSigned, sizeOf, priceOf }: ClosingRoad,
+  road: ClosingRoad,
   isSameUser: Watch,
-): Promise<number | null | undefined> {
+): Promise<CloseResult | null> {
+  const { closeSigned, sizeOf, priceOf } = road;
   const { symbol, side, mark } = position;
   // It may have grown since it was read, and all of it is meant.
   const size = part === null ? await sizeOf(position) : position.size;
-  if (!isSameUser()) return undefined;
+  if (!isSameUser()) return null;
   const asked = part ?? size;
   const outcome = await closeSigned({
     symbol,
@@ -96,7 +100,25 @@ async function sellNow(
     reviewedExitPrice: String(priceOf(symbol) || mark),
     quoteAgeMs: 0,
   });
-  return reducedPct(outcome, size, asked);
+  return resultOf(outcome, position, { size, asked }, road);
+}
+
+async function resultOf(
+  outcome: Parameters<typeof reducedPct>[0],
+  position: ClosablePosition,
+  { size, asked }: { size: number; asked: number },
+  { leftOf, szDecimalsOf }: ClosingRoad,
+): Promise<CloseResult> {
+  const { positionStatus, remainingSize, totalSz } = outcome;
+  const szDecimals = szDecimalsOf(position.symbol);
+  const ordered = szDecimals === undefined ? asked : Number(formatHlSize(asked, szDecimals));
+  const filled = Number(totalSz || ordered);
+  const isTold = positionStatus === 'closed' || Boolean(remainingSize);
+  if (isTold || filled >= ordered) return { pct: reducedPct(outcome, size, asked) };
+  // The book was thin, or the position smaller than anybody knew: then nothing is left of it.
+  const left = await leftOf(position);
+  if (left === null) return 'less';
+  return { pct: reducedPct({ remainingSize: String(left) }, left + filled) };
 }
 
 async function closeOnPaper(
@@ -114,9 +136,10 @@ const REST_TRIES = 3;
 
 async function closeAtLimit(
   { position, part, limitPx }: CloseOrder & { limitPx: number },
-  { sizeOf, szDecimalsOf, placeOrder, t }: ClosingRoad,
+  road: ClosingRoad,
   isSameUser: Watch,
 ): Promise<CloseResult | null> {
+  const { sizeOf, szDecimalsOf, placeOrder, t } = road;
   const { symbol, leverage } = position;
   const szDecimals = szDecimalsOf(symbol);
   if (szDecimals === undefined) {
@@ -166,7 +189,8 @@ async function closeAtLimit(
     t,
   });
   if (!outcome) return null;
-  return outcome.status === 'resting' ? 'resting' : { pct: reducedPct(outcome, size, asked) };
+  if (outcome.status === 'resting') return 'resting';
+  return resultOf(outcome, position, { size, asked }, road);
 }
 
 const isNothingLeft = (error: unknown): boolean =>

@@ -23,6 +23,8 @@ export interface ClosingRoad {
   placeOrder(order: SignedOrderParams): Promise<SignedOrderOutcome>;
   /** What is open of this position now, in coins. */
   sizeOf(position: ClosablePosition): Promise<number>;
+  /** The same by the venue's word alone; null when it does not answer. */
+  leftOf(position: ClosablePosition): Promise<number | null>;
   /** The market's price now; 0 without a fresh one. */
   priceOf(symbol: string): number;
   /** Undefined while the market is not known. */

@@ -22,6 +22,7 @@ const closingRoad: ClosingRoad = {
   isLive: true,
   user,
   sizeOf: async ({ size }) => size,
+  leftOf: async () => null,
   priceOf: () => 101,
   szDecimalsOf: () => 5,
   t,

@@ -16,13 +16,20 @@ export async function sizeToClose(
   { symbol, side }: Pick<ClosablePosition, 'symbol' | 'side'>,
   told: { venue: number | null; others: readonly number[] },
 ): Promise<number> {
-  const dex = dexOf(symbol) ?? '';
-  if (told.venue !== null && arePositionsCurrent(wallet, dex)) return told.venue;
+  if (told.venue !== null && arePositionsCurrent(wallet, dexOf(symbol) ?? '')) return told.venue;
   const largest = Math.max(told.venue ?? 0, ...told.others);
+  return (await readOpenSize(wallet, { symbol, side })) || largest;
+}
+
+/** By the venue; 0 where nothing is open on this side, null when it does not answer. */
+export async function readOpenSize(
+  wallet: string,
+  { symbol, side }: Pick<ClosablePosition, 'symbol' | 'side'>,
+): Promise<number | null> {
   const options = { deadlineMs: SIZE_READ_DEADLINE_MS };
-  return fetchDexAccountWithPosition(wallet, dex, hlCoin(symbol), options).then(
-    ({ position }) => sizeOnSide(position?.szi, side) ?? largest,
-    () => largest,
+  return fetchDexAccountWithPosition(wallet, dexOf(symbol) ?? '', hlCoin(symbol), options).then(
+    ({ position }) => sizeOnSide(position?.szi, side) ?? 0,
+    () => null,
   );
 }
 

@@ -14,7 +14,7 @@ import type { ShownPosition } from '../list/positionRounds';
 import type { PositionList } from '../list/usePositionList';
 import { closePosition, type CloseOrder } from './closePosition';
 import { closeAllPositions, type ClosablePosition, type ClosingRoad } from './closePositions';
-import { sizeOnSide, sizeToClose } from './sizeToClose';
+import { readOpenSize, sizeOnSide, sizeToClose } from './sizeToClose';
 
 interface ClosingOptions {
   /** The positions on screen. */
@@ -63,6 +63,7 @@ export function useClosing({
     closePaper,
     placeOrder,
     sizeOf,
+    leftOf: (position) => readOpenSize(user.walletAddress ?? '', position),
     // The mark first: in a thin book anybody can move the middle.
     priceOf: (symbol) => liveMarkOf(hlCoin(symbol)) ?? peekMid(hlCoin(symbol)),
     szDecimalsOf: (symbol) => markets.get(hlCoin(symbol))?.szDecimals,
