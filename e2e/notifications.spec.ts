@@ -47,9 +47,12 @@ test('after the first order the user is asked once, and gets their news', async 
     expect(desk.told.join()).not.toContain('has been filled');
   });
 
-  await test.step('a tapped push opens its page and counts as read', async () => {
+  await test.step('a tapped push opens its page above an open sheet, and counts as read', async () => {
+    await desk.openMarkets();
+    await expect(page.getByRole('dialog')).toBeVisible();
     world.notify('market.delisting', { coin: 'ETH', deeplink: '/qelmarket/ETH' }, { tapped: true });
     await page.waitForURL('**/qelmarket/ETH');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect.poll(world.unread).not.toContain('market.delisting');
   });
 

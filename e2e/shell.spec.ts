@@ -14,8 +14,11 @@ test('a signed-out person signs in, and finds the tabs', async ({ page, openApp 
   }
   expect(await Promise.race([reloaded, 'the same page'])).toBe('the same page');
   // Back through the tabs, and out: the way in is no place to return to.
+  await page.getByRole('button', { name: 'Transfer' }).first().click();
+  await expect(page.getByRole('dialog')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/\/qhome$/);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.goBack();
   expect(page.url()).toBe('about:blank');
 });

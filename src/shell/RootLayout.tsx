@@ -6,10 +6,14 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { AuthProvider } from '@/auth/AuthProvider';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { setReportRoute } from '@/core/reports/reports';
+import { onBrowserBack } from '@/platform/browserBack';
+import { dismissQuestions } from '@/platform/dialogs';
 import { InputRoot } from '@/platform/InputRoot';
 import { Blank } from '@/ui/loading/Blank';
 import { DialogHost } from '@/ui/notices/DialogHost';
 import { Toast } from '@/ui/notices/ToastHost';
+import { leaveSheets } from '@/ui/sheets/openSheets';
+import { useStableCallback } from '@/ui/useStableCallback';
 import { AuthErrorBanner } from './banners/AuthErrorBanner';
 import { OfflineBanner } from './banners/OfflineBanner';
 import { ErrorBoundary } from './crash/ErrorBoundary';
@@ -27,6 +31,7 @@ export function RootLayout() {
       <InputRoot>
         <ErrorBoundary>
           <ReportRoute />
+          <BrowserBack />
           <AppQueryProvider>
             <AuthProvider>
               <StatusBar style="light" />
@@ -60,5 +65,17 @@ function Pages() {
 function ReportRoute() {
   const pathname = usePathname();
   useEffect(() => setReportRoute(pathname), [pathname]);
+  return null;
+}
+
+/** A browser's Back button leaves the page, and not what stands above it. That has to go too. */
+function BrowserBack() {
+  const pathname = usePathname();
+  const leave = useStableCallback((path: string) => {
+    if (path === pathname) return; // the app itself went back
+    leaveSheets();
+    dismissQuestions();
+  });
+  useEffect(() => onBrowserBack(leave), [leave]);
   return null;
 }

@@ -31,7 +31,7 @@ export function PasskeyOfferTrigger() {
   const { funded } = useAccountFundedView();
   const traded = accountTradedFor(useAccountTradedView(), walletAddress);
   const pathname = usePathname();
-  const hasSheet = useOpenSheets(({ count }) => count > 0);
+  const hasSheet = useOpenSheets(({ asks }) => asks.length > 0);
   const hasDialog = useStore(dialogStore, ({ open }) => open.length > 0);
 
   const onTab = PASSKEY_OFFER_TAB_PATHNAMES.includes(pathname) && !hasSheet && !hasDialog;

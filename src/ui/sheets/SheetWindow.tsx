@@ -86,7 +86,6 @@ export function SheetWindow({
     );
   });
   useEffect(slide, [open, isMeasured, slide]);
-  useEffect(noteOpenSheet, []);
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
     const measured = Math.round(nativeEvent.layout.height);
@@ -114,6 +113,7 @@ export function SheetWindow({
     onClose();
     setTimesAsked((times) => times + 1);
   });
+  useEffect(() => noteOpenSheet(askToClose), [askToClose]);
   const comeBack = useStableCallback(() => {
     if (open) drag.set(withSpring(0, SETTLE));
   });

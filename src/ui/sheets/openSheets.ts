@@ -1,11 +1,17 @@
 import { create } from 'zustand';
 
-/** How many sheets are on the screen. A page that opens meanwhile lies beneath them. */
-export const useOpenSheets = create<{ count: number }>(() => ({ count: 0 }));
+type AskToClose = () => void;
 
-/** For a sheet's window alone. Answers what takes it off the count. */
-export function noteOpenSheet(): () => void {
-  const count = (by: number) => useOpenSheets.setState((open) => ({ count: open.count + by }));
-  count(1);
-  return () => count(-1);
+/** The windows of sheets on the screen, each as the question to its owner whether it may close. */
+export const useOpenSheets = create<{ asks: readonly AskToClose[] }>(() => ({ asks: [] }));
+
+/** For a sheet's window alone. Answers what takes it off the list. */
+export function noteOpenSheet(ask: AskToClose): () => void {
+  useOpenSheets.setState(({ asks }) => ({ asks: [...asks, ask] }));
+  return () => useOpenSheets.setState(({ asks }) => ({ asks: asks.filter((one) => one !== ask) }));
+}
+
+/** Before a page opens: it would lie beneath them. */
+export function leaveSheets(): void {
+  for (const ask of useOpenSheets.getState().asks) ask();
 }
