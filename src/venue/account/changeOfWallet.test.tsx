@@ -3,6 +3,7 @@ import { useLayoutEffect } from 'react';
 import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { queryClient } from '@/core/cache/queryClient';
+import { until } from '@/ui/testStage';
 import { useVenueTriggerOrders } from '../orders/useVenueTriggerOrders';
 import {
   QUIET_ACCOUNT,
@@ -46,6 +47,7 @@ function Account({ wallet }: { wallet: string }) {
 }
 
 test('nothing of one user is shown under the next, whenever it arrives', async () => {
+  vi.useFakeTimers();
   const waiting: (() => void)[] = [];
   let isSlow = false;
   vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
@@ -60,16 +62,21 @@ test('nothing of one user is shown under the next, whenever it arrives', async (
   );
 
   const screen = await render(screenOf(ANN));
-  await expect.element(screen.getByText('0xA 111 BTC BTC order')).toBeVisible();
+  const shows = (text: string) =>
+    until(() => expect(screen.getByText(text).query()).not.toBeNull());
+  await shows('0xA 111 BTC BTC order');
   isSlow = true;
   await screen.rerender(screenOf(BOB));
   await screen.rerender(screenOf(ANN));
   await screen.rerender(screenOf(BOB));
-  await expect.poll(() => waiting.length).toBeGreaterThan(6);
+  // The calm pace at which an account is read again.
+  await vi.advanceTimersByTimeAsync(10_000);
+  await until(() => expect(waiting.length).toBeGreaterThan(6));
   isSlow = false;
   waiting.forEach((answer) => answer());
-  await expect.element(screen.getByText('0xB 222 ETH ETH order')).toBeVisible();
+  await shows('0xB 222 ETH ETH order');
 
   expect(shown.filter((text) => text.startsWith(BOB) && /111|BTC/.test(text))).toEqual([]);
   vi.unstubAllGlobals();
+  vi.useRealTimers();
 });
