@@ -133,7 +133,7 @@ test('an address that cannot trade here signs nothing, and its session ends', as
   expect(owner.asked()).toEqual([]);
 });
 
-test('a session that was ended in the wallet is missed, and the next one signs', async ({
+test('a session that was ended in the wallet is missed, and renewed without a sign-in', async ({
   owner,
   page,
 }) => {
@@ -143,10 +143,11 @@ test('a session that was ended in the wallet is missed, and the next one signs',
   await owner.says('Reconnect your wallet first.');
   await page.reload();
   await owner.says('Reconnect your wallet first.');
-  await owner.signOut();
-  await owner.connect();
+  await page.getByRole('button', { name: 'Reconnect wallet' }).click();
+  await owner.tapMetaMask();
   await owner.tapApprove();
   await owner.mayTrade();
+  expect(owner.asked()).toEqual(['the sign-in', 'ApproveAgent', 'ApproveBuilderFee']);
 });
 
 test('whoever signs out does not wait for a silent wallet', async ({ owner, page }) => {

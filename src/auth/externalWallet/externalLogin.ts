@@ -1,4 +1,6 @@
 import type { LoginAdapter, SiweWallet } from '@contract/login';
+import { finished } from '@/core/attempt';
+import { sessionWatch } from '@/core/intentSession';
 import { UserError } from '@/i18n/userError';
 import type { Hex } from '@/lib/hex';
 import { SIWE_ORIGIN } from '@/settings/externalWallets';
@@ -46,7 +48,12 @@ export class ExternalWalletMismatchOnReconnectError extends UserError {
   }
 }
 
-export interface WalletLogin extends Pick<LoginAdapter, 'siweMessage' | 'loginWithSiwe'> {
+export interface WalletLogin extends Pick<LoginAdapter, 'siweMessage'> {
+  /** @param onSignedIn runs too when the service lets its user in after this has given up */
+  loginWithSiwe: (
+    answer: Parameters<LoginAdapter['loginWithSiwe']>[0],
+    onSignedIn: () => Promise<void>,
+  ) => Promise<void>;
   /** Throws once somebody has signed in by another way. */
   assertNobodySignedIn: () => void;
 }
@@ -71,8 +78,9 @@ export async function loginWithExternalWallet(
   };
   const signature = await personalSignViaSession(session, await siweMessage(wallet, SIWE_ORIGIN));
   assertNobodySignedIn();
-  await loginWithSiwe({ signature });
-  await setExternalWalletSession(address, session);
+  // Whoever has been let in stays so; what the device can't keep, they connect once more.
+  const keepSession = () => finished(() => setExternalWalletSession(address, session));
+  await loginWithSiwe({ signature }, keepSession);
   return address;
 }
 
@@ -81,8 +89,10 @@ export async function reconnectExternalWallet(
   walletId: string,
   boundAddress: string,
 ): Promise<ExternalWalletSession> {
+  const isSameUser = sessionWatch();
   const session = await connectWallet(shortcutOf(walletId));
   await orEnd(session, () => {
+    if (!isSameUser()) throw new Error('Its user has signed out meanwhile.');
     if (session.address === boundAddress.trim().toLowerCase()) return;
     throw new ExternalWalletMismatchOnReconnectError(boundAddress);
   });

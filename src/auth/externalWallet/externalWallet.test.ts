@@ -29,7 +29,7 @@ const withdrawal = validatedWithdrawTypedData({ destination: WALLET, amount: '5'
 const device = new Map<string, string>();
 const service = {
   siweMessage: vi.fn(async () => 'Sign in'),
-  loginWithSiwe: vi.fn(async () => {}),
+  loginWithSiwe: vi.fn((_answer: object, onSignedIn: () => Promise<void>) => onSignedIn()),
   assertNobodySignedIn: vi.fn(),
 };
 const signIn = () => loginWithExternalWallet('metamask', service);
@@ -68,8 +68,20 @@ test('whoever holds the wallet is signed in, and the device keeps the session', 
     expect.anything(),
   );
   const signature = await OWNER.signMessage({ message: 'Sign in' });
-  expect(service.loginWithSiwe).toHaveBeenCalledExactlyOnceWith({ signature });
+  expect(service.loginWithSiwe.mock.calls).toEqual([[{ signature }, expect.anything()]]);
   expect(JSON.parse(device.get(KEY)!)).toMatchObject({ address: WALLET, peerName: 'MetaMask' });
+});
+
+test('a service that lets its user in when the form has given up leaves them a wallet that signs', async () => {
+  let letIn = async () => {};
+  service.loginWithSiwe.mockImplementationOnce(async (_, onSignedIn) => {
+    letIn = onSignedIn;
+    throw new Error('The login service did not answer.');
+  });
+  await expect(signIn()).rejects.toThrow('did not answer');
+  await expect(externalSignerOf(WALLET)).rejects.toThrow('Reconnect your wallet');
+  await letIn();
+  await expect(externalSignerOf(WALLET)).resolves.toBeDefined();
 });
 
 const agree = (change: object) => () =>

@@ -164,7 +164,8 @@ export function createAuthBridge() {
           await endLeftoverLogin();
           return login.siweMessage(wallet, site);
         },
-        loginWithSiwe: (answer) => signIn(() => login.loginWithSiwe(answer)),
+        loginWithSiwe: (answer, onSignedIn) =>
+          signIn(() => login.loginWithSiwe(answer).then(onSignedIn)),
         // The wallet's user may take minutes to answer.
         assertNobodySignedIn() {
           if (session.hasUser) throw new Error('Somebody has signed in meanwhile.');

@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { useExternalWalletSession } from '@/auth/externalWallet/externalWalletSessions';
+import { WalletChoice } from '@/auth/externalWallet/WalletChoice';
 import { warmWalletConnect } from '@/auth/externalWallet/walletConnectClient';
 import { queryClient } from '@/core/cache/queryClient';
 import { builderFeeQuery } from '@/execution/permission/builderFee';
@@ -12,6 +13,7 @@ import { userMessage } from '@/i18n/userMessage';
 import { MAX_BUILDER_FEE_PERCENT } from '@/signing/actions/orderBuilder';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { useAction } from '@/ui/controls/useAction';
+import { shortWalletAddress } from '@/ui/figures/addressEnds';
 import { QText } from '@/ui/QText';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { textLineHeight } from '@/ui/textSize';
@@ -36,6 +38,7 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
   const session = useExternalWalletSession(walletAddress);
   const wallet = session?.peerName ?? t('approval.yourWallet');
   const { ensure } = useProvisionAgent();
+  const [isReconnecting, setIsReconnecting] = useState(false);
   const approve = useAction(async () => {
     if ((await ensure()) !== 'approved')
       throw new UserError('approval.pending', 'Not approved yet.');
@@ -53,6 +56,9 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
 
   const failure =
     approve.error !== null && userMessage(approve.error, t, t('terminal.somethingWentWrong'));
+  if (session === null && isReconnecting && walletAddress) {
+    return <Reconnection wallet={walletAddress} />;
+  }
   const problem = session === null ? t('approval.noSession') : failure;
   return (
     // Takes the focus unseen: after a reload a browser would draw a ring around the button.
@@ -81,14 +87,46 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
           </QText>
         )}
       </View>
-      <AccentButton
-        title={t('approval.cta', { wallet })}
-        busyTitle={t('approval.working', { wallet })}
-        busy={approve.busy}
-        disabled={!session && !approve.busy}
-        height={48}
-        textSize={15}
-        onPress={() => void approve.run()}
+      {session === null ? (
+        <AccentButton
+          title={t('account:wallet.reconnect')}
+          height={48}
+          textSize={15}
+          onPress={() => setIsReconnecting(true)}
+        />
+      ) : (
+        <AccentButton
+          title={t('approval.cta', { wallet })}
+          busyTitle={t('approval.working', { wallet })}
+          busy={approve.busy}
+          disabled={!session && !approve.busy}
+          height={48}
+          textSize={15}
+          onPress={() => void approve.run()}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Once the wallet is connected, the sheet goes on with what it has to approve. */
+function Reconnection({ wallet }: { wallet: string }) {
+  const { t } = useTranslation('qel');
+  return (
+    <View style={styles.sheet}>
+      <QText size={20} weight="semi" role="heading">
+        {t('account:wallet.reconnect')}
+      </QText>
+      <QText size={14} color={qel.sub}>
+        {t('account:wallet.reconnectHint', { addr: shortWalletAddress(wallet) })}
+      </QText>
+      <WalletChoice
+        connect={async ({ id }) => {
+          const { reconnectExternalWallet } = await import('@/auth/externalWallet/externalLogin');
+          await reconnectExternalWallet(id, wallet);
+        }}
+        request={(name) => t('connect.approveAgainIn', { wallet: name })}
+        fallback={t('terminal.somethingWentWrong')}
       />
     </View>
   );
@@ -97,7 +135,8 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
 const DOT = 6;
 
 const styles = StyleSheet.create({
-  sheet: { gap: 12, outlineWidth: 0 },
+  // A browser draws its ring whatever the width, unless the style is told too.
+  sheet: { gap: 12, outlineStyle: 'solid', outlineWidth: 0 },
   line: { flexDirection: 'row', gap: 10 },
   dot: {
     width: DOT,

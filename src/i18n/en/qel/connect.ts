@@ -3,6 +3,7 @@ export const connect = {
   subtitle:
     'Trade the Hyperliquid account you already have. Your wallet app keeps the keys; Vorlo only asks it to sign.',
   approveIn: 'Approve the connection in {{wallet}}, then sign the sign-in message.',
+  approveAgainIn: 'Approve the connection in {{wallet}}.',
   cancelled: "{{wallet}} didn't approve the connection.",
   noAccount: "The wallet didn't return an account.",
   footnote:
