@@ -12,14 +12,15 @@ export function EditHandleSheet(sheet: AccountSheetProps) {
   return (
     <AccountSheet {...sheet} title={t('profileEdit.handleTitle')}>
       {/* A name that changed elsewhere replaces what was typed. */}
-      {profile && <HandleForm key={profile.handle} profile={profile} onSaved={sheet.onClose} />}
+      {profile && <HandleForm key={profile.handle} profile={profile} {...sheet} />}
     </AccountSheet>
   );
 }
 
-function HandleForm({ profile, onSaved }: { profile: Me['profile']; onSaved: () => void }) {
+function HandleForm({ profile, open, onClose }: AccountSheetProps & { profile: Me['profile'] }) {
   const { t } = useTranslation('account');
-  const { text, setText, isFixed, canSave, note, error, saving } = useHandleEdit(profile, onSaved);
+  const sheet = { isOpen: open, onSaved: onClose };
+  const { text, setText, isFixed, canSave, note, error, saving } = useHandleEdit(profile, sheet);
   return (
     <>
       <Input

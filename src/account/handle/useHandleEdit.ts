@@ -7,13 +7,20 @@ import { VorloApiError } from '@/core/backend/api';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { useAction } from '@/ui/controls/useAction';
+import { useToast } from '@/ui/notices/toast';
+import { useStableCallback } from '@/ui/useStableCallback';
 import { useNow } from '@/venue/screen/useNow';
 import { HANDLE_CHANGE_COOLDOWN_CODE, HANDLE_MIN_LEN, handleCooldownDays } from './handleRules';
+
+interface HandleSheet {
+  isOpen: boolean;
+  onSaved: () => void;
+}
 
 /** What is typed into the box for a new name, and what can be said about it. */
 export function useHandleEdit(
   { handle = '', nextHandleChangeAt }: Me['profile'],
-  onSaved: () => void,
+  { isOpen, onSaved }: HandleSheet,
 ) {
   const { t } = useTranslation('account');
   const [text, setText] = useState(handle);
@@ -31,14 +38,22 @@ export function useHandleEdit(
   });
   const answer = isNew ? check.data : undefined;
 
+  // By the end of a slow save another sheet may stand there.
+  const finish = useStableCallback(() => isOpen && onSaved());
   const save = async () => {
     await claimHandle(wanted);
-    onSaved();
+    finish();
   };
   const saving = useAction(save, {
-    // The answer alone may be lost: the profile tells which name holds, and since when.
-    onError: () => invalidate(queryKeys.me),
+    onError(error) {
+      // The answer alone may be lost: the profile tells which name holds, and since when.
+      invalidate(queryKeys.me);
+      if (!isOpen) useToast.getState().show(reasonOf(error));
+    },
   });
+
+  const reasonOf = (error: unknown): string =>
+    (error instanceof VorloApiError && error.message) || t('profileEdit.handleError');
 
   function note(): string {
     if (cooldownDays > 0) return t('profileEdit.cooldown', { count: cooldownDays });
@@ -49,8 +64,9 @@ export function useHandleEdit(
   function failure(): string | undefined {
     const { error } = saving;
     if (!error) return answer?.available === false ? answer.reason : undefined;
-    if (!(error instanceof VorloApiError)) return t('profileEdit.handleError');
-    return error.code === HANDLE_CHANGE_COOLDOWN_CODE ? undefined : error.message;
+    // The note tells it then.
+    const isTooSoon = error instanceof VorloApiError && error.code === HANDLE_CHANGE_COOLDOWN_CODE;
+    return isTooSoon ? undefined : reasonOf(error);
   }
 
   return {

@@ -4,6 +4,7 @@ import { AuthContext, type AuthContextValue } from '@/auth/authContext';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
+import { answerReads } from '@/core/testing/answerReads';
 import { i18n } from '@/i18n/translator';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { useToast } from '@/ui/notices/toast';
@@ -24,7 +25,7 @@ const BACKEND: Partial<Record<string, unknown>> = {
   '/v1/hyperliquid/builder-fee': { feeSchedule: { feeTenthsBps: 60 } },
   '/v1/claim/{wallet}': { xHandle: 'ann' },
 };
-const get = vi.spyOn(api, 'GET');
+let get: ReturnType<typeof answerReads>;
 
 const open = () =>
   stage(
@@ -36,13 +37,7 @@ const open = () =>
   );
 const button = (name: string | RegExp) => page.getByRole('button', { name });
 
-beforeEach(() => {
-  get.mockReset();
-  get.mockImplementation((async (path: string) => ({
-    data: BACKEND[path],
-    response: new Response(),
-  })) as never);
-});
+beforeEach(() => void (get = answerReads(BACKEND)));
 afterEach(async () => {
   queryClient.clear();
   vi.restoreAllMocks();
@@ -63,6 +58,23 @@ test('profile, fee and linked account are read once, whatever is opened on the p
   await expect.element(page.getByRole('dialog', { name: 'Delete Account' })).toBeVisible();
   const paths = get.mock.calls.map(([path]) => path);
   expect(paths.toSorted()).toEqual(Object.keys(BACKEND).toSorted());
+});
+
+test('a new handle that is refused after its sheet was closed is not passed over in silence', async () => {
+  let refuse = (_: object) => {};
+  vi.spyOn(api, 'POST').mockImplementation((async (path: string) =>
+    path.endsWith('check')
+      ? { data: { available: true }, response: new Response() }
+      : new Promise((resolve) => (refuse = resolve))) as never);
+  await open();
+  await button('@satoshi, Edit handle').click();
+  await page.getByRole('textbox', { name: 'Handle' }).fill('nakamoto');
+  await button('Save').click();
+  await button('Close sheet').click({ position: { x: 9, y: 9 } });
+  await expect.poll(() => page.getByRole('dialog').query()).toBeNull();
+  const error = { error: { code: 'CONFLICT', message: 'That handle was just taken.' } };
+  refuse({ error, response: new Response(null, { status: 409 }) });
+  await expect.poll(() => useToast.getState().message).toBe('That handle was just taken.');
 });
 
 test('with a second language there is a choice, which holds only once it is stored', async () => {
