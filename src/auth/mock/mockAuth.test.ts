@@ -31,6 +31,14 @@ test('the same address is the same person, with the same wallet, also after a re
   expect((await signIn('anna@x.test')).session.getState().walletAddress).toBe(walletAddress);
 });
 
+test('a device that keeps the session makes a failed sign-out, which holds all the same', async () => {
+  const auth = await signIn('carl@x.test');
+  const remove = vi.spyOn(secureStore, 'remove').mockRejectedValue(new Error('locked'));
+  await expect(auth.operations.logout()).rejects.toThrow('could not be deleted');
+  expect(auth.session.getState()).toEqual({ status: 'unauthenticated' });
+  remove.mockRestore();
+});
+
 test('the backend is asked in the name of whoever signs in, and only then', async () => {
   vi.mocked(linkPrimaryWallet).mockImplementation(async () => {
     expect(await getAuthToken()).toBe('mock:email:bert@x.test');

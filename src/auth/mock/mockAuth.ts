@@ -128,9 +128,12 @@ export function createMockAuth() {
         .clear()
         .catch(() => {});
       await setAgentKeyScope(null);
-      await Promise.all(Object.values(ENTRIES).map((name) => secureStore.remove(name)));
+      const removing = Object.values(ENTRIES).map((name) => secureStore.remove(name));
+      const left = (await Promise.allSettled(removing)).find(({ status }) => status === 'rejected');
+      // What the device keeps must not keep the session on the screen.
       signOutOfScreens();
       await purgePrivateQueries();
+      if (left) throw new Error('The session could not be deleted from this device.');
     },
   } satisfies Partial<AuthContextValue>;
 
