@@ -17,26 +17,27 @@ config.resolver.blockList = [config.resolver.blockList ?? [], /[\\/]checkoutPage
 // What reads QR codes in a browser.
 config.resolver.assetExts.push('wasm');
 
-const loginFile = (name) => ({
-  type: 'sourceFile',
-  filePath: join(__dirname, `src/auth/login/${name}.ts`),
-});
-
-// What the login client asks for, and what it gets. Only the client: other code may need the whole.
+// What the login client imports, and the file of ours that it gets: these libraries would run before
+// anybody can sign in. Only the client gets it, other code may need the whole.
+const LOGIN_FILES = {
+  jose: 'loginTokens',
+  '@privy-io/encoding': 'loginTokens',
+  viem: 'loginStandIns',
+  'viem/chains': 'loginStandIns',
+  'viem/utils': 'loginStandIns',
+  'libphonenumber-js/min': 'loginStandIns',
+  'libphonenumber-js/examples.mobile.json': 'loginStandIns',
+  '@privy-io/api-base': 'loginStandIns',
+};
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
-  const resolve = resolveRequest ?? context.resolveRequest;
-  // Its token library offers Node code first, which no phone can run.
-  if (name === 'jose') {
-    return resolve({ ...context, unstable_conditionNames: ['browser'] }, name, platform);
+  // No text here has the ICU format: its table of HTML names would only cost time at each start.
+  if (/^\.\/IcuTrans/.test(name) && /[\\/]react-i18next[\\/]/.test(context.originModulePath)) {
+    return { type: 'empty' };
   }
-  if (/[\\/]@privy-io[\\/]/.test(context.originModulePath)) {
-    // It names two of 700 chains; all of them would run before anybody can sign in.
-    if (name === 'viem/chains') return loginFile('loginChains');
-    // The rest is only loaded when it is called.
-    if (name === 'viem' || name === 'viem/utils') return loginFile('loginLibrary');
-  }
-  return resolve(context, name, platform);
+  const file = /[\\/]@privy-io[\\/]/.test(context.originModulePath) && LOGIN_FILES[name];
+  if (file) return { type: 'sourceFile', filePath: join(__dirname, `src/auth/login/${file}.ts`) };
+  return (resolveRequest ?? context.resolveRequest)(context, name, platform);
 };
 
 config.serializer.customSerializer = splitPages(config.serializer.customSerializer);

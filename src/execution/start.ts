@@ -4,7 +4,7 @@ import { connection } from '@/venue/connection/connection';
 import { setExecutionFeatures, type ExecutionFeatures } from './executionFeatures';
 import { clearAllPendingIntents } from './intents/pendingIntents';
 import { clearAllPendingMarginAdjusts } from './marginAdjust/pendingMarginAdjusts';
-import { forgetMasterReferral } from './permission/masterReferral';
+import { forgetMasterReferral } from './permission/masterReferralMark';
 import { ensureVenueClockLoaded, followVenueClock } from './posting/venueClock';
 
 export function startExecution(features: Partial<ExecutionFeatures> = {}): void {

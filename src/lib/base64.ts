@@ -28,8 +28,8 @@ export function base64Bytes(text: string): Uint8Array {
   return bytes;
 }
 
-/** The form for addresses and passkeys: "-" and "_" for the last two digits, and no padding. */
-export function base64Url(bytes: Uint8Array): string {
+/** Standard base64, padded. */
+export function base64(bytes: Uint8Array): string {
   let text = '';
   let bits = 0;
   let held = 0;
@@ -39,8 +39,11 @@ export function base64Url(bytes: Uint8Array): string {
     held &= 63;
   }
   if (bits > 0) text += ALPHABET[(held << (6 - bits)) & 63];
-  return normalizeBase64Url(text);
+  return text.padEnd(Math.ceil(text.length / 4) * 4, '=');
 }
+
+/** The form for addresses and passkeys: "-" and "_" for the last two digits, and no padding. */
+export const base64Url = (bytes: Uint8Array): string => normalizeBase64Url(base64(bytes));
 
 /** One text for what devices write in either alphabet, with or without padding. */
 export const normalizeBase64Url = (text: string): string =>

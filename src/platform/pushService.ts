@@ -1,8 +1,11 @@
 import { isDevice } from 'expo-device';
-import * as Notifications from 'expo-notifications';
+import type * as Notifications from 'expo-notifications';
 import { Linking } from 'react-native';
 import { PUSH_PROJECT_ID } from '@/settings/pushes';
 import type { PushPermission, PushService, PushTap } from './pushService.types';
+
+/** Loaded with the first call, which comes after the sign-in. */
+const notifications = () => require('expo-notifications') as typeof Notifications;
 
 const permissionOf = ({
   status,
@@ -15,27 +18,28 @@ const permissionOf = ({
 
 const phone: PushService = {
   isDevice,
-  permission: async () => permissionOf(await Notifications.getPermissionsAsync()),
-  askPermission: async () => permissionOf(await Notifications.requestPermissionsAsync()),
+  permission: async () => permissionOf(await notifications().getPermissionsAsync()),
+  askPermission: async () => permissionOf(await notifications().requestPermissionsAsync()),
   openSettings: () => Linking.openSettings(),
   async createChannels() {
-    await Notifications.setNotificationChannelAsync('risk', {
+    const { setNotificationChannelAsync, AndroidImportance } = notifications();
+    await setNotificationChannelAsync('risk', {
       name: 'Risk alerts',
-      importance: Notifications.AndroidImportance.MAX,
+      importance: AndroidImportance.MAX,
       sound: 'default',
     });
-    await Notifications.setNotificationChannelAsync('default', {
+    await setNotificationChannelAsync('default', {
       name: 'Notifications',
-      importance: Notifications.AndroidImportance.DEFAULT,
+      importance: AndroidImportance.DEFAULT,
     });
   },
   async token() {
     const options = PUSH_PROJECT_ID ? { projectId: PUSH_PROJECT_ID } : {};
-    return (await Notifications.getExpoPushTokenAsync(options)).data;
+    return (await notifications().getExpoPushTokenAsync(options)).data;
   },
-  setBadge: (count) => Notifications.setBadgeCountAsync(count),
+  setBadge: (count) => notifications().setBadgeCountAsync(count),
   showWhen(isShown) {
-    Notifications.setNotificationHandler({
+    notifications().setNotificationHandler({
       async handleNotification() {
         const shown = isShown();
         return {
@@ -49,20 +53,20 @@ const phone: PushService = {
     });
   },
   onArrival(listener) {
-    const subscription = Notifications.addNotificationReceivedListener(({ request }) => {
+    const subscription = notifications().addNotificationReceivedListener(({ request }) => {
       const { title, body, data } = request.content;
       listener({ title, body, data: data ?? {} });
     });
     return () => subscription.remove();
   },
   onTap(listener) {
-    const subscription = Notifications.addNotificationResponseReceivedListener((response) =>
+    const subscription = notifications().addNotificationResponseReceivedListener((response) =>
       listener(tapOf(response)),
     );
     return () => subscription.remove();
   },
   async launchTap() {
-    const response = Notifications.getLastNotificationResponse();
+    const response = notifications().getLastNotificationResponse();
     return response && tapOf(response);
   },
 };

@@ -1,10 +1,10 @@
+import { attempt } from '@/core/attempt';
 import { appState } from '@/platform/appState';
 import { createAppStateForFeeds } from './appStateForFeeds';
 import { connection } from './connection/connection';
 import { keepSpentWeight } from './connection/spentWeight';
 import { market } from './market';
 import { onOrderSurface } from './screen/orderSurfaces';
-import { userAccount } from './userAccount';
 
 /**
  * A boot step: from here on the venue's feeds follow the app to the background and back, and the
@@ -15,7 +15,10 @@ export function startVenue(): void {
   const followAppState = createAppStateForFeeds(market);
   appState.subscribe((active) => {
     followAppState(active);
-    if (active) userAccount.resumeReads();
+    if (active) attempt(async () => (await userAccount()).resumeReads());
   });
-  onOrderSurface(userAccount.noteOrderSurface);
+  onOrderSurface(() => attempt(async () => (await userAccount()).noteOrderSurface()));
 }
+
+/** Comes with the first page behind the sign-in. */
+const userAccount = async () => (await import('./userAccount')).userAccount;

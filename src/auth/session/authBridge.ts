@@ -6,11 +6,12 @@ import { inTimeInFront } from '@/core/timers/inTimeInFront';
 import {
   beginAuthTeardown,
   currentAgentKeyBindingGeneration,
+  deleteScopedKey,
+  hasScopedKey,
   invalidateAgentKeyBindings,
   noteNewAuthSessionEpoch,
   setAgentKeyScope,
 } from '@/signing/keys/agentKeyScope';
-import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import type { AuthContextValue } from '../authContext';
 import { abortAllExternalSignRequests } from '../externalWallet/externalSignRequests';
 import { INITIAL_STATE, type AuthSession, type BridgeState } from '../login/authSession';
@@ -308,10 +309,9 @@ export function createAuthBridge() {
 
 /** Answers whether it is gone: a device that refuses does not say so, only a look tells. */
 async function deleteTradingKey(): Promise<boolean> {
-  const store = getAgentWalletStore();
   try {
-    await store.clear();
-    return !(await store.hasKey());
+    await deleteScopedKey();
+    return !(await hasScopedKey());
   } catch {
     return false;
   }

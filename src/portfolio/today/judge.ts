@@ -1,6 +1,5 @@
 import { clock } from '@/platform/clock';
 import { forgetPnlDayBoundary, rememberPnlDayBoundary } from '@/portfolio/periods/dayBoundaries';
-import { userAccount } from '@/venue/userAccount';
 import { dayBoundary } from './dayBoundary';
 import { readBasis } from './readBasis';
 import type { TodayBasis } from './todayBasis';
@@ -9,7 +8,9 @@ import { createTodayJudge, type TodayCase } from './todayJudge';
 /** The one that all screens share. */
 export const todayJudge = createTodayJudge({
   now: clock.now,
-  read: (todayCase) => readBasis(userAccount, todayCase),
+  // The account comes with the first page behind the sign-in.
+  read: async (todayCase) =>
+    readBasis((await import('@/venue/userAccount')).userAccount, todayCase),
   onJudged: rememberJudgement,
 });
 

@@ -99,6 +99,16 @@ export function beginScopedKeyOperation() {
   return { slot, assertStillCurrent };
 }
 
+export async function hasScopedKey(): Promise<boolean> {
+  return scope !== null && (await secureStore.get(agentStoreKeys(scope).key)) !== null;
+}
+
+/** Deletes the trading key of whoever is signed in. */
+export async function deleteScopedKey(): Promise<void> {
+  if (scope) await deleteScopedSlot(agentKeyScopeId(scope));
+  await deleteUnscopedSlot();
+}
+
 export async function deleteScopedSlot(scopeId: string): Promise<void> {
   const { key, addr } = slotOf(scopeId);
   await deleteEntries(key, addr);

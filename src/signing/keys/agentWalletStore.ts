@@ -6,10 +6,11 @@ import type { VenueAction } from '../actions/venueAction';
 import {
   agentStoreKeys,
   beginScopedKeyOperation,
+  deleteScopedKey,
   deleteScopedSlot,
   deleteUnscopedSlot,
   getAgentKeyScope,
-  agentKeyScopeId,
+  hasScopedKey,
 } from './agentKeyScope';
 import { MockAgentWalletStore } from './mockAgentWalletStore';
 import { generatePrivateKey, privateKeyToAddress, signL1Action } from './privateKey';
@@ -79,18 +80,13 @@ export class SecureAgentWalletStore implements AgentWalletStore {
     return key === null ? null : privateKeyToAddress(key);
   }
 
-  async hasKey(): Promise<boolean> {
-    return (await peekKey()) !== null;
-  }
+  hasKey = hasScopedKey;
 
   signer(): AgentSigner {
     return { signAction };
   }
 
-  async clear(): Promise<void> {
-    const scope = getAgentKeyScope();
-    await this.clearSlot(scope ? agentKeyScopeId(scope) : undefined);
-  }
+  clear = deleteScopedKey;
 
   async clearSlot(scopeId?: string): Promise<void> {
     if (scopeId) await deleteScopedSlot(scopeId);
