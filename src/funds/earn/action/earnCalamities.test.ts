@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { mulberry32 } from '@/lib/mulberry32';
 import { earnWorld, LOST, type Misfortune, type Passage, type Strike } from '../testing/earnWorld';
 
 vi.mock('@/venue/userAccount', { spy: true });
@@ -18,16 +19,6 @@ const PASSAGES: Passage[] = ['answered', 'refused', 'lost', 'answer lost', 20_00
 const NOTHING_SENT = /nothing (new )?was (sent|submitted|traded)/i;
 const MAY_HAVE = /may or may not have applied|may still go through/;
 
-/** The same numbers at every run. */
-function dice(seed: number) {
-  let state = seed * 2_654_435_761 + 1;
-  const next = () => {
-    state = (Math.imul(state ^ (state >>> 15), 2_246_822_519) + 3_266_489_917) | 0;
-    return ((state ^ (state >>> 13)) >>> 0) / 2 ** 32;
-  };
-  return { next, pick: <T>(all: readonly T[]): T => all[Math.floor(next() * all.length)]! };
-}
-
 /*
  * Some taps in a row, each of which may meet a lost request or answer, a failing call, the end of the
  * app or a sign-out at any step. What the user reads has to be true at the end of the day.
@@ -37,7 +28,8 @@ test('whatever happens on the way, nothing is sent twice and nobody is told wron
 }, 300_000);
 
 async function liveThrough(seed: number) {
-  const { next, pick } = dice(seed);
+  const next = mulberry32(seed);
+  const pick = <T>(all: readonly T[]): T => all[Math.floor(next() * all.length)]!;
   const world = earnWorld({
     mode: pick(['standard', 'standard', 'unified']),
     ledgerLagMs: pick([0, 0, 6000, 12_000]),

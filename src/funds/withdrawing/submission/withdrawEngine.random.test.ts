@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { mulberry32 } from '@/lib/mulberry32';
 import {
   ANN,
   BOB,
@@ -24,19 +25,8 @@ const ORDERS: WithdrawalOrder[] = [
   { network: 'hyperliquid', destination: FRIEND, amountUsdc: '7', usdcToken: USDC },
 ];
 
-/** The same numbers for the same seed. */
-function dice(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
-
 async function live(seed: number): Promise<WithdrawWorld> {
-  const roll = dice(seed);
+  const roll = mulberry32(seed);
   const world = new WithdrawWorld(roll);
   const pick = <T>(list: readonly T[]): T => list[Math.floor(roll() * list.length)]!;
   const sometimes = () => pick([0, 0, 0.2, 0.6]);

@@ -1,3 +1,4 @@
+import { mulberry32 } from '@/lib/mulberry32';
 import { isWholeNumber } from '@/lib/wholeNumber';
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
 import type { OrderSide, ScaledSpec } from '../intent';
@@ -115,17 +116,6 @@ export function scaledWeights({
     random: () => 1 + (2 * draw() - 1) * variance,
   }[distribution];
   return Array.from({ length: count }, (_, index) => weightAt(index));
-}
-
-/** The published generator of this name: numbers from 0 up to 1 that a seed repeats exactly. */
-function mulberry32(seed: number): () => number {
-  let state = seed | 0;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), state | 1);
-    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61);
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
 }
 
 /** The order nearest to the market first. */
