@@ -1,0 +1,1 @@
+export { followedLink as redirectSystemPath } from '@/shell/followedLink';
