@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/clamp';
+
 /**
  * English digits with thousands separators. Written by hand: the phone's own number formats
  * are slow, and lists write hundreds of figures a second.
@@ -17,7 +19,7 @@ const EXPONENT_FROM = 1e21;
 
 /** `toFixed` for any number of decimals: it throws for one that it does not know. */
 export function fixedDecimal(value: number, decimals: number): string {
-  const places = Math.min(Math.max(decimals || 0, 0), 100);
+  const places = clamp(decimals || 0, 0, 100);
   if (Math.abs(value) < EXPONENT_FROM) return value.toFixed(places);
   return BigInt(value) + (0).toFixed(places).slice(1);
 }

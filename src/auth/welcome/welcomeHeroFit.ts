@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/clamp';
+
 const BRAND_TOP = 64;
 const LEAST_TOP = 8;
 const BRAND_GAP = 12;
@@ -18,5 +20,5 @@ export function welcomeHeroFit({ heroH, logoH, tagH, slotH }: HeroHeights) {
   if (!heroH || !logoH || !tagH) return { brandTop: BRAND_TOP, taglineFits: true, sceneH };
   const taglineFits = heroH >= logoH + tagH + LEAST_TOP;
   const free = heroH - logoH - (taglineFits ? tagH + BRAND_GAP : 0);
-  return { brandTop: Math.max(LEAST_TOP, Math.min(BRAND_TOP, free)), taglineFits, sceneH };
+  return { brandTop: clamp(free, LEAST_TOP, BRAND_TOP), taglineFits, sceneH };
 }

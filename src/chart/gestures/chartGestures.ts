@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import type { ChartModel } from '../model/chartModel';
 import { pinchZoom } from '../window/pinchZoom';
 import { clampOffset, crosshairIndex, roundHalfUp } from '../window/visibleWindow';
@@ -80,7 +81,7 @@ export function createChartGestures(target: GestureTarget) {
     const { slot, c, leftGap, bars, paneH } = model;
     target.setCrosshair({
       i: crosshairIndex(x, slot, c.length, leftGap, bars),
-      y: Math.min(Math.max(y, 0), paneH),
+      y: clamp(y, 0, paneH),
     });
   }
 
@@ -89,7 +90,7 @@ export function createChartGestures(target: GestureTarget) {
     if (!model || !one || !other) return false;
     const { slot, bars, off } = model;
     const focal = (one.x + other.x) / 2 / (slot * (bars + 1));
-    const focalFrac = Number.isFinite(focal) ? Math.min(Math.max(focal, 0), 1) : 0.5;
+    const focalFrac = Number.isFinite(focal) ? clamp(focal, 0, 1) : 0.5;
     pinch = { distance: distanceOf(one, other), bars, off, focalFrac, isApplied: false };
     enter('pinch');
     return true;

@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/clamp';
+
 /** Empty room above the highest and below the lowest price, as a share of the pane. */
 const PRICE_PAD_FRACTION = 0.06;
 const USED_FRACTION = 1 - PRICE_PAD_FRACTION - PRICE_PAD_FRACTION;
@@ -40,7 +42,7 @@ export function niceStep(range: number, count = 5): number {
 
 /** The prices of the grid, as many as can be read one below the other. */
 export function priceTicks({ low, high }: PriceRange, paneH: number): number[] {
-  const step = niceStep(high - low, Math.max(1, Math.min(5, Math.floor(paneH / TICK_ROOM_PX))));
+  const step = niceStep(high - low, clamp(Math.floor(paneH / TICK_ROOM_PX), 1, 5));
   const ticks: number[] = [];
   // Counted, not added up: a small step may vanish in a large price.
   for (let i = Math.ceil(low / step); i * step <= high; i++) ticks.push(i * step);

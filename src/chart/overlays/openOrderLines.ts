@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { fmtNum } from '@/lib/numberFormat';
 import { fmtPrice } from '@/lib/priceFormat';
 import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
@@ -67,5 +68,5 @@ const basicTypeLabel = ({ execution, orderType }: BasicOrderRow): string =>
 /** Never signed. */
 export function fmtSizeText(size: number, szDecimals?: number): string {
   const decimals = Number.isFinite(szDecimals) ? Math.floor(szDecimals!) : SIZE_DECIMALS_UNKNOWN;
-  return fmtNum(Math.abs(size), Math.min(Math.max(decimals, 0), 20));
+  return fmtNum(Math.abs(size), clamp(decimals, 0, 20));
 }

@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { MINUS } from '@/lib/numberFormat';
 import { fmtPrice } from '@/lib/priceFormat';
 
@@ -35,7 +36,7 @@ export function quickOrderPill(
 ): QuickOrderPill | null {
   const price = Number(crossPrice.toFixed(decimals));
   if (!(price > 0) || !(lastPrice > 0) || pillH > paneH) return null;
-  const home = Math.min(Math.max(crossY - pillH / 2, 0), paneH - pillH);
+  const home = clamp(crossY - pillH / 2, 0, paneH - pillH);
   const above = freePlace(home, pillH, avoid, (box) => box.top - QUICK_PILL_GAP - pillH);
   const below = freePlace(home, pillH, avoid, (box) => box.top + box.height + QUICK_PILL_GAP);
   const places = [above, below].filter((y) => y !== null && y >= 0 && y + pillH <= paneH);

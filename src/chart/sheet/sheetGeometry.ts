@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/clamp';
+
 /** The height of the shut sheet: a bar with the market's name. */
 export const CHART_SHEET_COLLAPSED = 32;
 /** What a page leaves free at the end of what it scrolls. */
@@ -13,8 +15,6 @@ const GAP_BELOW_FORM = 6;
 /** In points per millisecond: from here on the speed decides, not the place. */
 const FLING_SPEED = 0.5;
 const DRAG_SLOP_PX = 14;
-
-const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 
 export const chartSheetPane = (sheetHeight: number): number =>
   clamp(sheetHeight - CHART_SHEET_CHROME, PANE.least, PANE.most);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { GestureResponderEvent, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { clamp } from '@/lib/clamp';
 import { holdBrowserBack } from '@/platform/browserTouch';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { CHART_SHEET_COLLAPSED, isSheetDrag, staysOpen } from './sheetGeometry';
@@ -66,7 +67,7 @@ function createHandlers(height: SharedValue<number>, host: DragHost) {
       if (now.at > last.at) speed = (now.y - last.y) / (now.at - last.at);
       last = now;
       const wanted = start.height - (now.y - start.y);
-      height.set(Math.min(Math.max(wanted, CHART_SHEET_COLLAPSED), host.target()));
+      height.set(clamp(wanted, CHART_SHEET_COLLAPSED, host.target()));
     },
     onResponderTerminationRequest: () => false,
     onResponderRelease: () => end(staysOpen(height.get(), host.target(), speed)),

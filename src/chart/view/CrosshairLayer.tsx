@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
+import { clamp } from '@/lib/clamp';
 import { fmtPrice } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -35,7 +36,7 @@ export function CrosshairLayer({
   const { plotW, paneH, subTop, subBottom } = model;
   const candle = i === null ? undefined : model.c[i];
   const x = model.xAt(i ?? 0);
-  const timeTagLeft = Math.min(Math.max(0, x - TIME_TAG_WIDTH_PX / 2), plotW - TIME_TAG_WIDTH_PX);
+  const timeTagLeft = clamp(x - TIME_TAG_WIDTH_PX / 2, 0, plotW - TIME_TAG_WIDTH_PX);
   return (
     <>
       {candle && (

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { clamp } from '@/lib/clamp';
 import { fmtPrice } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -26,7 +27,7 @@ export function PriceMarks({ model, decimals }: { model: ChartModel; decimals: n
         styles.mark,
         {
           top,
-          left: Math.min(Math.max(0, mark.x - MARK_WIDTH_PX / 2), plotW - MARK_RIGHT_CLEAR_PX),
+          left: clamp(mark.x - MARK_WIDTH_PX / 2, 0, plotW - MARK_RIGHT_CLEAR_PX),
         },
       ]}
     >

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { clamp } from '@/lib/clamp';
 import { layoutChartOverlays, type ChartOverlayLayout } from '../model/overlayLayout';
 import type { ChartOverlays } from '../overlays/chartOverlays';
 import type { Drawing } from '../waiting/useKeptDrawing';
@@ -55,7 +56,7 @@ export function useChartPlaces({
   const { model } = drawing;
   const { paneH, latest, atLatest } = model;
   const lastPrice = price > 0 ? price : isExpired ? 0 : latest.close;
-  const lastY = Math.min(Math.max(model.y(lastPrice), paneH * 0.02), paneH * 0.98);
+  const lastY = clamp(model.y(lastPrice), paneH * 0.02, paneH * 0.98);
   const entryY = entryPx > 0 ? model.y(entryPx) : NaN;
   const hasEntry = entryY >= 0 && entryY <= paneH;
   return {

@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/clamp';
+
 const SLOTS = 24;
 const BARS = 21;
 const GRID_STEP_PX = 56;
@@ -36,7 +38,7 @@ export function placeholderShapes({ width, chartH, subH, timeAxisH, scaleW }: Pl
       volumeH: Math.max(3, Math.round(VOLUME_FRACTION * subH * volume)),
     };
   });
-  const gridLines = Math.min(Math.max(Math.floor(pane / GRID_STEP_PX), 2), 4);
+  const gridLines = clamp(Math.floor(pane / GRID_STEP_PX), 2, 4);
   return {
     pane,
     bodyW,

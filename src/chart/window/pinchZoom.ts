@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { clampOffset, clampZoomBars, visibleWindow } from './visibleWindow';
 
 export interface Pinch {
@@ -17,7 +18,7 @@ export function pinchZoom(pinch: Pinch): { bars: number; off: number } {
   const { n, historyEnd } = pinch;
   const before = clampZoomBars(pinch.startBars);
   const ratio = Number.isFinite(pinch.ratio) && pinch.ratio > 0 ? pinch.ratio : 1;
-  const focal = Number.isFinite(pinch.focalFrac) ? Math.min(Math.max(pinch.focalFrac, 0), 1) : 0.5;
+  const focal = Number.isFinite(pinch.focalFrac) ? clamp(pinch.focalFrac, 0, 1) : 0.5;
   const bars = clampZoomBars(before / ratio);
   // There is room for one slot more than the zoom shows.
   const start =

@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import type { Candles } from '@/venue/candles/candle';
 import { intervalSeconds, type IntervalItem } from '../intervals/intervals';
 
@@ -13,7 +14,7 @@ export function slotTime(
 ): number | null {
   const last = candles.length - 1;
   if (last < 0) return null;
-  const nearest = Math.min(Math.max(index, 0), last);
+  const nearest = clamp(index, 0, last);
   const { time } = candles[nearest]!;
   if (nearest === index) return time;
   return stepSeconds === null ? null : time + (index - nearest) * stepSeconds;

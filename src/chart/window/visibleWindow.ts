@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/clamp';
+
 /** The slots of a chart, as its zoom and its offset choose them from the loaded candles. */
 export interface VisibleWindow {
   /** How many slots the right edge lies before the newest candle. Negative: empty slots after it. */
@@ -25,8 +27,6 @@ export const DEFAULT_OFFSET = -6;
 
 /** Halves go up, also below zero, and there is one zero only. */
 export const roundHalfUp = (value: number): number => Math.floor(value + 0.5) + 0;
-
-const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 
 export const clampZoomBars = (zoom: number): number =>
   Number.isFinite(zoom) ? clamp(roundHalfUp(zoom), MIN_ZOOM_BARS, MAX_ZOOM_BARS) : VISIBLE_BARS;

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Line, Path } from 'react-native-svg';
+import { clamp } from '@/lib/clamp';
 import { fmtPct } from '@/lib/numberFormat';
 import { fmtPrice, fmtUsdcAmt } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
@@ -23,9 +24,9 @@ interface DepthSelectionLayerProps {
 /** What there is to be had as far from the middle as the finger is, on both sides. */
 export function DepthSelectionLayer({ model, width, touchX, decimals }: DepthSelectionLayerProps) {
   const scales = depthScales(model, width);
-  const share = Math.min(Math.max(touchX / width, 0), 1);
+  const share = clamp(touchX / width, 0, 1);
   const { distance, bid, ask } = depthSelection(model, share);
-  const tipLeft = (left: number) => Math.min(Math.max(left, 0), width - DEPTH_TIP_WIDTH_PX);
+  const tipLeft = (left: number) => clamp(left, 0, width - DEPTH_TIP_WIDTH_PX);
   const sides = [
     {
       color: qel.up,

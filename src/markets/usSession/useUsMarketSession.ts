@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { clamp } from '@/lib/clamp';
 import { clock } from '@/platform/clock';
 import { usMarketSession, type UsMarketSession } from './usMarketSession';
 
@@ -17,7 +18,7 @@ export function useUsMarketSession(now: () => number = clock.now): UsMarketSessi
       const at = now();
       const found = usMarketSession(at);
       setSession(found);
-      const wait = Math.min(Math.max(found.nextChangeMs - at, SOONEST_MS), LATEST_MS);
+      const wait = clamp(found.nextChangeMs - at, SOONEST_MS, LATEST_MS);
       timer = setTimeout(look, wait + PAST_CHANGE_MS);
     }
     look();

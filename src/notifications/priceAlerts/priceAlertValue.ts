@@ -1,5 +1,6 @@
 import type { PriceAlertPriceType, PriceAlertType } from '@contract/backend';
 import type { Translate } from '@/i18n/keys';
+import { clamp } from '@/lib/clamp';
 import { fixedDecimal, groupedDecimal } from '@/lib/groupedDecimal';
 import { normalizeDecimalInput } from '@/lib/priceFormat';
 import { isPercentType } from './priceAlertOptions';
@@ -26,7 +27,7 @@ export type AlertValueCheck =
 export function alertMaxDecimals(szDecimals?: number): number {
   if (!isKnown(szDecimals)) return MAX_PRICE_DECIMALS;
   const decimals = MAX_PRICE_DECIMALS - Math.trunc(szDecimals);
-  return Math.min(Math.max(decimals, 0), MAX_PRICE_DECIMALS);
+  return clamp(decimals, 0, MAX_PRICE_DECIMALS);
 }
 
 export function validateAlertValue(

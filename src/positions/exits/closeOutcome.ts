@@ -1,4 +1,5 @@
 import type { SignedCloseOutcome } from '@/execution/closing/submitSignedClose';
+import { clamp } from '@/lib/clamp';
 
 /** What is left of a size below this share of it counts as nothing. */
 const ROUNDING = 1e-9;
@@ -21,5 +22,5 @@ export function reducedPct(
   // Either text may be empty, which is no 0.
   const remaining = remainingSize ? Number(remainingSize) : size - Number(totalSz || asked);
   if (!Number.isFinite(remaining) || remaining <= size * ROUNDING) return null;
-  return Math.min(99, Math.max(1, Math.round((1 - remaining / size) * 100)));
+  return clamp(Math.round((1 - remaining / size) * 100), 1, 99);
 }

@@ -6,6 +6,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useIsAuthenticated } from '@/auth/authContext';
 import { useReferralSummary } from '@/auth/profile/referral';
 import { useMe } from '@/auth/profile/useMe';
+import { clamp } from '@/lib/clamp';
 import { APP_SHARE_URL } from '@/settings/hosts';
 import { RadioRow } from '@/ui/controls/RadioRow';
 import { useCopy } from '@/ui/controls/useCopy';
@@ -36,7 +37,7 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
   const link = (referralCode && referral?.shareUrl) || APP_SHARE_URL;
 
   const { width: page } = useWindowDimensions();
-  const width = Math.min(340, Math.max(250, Math.round(page * 0.74)));
+  const width = clamp(Math.round(page * 0.74), 250, 340);
   const variants = snapshot.closed ? [0] : Array.from({ length: CARD_VARIANTS }, (_, n) => n);
   const [variant, setVariant] = useState(0);
   const [info, setInfo] = useState<ShareInfo>('pnl');
@@ -58,7 +59,7 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
         // A browser does not tell when a swipe has come to rest.
         onScroll={({ nativeEvent }) => {
           const at = Math.round(nativeEvent.contentOffset.x / page);
-          setVariant(Math.min(variants.length - 1, Math.max(0, at)));
+          setVariant(clamp(at, 0, variants.length - 1));
         }}
       >
         {variants.map((each) => (

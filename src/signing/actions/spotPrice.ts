@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { decToString, parseDec, rescale } from '@/lib/exactDecimal';
 
 /** Shared between size and price: what a size takes, the price cannot have. */
@@ -6,7 +7,7 @@ export const SPOT_PRICE_SIG_FIGS = 5;
 
 export function spotPriceDecimals(szDecimals: number): number {
   if (!Number.isFinite(szDecimals)) return 0;
-  return Math.min(SPOT_MAX_DECIMALS, Math.max(0, SPOT_MAX_DECIMALS - Math.floor(szDecimals)));
+  return clamp(SPOT_MAX_DECIMALS - Math.floor(szDecimals), 0, SPOT_MAX_DECIMALS);
 }
 
 /** The nearest price that the venue takes, half up; "0" when there is none. Whole numbers stay. */

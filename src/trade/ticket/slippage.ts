@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { readRiskField, type RiskFieldRead } from './boxReadings';
 
 export const SLIPPAGE_MIN_PCT = 0.1;
@@ -27,7 +28,7 @@ export function readSlippage(box: { on: boolean; type: string; text: string }): 
   const field = readRiskField(box.text);
   if (field.state !== 'valid') return { active: true, field, clamped: null, blocked: true };
   const { value } = field;
-  const effectivePct = Math.min(SLIPPAGE_MAX_PCT, Math.max(SLIPPAGE_MIN_PCT, value));
+  const effectivePct = clamp(value, SLIPPAGE_MIN_PCT, SLIPPAGE_MAX_PCT);
   return {
     active: true,
     field,

@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { splitSymbol } from '@/lib/priceFormat';
 import type { TwapHistoryRow, TwapState } from '@/venue/history/twap';
@@ -49,7 +50,7 @@ export const endedTwap = ({ state, status, time, description }: TwapHistoryRow) 
 /** What was filled, in whole percent; 100 only when all of it was. */
 export function twapProgressPct({ sz, executedSz }: TwapState): number {
   if (!(sz > 0)) return 0;
-  return Math.max(0, Math.min(100, Math.floor((executedSz / sz) * 100)));
+  return clamp(Math.floor((executedSz / sz) * 100), 0, 100);
 }
 
 /** Null before the first fill. */

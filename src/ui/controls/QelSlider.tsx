@@ -3,6 +3,7 @@ import { StyleSheet, View, type LayoutChangeEvent } from 'react-native';
 import { Gesture, GestureDetector, State } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { clamp } from '@/lib/clamp';
 import { qel } from '../tokens';
 import { useStableCallback } from '../useStableCallback';
 import {
@@ -42,7 +43,7 @@ export function QelSlider({ value, onChange, onDragging }: QelSliderProps) {
   /** False for a key that is none of the slider's. */
   const step = (name: string) => {
     const by = STEPS[name];
-    if (by !== undefined) onChange(Math.min(100, Math.max(0, Math.round(percent) + by)));
+    if (by !== undefined) onChange(clamp(Math.round(percent) + by, 0, 100));
     return by !== undefined;
   };
   const keys = {

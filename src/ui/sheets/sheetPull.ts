@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/clamp';
+
 /** Of a `Sheet`, which has timings and gestures of its own. Lengths in points, speeds in points per millisecond. */
 
 export const SHEET_RISE_MS = 280;
@@ -33,5 +35,5 @@ const FLICK_SPEED = 0.2;
  */
 export function sheetFallMs(speed: number, distance: number): number {
   if (speed <= FLICK_SPEED) return FALL_MS;
-  return Math.min(440, Math.max(150, distance / (speed * 1.1)));
+  return clamp(distance / (speed * 1.1), 150, 440);
 }

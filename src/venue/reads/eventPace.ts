@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import type { VenueTime } from '../connection/time';
 
 const SHORTEST_PAUSE_MS = 1000;
@@ -38,6 +39,6 @@ export function createEventPace({ time, spent, weights }: PaceNeeds): EventPace 
 /** The more of the minute's allowance is used up, the longer. */
 export function eventPauseMs(weight: number, [easy, busy]: PaceWeights): number {
   const share = (weight - easy) / (busy - easy);
-  const growth = Math.min(1, Math.max(0, share));
+  const growth = clamp(share, 0, 1);
   return SHORTEST_PAUSE_MS + growth * (LONGEST_PAUSE_MS - SHORTEST_PAUSE_MS);
 }

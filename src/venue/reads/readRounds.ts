@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import type { TimerId, VenueTime } from '../connection/time';
 import type { KeptRead } from './keptRead';
 
@@ -31,7 +32,7 @@ export function createReadRounds({ time, isAppActive, joinMs = 0 }: RoundsNeeds)
     timer = null;
     if (reads.size === 0 || !isAppActive()) return;
     const dueAt = Math.min(...[...reads].map((read) => read.due().at));
-    const waitMs = Math.min(LOOK_EVERY_MS, Math.max(0, dueAt - time.now()));
+    const waitMs = clamp(dueAt - time.now(), 0, LOOK_EVERY_MS);
     timer = time.timeout(run, waitMs);
   }
 

@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { MINUS } from '@/lib/numberFormat';
 
@@ -12,7 +13,7 @@ export function fixedDecimals(language: string): WriteFixed {
   const [thousands = ',', point = '.'] = sample.match(/\D/g) ?? [];
   return (value, decimals) => {
     if (!Number.isFinite(value)) return '—';
-    const places = Math.min(Math.max(Math.trunc(decimals), 0), MOST_DECIMALS);
+    const places = clamp(Math.trunc(decimals), 0, MOST_DECIMALS);
     const text = groupedDecimal(Math.abs(value), places);
     const isNegative = value < 0 && /[1-9]/.test(text);
     const signs = text.replace(/[,.]/g, (sign) => (sign === ',' ? thousands : point));

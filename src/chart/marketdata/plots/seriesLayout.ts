@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { fmtClock, fmtDateTime } from '@/lib/timeFormat';
 import { qel } from '@/ui/tokens';
 import { barsPath, linesPath } from '../../view/plotPaths';
@@ -143,9 +144,6 @@ const isTouching = (one: Label, next: Label): boolean =>
 
 const yOn = ({ scale: { lo, hi } }: PlotAxis, value: number): number =>
   PLOT_TOP_PX + ((hi - value) / (hi - lo)) * PLOT_HEIGHT_PX;
-
-const clamp = (value: number, least: number, most: number) =>
-  Math.min(Math.max(value, least), most);
 
 /** Bars stand in the middle of their slots, and with them the lines; else a line fills the plot. */
 export function slotXs(count: number, left: number, width: number, hasBars: boolean): number[] {

@@ -1,3 +1,5 @@
+import { clamp } from '@/lib/clamp';
+
 /** Heights and places in points. */
 export const PNL_PLOT_H = 130;
 export const PNL_DATES_H = 20;
@@ -43,7 +45,7 @@ export function zeroLabelTop(low: number, high: number, height = PNL_PLOT_H): nu
 }
 
 export const barWidth = (count: number, width: number): number =>
-  count === 0 ? 4 : Math.max(1.5, Math.min(10, (width - 44) / count - 2));
+  count === 0 ? 4 : clamp((width - 44) / count - 2, 1.5, 10);
 
 export function linePath(points: readonly ChartPoint[], width: number): string {
   const { low, high } = plotSpan(points);

@@ -1,6 +1,7 @@
 import type { BracketKind } from '@/execution/stops/bracketTriggers';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import type { SetStopsRequest, StopLeg } from '@/execution/stops/setStops';
+import { clamp } from '@/lib/clamp';
 import { MIN_ORDER_NOTIONAL_USDC } from '@/trade/ticket/amount/sizing';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { tradedSize } from '../sheetNumber';
@@ -103,7 +104,7 @@ export function tpslCloseSize(fullSize: number, pct: number): number {
 }
 
 export const tpslAmountPct = (value: number): number =>
-  Math.min(TPSL_AMOUNT_MAX_PCT, Math.max(TPSL_AMOUNT_MIN_PCT, Math.round(value)));
+  clamp(Math.round(value), TPSL_AMOUNT_MIN_PCT, TPSL_AMOUNT_MAX_PCT);
 
 interface StopAndLiquidation {
   side: 'long' | 'short';

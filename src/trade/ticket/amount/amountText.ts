@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import type { SizingUnit } from '../intent';
 import { floorToStep } from './sizing';
 
@@ -12,7 +13,7 @@ export function parsePctText(text: string): number | null {
 
 /** A slider position as the text of the box. */
 export function pctText(percent: number): string {
-  const whole = Math.min(100, Math.max(0, Math.round(percent)));
+  const whole = clamp(Math.round(percent), 0, 100);
   return whole > 0 ? `${whole}%` : '';
 }
 
@@ -43,13 +44,13 @@ export function sliderAmount(basis: number, percent: number, reduceOnly: boolean
  */
 export function plainAmount(amount: number): string {
   if (!Number.isFinite(amount) || amount <= 0) return '0';
-  const decimals = Math.min(8, Math.max(0, 3 - Math.floor(Math.log10(amount))));
+  const decimals = clamp(3 - Math.floor(Math.log10(amount)), 0, 8);
   return floorToStep(amount, decimals).toFixed(decimals);
 }
 
 /** Rounded down as the order will be. */
 export function fixedAmount(amount: number, unit: SizingUnit, szDecimals?: number): string {
-  const decimals = unit === 'coin' ? Math.min(8, Math.max(0, szDecimals ?? 4)) : 2;
+  const decimals = unit === 'coin' ? clamp(szDecimals ?? 4, 0, 8) : 2;
   const known = Number.isFinite(amount) && amount > 0 ? amount : 0;
   return floorToStep(known, decimals).toFixed(decimals);
 }

@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import type { OrderSide, ReduciblePosition, SizingUnit } from '../intent';
 
 /** The smallest value of an order, in USDC. */
@@ -119,7 +120,7 @@ export const shareOfPosition = ({ size }: ReduciblePosition, percent: number): n
 /** Without decimals the value comes back as it is. */
 export function floorToStep(value: number, decimals: number | null | undefined): number {
   if (!Number.isFinite(decimals)) return value;
-  const scale = 10 ** Math.min(Math.max(decimals!, 0), MAX_SIZE_DECIMALS);
+  const scale = 10 ** clamp(decimals!, 0, MAX_SIZE_DECIMALS);
   const steps = value * scale;
   return Math.floor(steps + floatSlack(steps)) / scale;
 }

@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { mulberry32 } from '@/lib/mulberry32';
 import { isWholeNumber } from '@/lib/wholeNumber';
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
@@ -41,7 +42,7 @@ export const scaledCountInBand = (count: number): boolean =>
 
 export function clampScaledVariance(pct: number | undefined): number {
   if (pct === undefined || !Number.isFinite(pct)) return SCALED_VARIANCE_DEFAULT_PCT;
-  return Math.min(SCALED_VARIANCE_MAX_PCT, Math.max(SCALED_VARIANCE_MIN_PCT, Math.round(pct)));
+  return clamp(Math.round(pct), SCALED_VARIANCE_MIN_PCT, SCALED_VARIANCE_MAX_PCT);
 }
 
 /**
