@@ -155,6 +155,21 @@ test('a scrollable strip brings its active tab into view', async () => {
   await expect.element(button('Transfers')).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a tab of a scrollable strip is touched as far around its word as any other', async () => {
+  const choose = vi.fn();
+  await stage(
+    <View style={{ padding: 20 }}>
+      <UnderlineTabs scrollable tabs={['Hot', 'Gainers']} active={0} onChange={choose} />
+    </View>,
+  );
+  const { x, top, bottom } = button('Gainers').element().getBoundingClientRect();
+  for (const y of [top - 6, bottom + 6]) {
+    await finger.down(x + 10, y);
+    await finger.up();
+  }
+  await expect.poll(() => choose.mock.calls).toEqual([[1], [1]]);
+});
+
 test('a tab stays under the thumb while its count changes', async () => {
   const strip = (count: string) => (
     <UnderlineTabs tabs={[`Open Orders (${count})`, 'Past orders']} active={0} onChange={nothing} />

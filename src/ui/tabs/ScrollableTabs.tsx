@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useStableCallback } from '../useStableCallback';
-import { TabRow, type TabRowProps } from './TabRow';
+import { TAB_SLOP, TabRow, type TabRowProps } from './TabRow';
 import { tabScrollTarget } from './tabScroll';
 
 /** Keeps the active tab in view. */
@@ -31,6 +31,7 @@ export function ScrollableTabs({ active, onItemLayout, ...row }: TabRowProps) {
         if (isFirst) showActive();
       }}
       style={styles.strip}
+      contentContainerStyle={styles.content}
     >
       <TabRow
         {...row}
@@ -46,4 +47,10 @@ export function ScrollableTabs({ active, onItemLayout, ...row }: TabRowProps) {
   );
 }
 
-const styles = StyleSheet.create({ strip: { flexGrow: 0, flexShrink: 0 } });
+/** The strip cuts off what stands out of it, also where a tab can be touched. */
+const TOUCH_MARGIN = TAB_SLOP.top;
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, flexShrink: 0, marginVertical: -TOUCH_MARGIN },
+  content: { paddingVertical: TOUCH_MARGIN },
+});

@@ -17,7 +17,7 @@ export interface TabRowProps {
   onItemLayout?: (index: number, x: number, width: number) => void;
 }
 
-const TAB_SLOP = { top: 8, bottom: 8, left: 8, right: 8 };
+export const TAB_SLOP = { top: 8, bottom: 8, left: 8, right: 8 };
 
 export function TabRow({
   tabs,
