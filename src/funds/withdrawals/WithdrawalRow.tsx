@@ -60,9 +60,10 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: qel.line,
   },
-  facts: { flexShrink: 0, gap: 4 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  result: { flex: 1, alignItems: 'flex-end', gap: 4 },
+  facts: { flexShrink: 1, gap: 4 },
+  // With large text the network stands below the time.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  result: { flex: 1, minWidth: '28%', alignItems: 'flex-end', gap: 4 },
   status: { textAlign: 'right' },
   pressed: { opacity: 0.75 },
 });

@@ -48,18 +48,14 @@ export function SpotUsdcSplit({
         <QText size={11} color={qel.sub}>
           {t('spotTrade.futuresBalance')}
         </QText>
-        <QText size={14} weight="med">
-          {figure(futuresBalance)}
-        </QText>
+        <Amount text={figure(futuresBalance)} />
       </View>
       <View style={styles.cell}>
         <QText size={11} color={qel.sub}>
           {t('spotTrade.spotBalance')}
         </QText>
         <FigureSlot phase={hidden ? 'ready' : phase} size={14} chars={7}>
-          <QText size={14} weight="med" color={isError ? qel.sub : qel.text}>
-            {figure(spot)}
-          </QText>
+          <Amount text={figure(spot)} isOld={isError} />
         </FigureSlot>
       </View>
       {onTransfer && (
@@ -79,6 +75,20 @@ export function SpotUsdcSplit({
     </View>
   );
 }
+
+/** Characters that fit beside the button on a small phone. */
+const MOST_LARGE = 12;
+
+const Amount = ({ text, isOld = false }: { text: string; isOld?: boolean }) => (
+  <QText
+    size={text.length > MOST_LARGE ? 12 : 14}
+    weight="med"
+    color={isOld ? qel.sub : qel.text}
+    numberOfLines={1}
+  >
+    {text}
+  </QText>
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
