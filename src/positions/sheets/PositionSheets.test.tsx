@@ -1,12 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { AuthContext } from '@/auth/authContext';
 import { signedInUser } from '@/auth/testing/signedInUser';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { answerReads } from '@/core/testing/answerReads';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QelSlider } from '@/ui/controls/QelSlider';
-import { stage, until } from '@/ui/testStage';
+import { press, stage, until } from '@/ui/testStage';
 import { QUIET_ACCOUNT } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { positionRowFromVenueMeta } from '../actions/positionRows';
@@ -95,6 +95,22 @@ test.each(['tpsl', 'close'] as const)(
     expect(QelSlider).not.toHaveBeenCalled();
   },
 );
+
+test('a price typed into the close sheet keeps all its digits', async () => {
+  await stage(host('close'));
+  await venue.pass(1000);
+  mark('3000');
+  await venue.pass(1000);
+  await press(page.getByRole('radio', { name: 'Limit' }));
+  const price = page.getByRole('textbox', { name: 'Price' });
+  (price.element() as HTMLElement).focus();
+  await venue.pass(100);
+  for (const key of '3125') {
+    await userEvent.keyboard(key);
+    await venue.pass(100);
+  }
+  expect((price.element() as HTMLInputElement).value).toBe('3125');
+});
 
 test('a sheet does not go on with the short that its long has turned into', async () => {
   const screen = await stage(host('close'));

@@ -35,7 +35,7 @@ export interface InputBoxProps {
   maxLength?: number;
   /** Also takes a minus: the keypad for amounts has none. */
   isSigned?: boolean;
-  /** The next digit replaces what the box holds. */
+  /** The next digit replaces what the box holds: false once that is what the user has typed. */
   selectsAllOnTap?: boolean;
   onFocus?: () => void;
   onBlur?: () => void;

@@ -46,6 +46,7 @@ export function CloseForm({ position, isLive, onConfirm }: CloseFormProps) {
   const { coin, size: open } = figures;
   const { base } = splitSymbol(row.symbol);
   const [entries, setEntries] = useState<CloseEntries>(NEW_CLOSE);
+  const [typedPrice, setTypedPrice] = useState<string>();
   const [isSliding, setIsSliding] = useState(false);
   const plan = closePlan(entries, open);
   const isBelowMin = useLiveMarkSelect(coin, (mark) =>
@@ -55,6 +56,12 @@ export function CloseForm({ position, isLive, onConfirm }: CloseFormProps) {
   const change = (part: Partial<CloseEntries>) => setEntries({ ...entries, ...part });
   const written = (px: number) =>
     szDecimals === undefined ? trimPrice(px) : formatHlPrice(px, szDecimals);
+
+  function typePrice(text: string) {
+    const typed = clampPriceText(text, szDecimals);
+    setTypedPrice(typed);
+    change({ price: typed });
+  }
 
   function chooseType(chosen: CloseEntries['type']) {
     if (chosen === type) return;
@@ -101,11 +108,11 @@ export function CloseForm({ position, isLive, onConfirm }: CloseFormProps) {
         <View style={styles.boxes}>
           <InputBox
             value={price}
-            onChangeText={(text) => change({ price: clampPriceText(text, szDecimals) })}
+            onChangeText={typePrice}
             placeholder={t('close.price')}
             unit="USDC"
             invalid={plan.isPriceUnreadable}
-            selectsAllOnTap
+            selectsAllOnTap={price !== typedPrice}
             style={styles.box}
           />
           <MidButton coin={coin} onPress={(mid) => change({ price: written(mid) })} />
