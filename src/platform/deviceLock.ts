@@ -1,5 +1,9 @@
 import { authenticateAsync } from 'expo-local-authentication';
+import { Platform } from 'react-native';
 import type { DeviceLock } from './deviceLock.types';
+
+/** Android 9 and 10: a prompt there that takes strong biometrics or the phone's code ends the app. */
+const isStrongAloneOnly = [28, 29].includes(Number(Platform.Version));
 
 export const deviceLock: DeviceLock = {
   async unlock(promptMessage) {
@@ -7,7 +11,7 @@ export const deviceLock: DeviceLock = {
       const answer = await authenticateAsync({
         promptMessage,
         disableDeviceFallback: false,
-        biometricsSecurityLevel: 'strong',
+        biometricsSecurityLevel: isStrongAloneOnly ? 'weak' : 'strong',
       });
       if (answer.success) return 'passed';
       return ['not_available', 'not_enrolled', 'passcode_not_set'].includes(answer.error)
