@@ -23,8 +23,12 @@ export async function stage(element: ReactElement) {
   return render(element, { wrapper: Frame });
 }
 
-/** A picture to look at for each size of phone, in the ignored folder beside the test. */
+/**
+ * A picture to look at for each size of phone, in the ignored folder beside the test. Only where
+ * somebody asks for them, with VITE_PICTURES=1: they take longer than the tests.
+ */
 export async function takePictures(name: string) {
+  if (!import.meta.env.VITE_PICTURES) return;
   for (const [width, height] of PHONES) {
     await page.viewport(width, height);
     await page.screenshot({ path: `__screenshots__/${name}-${width}x${height}.png` });

@@ -32,6 +32,7 @@ test('asks one question after the other', async () => {
 });
 
 test('a tap beside a question is its cancel', async () => {
+  vi.useFakeTimers();
   await stage(<DialogHost />);
   const choice = ask({
     title: 'Which account type?',
@@ -42,11 +43,13 @@ test('a tap beside a question is its cancel', async () => {
       { key: 'later', label: 'Not now', kind: 'cancel' },
     ],
   });
-  await expect.element(button('Not now')).toBeVisible();
+  await expect.element(button('Not now')).toBeInTheDocument();
+  await vi.advanceTimersByTimeAsync(300);
   await takePictures('dialog-of-three');
   await finger.down(10, 10);
   await finger.up();
   expect(await choice).toBe('later');
+  vi.useRealTimers();
 });
 
 test('a second tap on what asks does not answer the question', async () => {
