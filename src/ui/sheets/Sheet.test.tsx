@@ -21,7 +21,11 @@ const isAt = (y: number) => until(() => expect(top()).toBeCloseTo(y, 0));
 /** An owner that closes when asked, unless it `keeps` the sheet. */
 async function openSheet(
   children: ReactNode,
-  { keeps = false, ...sheet }: Partial<SheetProps> & { keeps?: boolean } = {},
+  {
+    keeps = false,
+    page: beneath,
+    ...sheet
+  }: Partial<SheetProps> & { keeps?: boolean; page?: ReactNode } = {},
 ) {
   const owner = create(() => ({ open: false }));
   const set = (open: boolean) => owner.setState({ open });
@@ -31,6 +35,7 @@ async function openSheet(
   const Owner = () => (
     // As high as in the app, also where a keyboard covers it.
     <View style={{ height: window.innerHeight }}>
+      {beneath}
       <Sheet open={useStore(owner).open} onClose={asked} label="Settings" {...sheet}>
         {children}
       </Sheet>
@@ -185,4 +190,22 @@ test('with reduced motion it is simply there, or gone', async () => {
   });
   expect([...tops].filter((y) => y !== Math.round(sheet.rest) && y < WINDOW)).toEqual([]);
   await reduceMotion(false);
+});
+
+test('two quick taps on what closes it are none on the page beneath', async () => {
+  const beneath = vi.fn();
+  const { set } = await openSheet(<Button title="Save" onPress={() => set(false)} />, {
+    page: <Button title="Delete" onPress={beneath} style={{ height: WINDOW }} />,
+  });
+  const { x, y } = page.getByRole('button', { name: 'Save' }).element().getBoundingClientRect();
+  const tap = async () => {
+    await finger.down(x + 20, y + 20);
+    await finger.up();
+  };
+  await tap();
+  await tap();
+  await until(() => expect(panel.query()).toBeNull());
+  expect(beneath).not.toHaveBeenCalled();
+  await tap();
+  expect(beneath).toHaveBeenCalledOnce();
 });

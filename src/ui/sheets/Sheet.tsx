@@ -177,7 +177,9 @@ export function Sheet({
 
 const styles = StyleSheet.create({
   overlay: { position: 'absolute', inset: 0, zIndex: 100, overflow: 'hidden' },
-  closing: { pointerEvents: 'none' },
+  // Touches end here until it has left: the second of two quick taps on "Save" was not meant for the
+  // page beneath.
+  closing: { pointerEvents: 'box-only' },
   out: { display: 'none' },
   panel: {
     position: 'absolute',
