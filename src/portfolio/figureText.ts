@@ -10,7 +10,7 @@ export const fmtUsdc = (amount: number | null | undefined): string =>
   fmtUsd(amount ?? undefined).replace('$', '');
 
 /** The same of a profit. */
-export const fmtSignedUsdc = (amount: number | null | undefined): string =>
+export const fmtProfitUsdc = (amount: number | null | undefined): string =>
   fmtSignedUsd(amount && shownChange(amount)).replace('$', '');
 
 /** To two decimals less than this is nothing. */

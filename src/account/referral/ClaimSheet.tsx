@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { fmtUsdc } from '@/portfolio/figureText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { SheetForm } from '@/ui/frame/SheetForm';
 import { LiveValue } from '@/ui/loading/LiveValue';
 import { QText } from '@/ui/QText';
 import { SheetModal } from '@/ui/sheets/SheetModal';
 import { qel } from '@/ui/tokens';
-import { usdcText } from './usdcText';
 
 interface ClaimFormProps {
   amount: number;
@@ -56,7 +56,7 @@ function ClaimForm({
     >
       <View style={styles.row}>
         <QText color={qel.sub}>{t('growth.claimAmount')}</QText>
-        <LiveValue value={`${usdcText(amount)} USDC`} live={isCurrent} weight="semi" />
+        <LiveValue value={`${fmtUsdc(amount)} USDC`} live={isCurrent} weight="semi" />
       </View>
       <View style={styles.row}>
         <QText color={qel.sub}>{t('growth.claimDestination')}</QText>

@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { claimReferralRewards } from '@/auth/profile/referral';
 import { attempt } from '@/core/attempt';
 import { haptics } from '@/platform/haptics';
+import { fmtUsdc } from '@/portfolio/figureText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { useAction } from '@/ui/controls/useAction';
@@ -17,7 +18,6 @@ import { ClaimSheet } from './ClaimSheet';
 import { referralFailure } from './referralFailure';
 import { referralStyles } from './referralStyles';
 import { amountOf } from './referralUnlockCard';
-import { usdcText } from './usdcText';
 
 interface ReferralEarningsProps {
   summary: Referral;
@@ -49,13 +49,13 @@ export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarning
           {t('growth.totalEarned', { currency: rewards.currency || 'USDC' })}
         </QText>
         <QText size={28} weight="semi" numberOfLines={1} adjustsFontSizeToFit>
-          {usdcText(pending + available + paid)}
+          {fmtUsdc(pending + available + paid)}
         </QText>
       </View>
       <View style={{ gap: 6 }}>
-        <FieldRow name={t('growth.claimable')} value={usdcText(pending)} />
-        <FieldRow name={t('growth.pendingPayout')} value={usdcText(available)} />
-        <FieldRow name={t('growth.paid')} value={usdcText(paid)} />
+        <FieldRow name={t('growth.claimable')} value={fmtUsdc(pending)} />
+        <FieldRow name={t('growth.pendingPayout')} value={fmtUsdc(available)} />
+        <FieldRow name={t('growth.paid')} value={fmtUsdc(paid)} />
       </View>
       {state.kind === 'hidden' && (
         <QText size={13} color={qel.sub}>

@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
-import { fmtSignedUsdc, HIDDEN_FIGURE, shownChange } from '@/portfolio/figureText';
+import { fmtProfitUsdc, HIDDEN_FIGURE, shownChange } from '@/portfolio/figureText';
 import { positionPnl } from '@/portfolio/livePnl';
 import { positionRoi, type Figure } from '@/portfolio/positionFigures';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -45,7 +45,7 @@ export function PositionPnl({ coin, venue, margin, hidden, onPress }: PositionPn
           {onPress && <Ionicons name="chevron-forward" size={10} color={qel.sub} />}
         </View>
         <QText size={20} weight="semi" color={color(pnl)} numberOfLines={1}>
-          {shown(fmtSignedUsdc(pnl))}
+          {shown(fmtProfitUsdc(pnl))}
         </QText>
       </Touchable>
       <View style={styles.roi}>

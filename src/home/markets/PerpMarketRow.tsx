@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { openMarketPage } from '@/chart/intervals/openMarketPage';
 import { preloadChart } from '@/chart/intervals/preloadChart';
-import { fmtCompactUsd } from '@/lib/numberFormat';
+import { fmtCompact } from '@/lib/numberFormat';
 import { fmtPriceFor, fmtPriceUsdFor, splitSymbol } from '@/lib/priceFormat';
 import type { AssetRow } from '@/markets/rows/assetRow';
 import { MarketLine } from '@/markets/rows/MarketLine';
@@ -53,7 +53,7 @@ export const PerpMarketRow = memo(function PerpMarketRow({
       }
       about={isCrypto ? splitSymbol(name).base : t(MARKET_CATEGORY_LABEL_KEY[category])}
       isAboutTag={!isCrypto}
-      volume={fmtCompactUsd(volume).replace('$', '')}
+      volume={fmtCompact(volume)}
       price={fmtPriceFor(price, szDecimals)}
       priceUsd={fmtPriceUsdFor(price, szDecimals)}
       isOld={stale}

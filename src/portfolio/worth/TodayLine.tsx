@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
-import { fmtSignedUsdc, HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
+import { fmtProfitUsdc, HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
 import { useTodayPnl, type TodayPnl } from '@/portfolio/today/useTodayPnl';
 import { Touchable } from '@/ui/controls/Touchable';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
@@ -81,7 +81,7 @@ function todayText({ pnl, pct }: TodayPnl): string {
   if (pnl === null) return '—';
   // Without a base there is no percentage, but nothing is 0 % of anything.
   const share = pct === null && pnl !== 0 ? '—' : fmtPct(shownChange(pct ?? 0));
-  return `${fmtSignedUsdc(pnl)} USDC (${share})`;
+  return `${fmtProfitUsdc(pnl)} USDC (${share})`;
 }
 
 function colorOf({ pnl, source }: TodayPnl, hidden: boolean): string {

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fmtCompactUsd } from '@/lib/numberFormat';
+import { fmtCompact } from '@/lib/numberFormat';
 import { fmtPriceFor, fmtPriceUsdFor } from '@/lib/priceFormat';
 import { MarketLine } from '@/markets/rows/MarketLine';
 import { useLiveSpotRow } from '@/markets/rows/useLiveRow';
@@ -42,7 +42,7 @@ export const SpotMarketRow = memo(function SpotMarketRow({
       isFavorite={row.isFavorite}
       tags={<Tag text={t('markets.segSpot')} />}
       about={tokenText(row)}
-      volume={fmtCompactUsd(dayNtlVlm).replace('$', '')}
+      volume={fmtCompact(dayNtlVlm)}
       price={price > 0 ? fmtPriceFor(price, szDecimals, 'spot') : '—'}
       priceUsd={price > 0 ? fmtPriceUsdFor(price, szDecimals, 'spot') : '—'}
       isOld={stale}
