@@ -1,3 +1,4 @@
+import { decimalsOf } from '@/lib/decimalText';
 import { dec, dCmp, dMul } from '@/lib/exactDecimal';
 import { formatHlSpotPrice } from '@/signing/actions/spotPrice';
 import { canonicalDecimal } from '@/signing/actions/venueNumber';
@@ -28,5 +29,3 @@ export function spotTerms(wanted: SpotTerms, szDecimals: number): SpotTerms {
   }
   return { price, size };
 }
-
-const decimalsOf = (canonical: string): number => canonical.split('.')[1]?.length ?? 0;

@@ -1,7 +1,7 @@
 import type { PriceAlert } from '@contract/backend';
+import { decimalsOf } from '@/lib/decimalText';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { isPercentType } from './priceAlertOptions';
-import { decimalsOf } from './priceAlertValue';
 
 export function alertValueText({ alertType, value }: PriceAlert): string {
   const amount = Number(value);

@@ -1,6 +1,7 @@
 import type { PriceAlertPriceType, PriceAlertType } from '@contract/backend';
 import type { Translate } from '@/i18n/keys';
 import { clamp } from '@/lib/clamp';
+import { decimalsOf, withoutTrailingZeros } from '@/lib/decimalText';
 import { fixedDecimal, groupedDecimal } from '@/lib/groupedDecimal';
 import { normalizeDecimalInput } from '@/lib/priceFormat';
 import { isPercentType } from './priceAlertOptions';
@@ -102,12 +103,6 @@ export function decimalsHint(szDecimals: number | undefined, translate: Translat
     ? translate('qel:alerts.valueDecimalsOne')
     : translate('qel:alerts.valueDecimals', { n });
 }
-
-/** How many digits stand behind the point. */
-export const decimalsOf = (text: string): number => text.split('.')[1]?.length ?? 0;
-
-const withoutTrailingZeros = (text: string): string =>
-  text.includes('.') ? text.replace(/\.?0+$/, '') : text;
 
 const isKnown = (szDecimals: number | undefined): szDecimals is number =>
   Number.isFinite(szDecimals);

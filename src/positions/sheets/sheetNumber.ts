@@ -1,3 +1,4 @@
+import { withoutTrailingZeros } from '@/lib/decimalText';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 
 /** Below this price the venue takes a sixth decimal. */
@@ -6,8 +7,7 @@ const CHEAP = 0.1;
 /** A figure without needless zeros, as a box may hold it. */
 export function trimNum(value: number, decimals = 5): string {
   if (!Number.isFinite(value)) return '--';
-  const text = value.toFixed(decimals);
-  const trimmed = text.includes('.') ? text.replace(/\.?0+$/, '') : text;
+  const trimmed = withoutTrailingZeros(value.toFixed(decimals));
   return trimmed === '-0' ? '0' : trimmed;
 }
 

@@ -1,3 +1,4 @@
+import { withoutTrailingZeros } from '@/lib/decimalText';
 import { fixedDecimal } from '@/lib/groupedDecimal';
 import type { FeeRates } from './feeRates';
 
@@ -37,6 +38,5 @@ export function fmtEstFee(fee: number | null, maxDecimals = 8): string {
   if (fee === null || !Number.isFinite(fee)) return '—';
   if (fee === 0) return '0';
   const byFigures = FIGURES - 1 - Math.floor(Math.log10(Math.abs(fee)));
-  const text = fixedDecimal(fee, Math.max(0, Math.min(maxDecimals, byFigures)));
-  return text.includes('.') ? text.replace(/\.?0+$/, '') : text;
+  return withoutTrailingZeros(fixedDecimal(fee, Math.max(0, Math.min(maxDecimals, byFigures))));
 }

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { decimalsOf } from '@/lib/decimalText';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { pairLabel, splitSymbol } from '@/lib/priceFormat';
 import { AccentButton } from '@/ui/controls/AccentButton';
@@ -148,8 +149,6 @@ function Totals({ spec, ladder, cost, szDecimals }: ShownLadder) {
     </View>
   );
 }
-
-const decimalsOf = (text: string): number => text.split('.')[1]?.length ?? 0;
 
 /** All sizes with the same decimals, so that they stand under each other. */
 const padded = (size: string, decimals: number): string => Number(size).toFixed(decimals);
