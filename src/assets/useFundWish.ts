@@ -1,7 +1,8 @@
-import { router, useLocalSearchParams } from 'expo-router';
+import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { sureTimeout } from '@/core/timers/sureTimers';
 import { PUSH_GUARD_MS } from '@/ui/frame/pushGuarded';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 
 /**
  * For whoever was sent to this tab to add funds ("/qassets?action=fund"). A wish that has been
@@ -9,8 +10,7 @@ import { PUSH_GUARD_MS } from '@/ui/frame/pushGuarded';
  * repeat it.
  */
 export function useFundWish(addFunds: () => void): void {
-  const { action } = useLocalSearchParams<{ action?: string | string[] }>();
-  const isWanted = [action].flat()[0] === 'fund';
+  const isWanted = useRouteParams().action === 'fund';
   const serve = useEffectEvent(() => addFunds());
   useEffect(() => {
     if (!isWanted) return;

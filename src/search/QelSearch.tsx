@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View, type TextInput } from 'react-native';
@@ -6,6 +5,7 @@ import { SearchBox } from '@/ui/controls/SearchBox';
 import { BackButton } from '@/ui/frame/BackButton';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { useSearchHistory } from './history/useSearchHistory';
@@ -31,8 +31,8 @@ export function QelSearch() {
 
 function Search() {
   const { t } = useTranslation('qel');
-  const { q } = useLocalSearchParams<{ q?: string | string[] }>();
-  const { text, setText, query } = useSearchField((Array.isArray(q) ? q[0] : q) ?? '');
+  const { q = '' } = useRouteParams();
+  const { text, setText, query } = useSearchField(q);
   const lists = useSearchLists();
   const box = useRef<TextInput>(null);
   useEffect(() => {

@@ -1,5 +1,4 @@
 import type { Referral } from '@contract/backend';
-import { useLocalSearchParams } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
@@ -10,6 +9,7 @@ import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
 import { SkelBlock } from '@/ui/loading/SkelBlock';
@@ -73,8 +73,7 @@ interface SectionsProps {
 
 function Sections({ summary, isReading, onRead }: SectionsProps) {
   const { t } = useTranslation('qel');
-  const params = useLocalSearchParams<{ focus?: string | string[] }>();
-  const startsFocused = [params.focus].flat()[0] === REFERRAL_FOCUS_CODE;
+  const startsFocused = useRouteParams().focus === REFERRAL_FOCUS_CODE;
   const asksForCode = useHomeBanner() === 'enterCode';
   const count = (value: number | undefined) => fmtNum(value ?? 0, 0);
   return (

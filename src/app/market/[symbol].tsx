@@ -1,7 +1,7 @@
-import { Redirect, useLocalSearchParams } from 'expo-router';
+import { Redirect } from 'expo-router';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 
 export default function TradeRoomRoute() {
-  const { symbol = 'BTC' } = useLocalSearchParams<{ symbol?: string | string[] }>();
-  const first = Array.isArray(symbol) ? symbol[0] : symbol;
-  return <Redirect href={{ pathname: '/qelmarket/[symbol]', params: { symbol: first } }} />;
+  const { symbol = 'BTC' } = useRouteParams();
+  return <Redirect href={{ pathname: '/qelmarket/[symbol]', params: { symbol } }} />;
 }

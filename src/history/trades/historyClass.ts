@@ -1,3 +1,4 @@
+import { routeText, type RouteParam } from '@/lib/routeParam';
 import { isVenueSpotCoin } from '@/lib/venueCoin';
 import type { UserFill } from '@/venue/history/fills';
 
@@ -5,8 +6,8 @@ import type { UserFill } from '@/venue/history/fills';
 export type HistoryClass = 'all' | 'spot' | 'futures';
 
 /** All classes for whatever names none. */
-export function historyClassFromParam(param: string | string[] | undefined): HistoryClass {
-  const named = Array.isArray(param) ? param[0] : param;
+export function historyClassFromParam(param: RouteParam): HistoryClass {
+  const named = routeText(param);
   return named === 'spot' || named === 'futures' ? named : 'all';
 }
 

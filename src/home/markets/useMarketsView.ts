@@ -1,6 +1,7 @@
-import { useLocalSearchParams, useNavigation } from 'expo-router';
+import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { resolveMarketTabParam } from '@/markets/rows/marketTabParam';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { useMarketsMetric } from '../rows/marketsMetric';
 import {
   FIRST_MARKETS_VIEW,
@@ -13,8 +14,8 @@ const SERVED = { tab: undefined, cls: undefined };
 
 /** What the user has chosen on the markets tab, or a link for them. */
 export function useMarketsView() {
-  const params = useLocalSearchParams();
-  const link: MarketsLink = { tab: firstOf(params.tab), cls: firstOf(params.cls) };
+  const { tab, cls } = useRouteParams();
+  const link: MarketsLink = { tab, cls };
   const asked = `${link.tab ?? ''}/${link.cls ?? ''}`;
   const [{ view, followed }, setShown] = useState({ view: FIRST_MARKETS_VIEW, followed: '/' });
   if (asked !== followed) setShown({ view: followMarketsLink(view, link), followed: asked });
@@ -37,5 +38,3 @@ export function useMarketsView() {
     askedTab: link.tab,
   };
 }
-
-const firstOf = (param: string | string[] | undefined): string | undefined => [param].flat()[0];

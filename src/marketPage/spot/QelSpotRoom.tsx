@@ -1,8 +1,8 @@
-import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { useIsSpotOn } from '@/spot/flags/useSpotFlags';
 import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { LoadingBox } from '@/ui/loading/LoadingBox';
 import { Skel } from '@/ui/loading/Skel';
 import { SKEL_CHART_H } from '@/ui/loading/skeleton';
@@ -14,11 +14,10 @@ import { SpotRoom } from './SpotRoom';
 
 /** The page of one spot pair, as a link names it. */
 export function QelSpotRoom() {
-  const { index: asked } = useLocalSearchParams<{ index?: string | string[] }>();
-  const text = (Array.isArray(asked) ? asked[0] : asked) ?? '';
+  const { index = '' } = useRouteParams();
   return (
     <ScreenHoldProvider>
-      {/^\d+$/.test(text) ? <Pair index={Number(text)} /> : <UnavailableMarket title="—" />}
+      {/^\d+$/.test(index) ? <Pair index={Number(index)} /> : <UnavailableMarket title="—" />}
     </ScreenHoldProvider>
   );
 }

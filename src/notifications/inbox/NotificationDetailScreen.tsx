@@ -1,6 +1,5 @@
 import type { NotificationRecord } from '@contract/backend';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -11,6 +10,7 @@ import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { Skel } from '@/ui/loading/Skel';
 import { StateSlot } from '@/ui/loading/StateSlot';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
@@ -26,7 +26,7 @@ import { useNotifications } from './useNotifications';
 /** A notification that leads to no other page. */
 export function NotificationDetailScreen() {
   const { t } = useTranslation('qel');
-  const id = [useLocalSearchParams<{ id?: string | string[] }>().id].flat()[0];
+  const { id } = useRouteParams();
   const isSignedIn = useIsAuthenticated();
   const load = useLoadPhase<NotificationRecord[]>(useNotifications(isSignedIn));
   const row = isSignedIn ? load.data?.find((listed) => listed.id === id) : undefined;

@@ -1,20 +1,19 @@
-import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { AlertForm } from './AlertForm';
 import { AlertPricesProvider } from './AlertPricesProvider';
 
-type Params = Record<string, string | string[]>;
-
 /** Names a price, or a percent, at which the user wants to be told. */
 export function QelCreatePriceAlert() {
   const { t } = useTranslation('qel');
-  const symbol = [useLocalSearchParams<Params>().symbol].flat()[0] || 'BTC';
+  const symbol = useRouteParams().symbol || 'BTC';
   const goBack = useGoBack({ pathname: '/qelmarket/[symbol]', params: { symbol } });
   const showList = useShowList(symbol);
   return (
@@ -35,7 +34,7 @@ export function QelCreatePriceAlert() {
 function useShowList(symbol: string): () => void {
   const router = useRouter();
   const navigation = useNavigation();
-  const from = [useLocalSearchParams<Params>().from].flat()[0];
+  const { from } = useRouteParams();
   return () => {
     if (!navigation.isFocused()) return;
     if (from === 'list' && router.canGoBack()) router.back();

@@ -1,5 +1,4 @@
 import type { PriceAlert } from '@contract/backend';
-import { useLocalSearchParams } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -13,6 +12,7 @@ import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
 import { hasContent } from '@/ui/loading/loadPhase';
@@ -34,8 +34,7 @@ const SKELETON_ROWS = 6;
 export function QelPriceAlerts() {
   const { t } = useTranslation('qel');
   const { bottom } = useSafeAreaInsets();
-  const params = useLocalSearchParams<{ symbol?: string | string[] }>();
-  const symbol = [params.symbol].flat()[0]?.trim() || undefined;
+  const symbol = useRouteParams().symbol?.trim() || undefined;
   const goBack = useGoBack(
     symbol ? { pathname: '/qelmarket/[symbol]', params: { symbol } } : '/account',
   );

@@ -1,3 +1,4 @@
+import { routeText, type RouteParam } from '@/lib/routeParam';
 import type { TradeClass } from './tradeSession';
 
 /** What a link to the trade tab may ask for. */
@@ -12,16 +13,13 @@ export interface FuturesRoute {
   picker?: true;
 }
 
-type RouteParams = Readonly<Record<string, string | string[] | undefined>>;
-
 /** The names that are taken out of the route once they have served. */
 export const CONSUMED_PARAMS = ['symbol', 'px', 'amt', 'cls', 'index', 'picker'] as const;
 
-export function readFuturesRoute(params: RouteParams): FuturesRoute {
-  const [symbol, price, amount, cls, index, picker] = CONSUMED_PARAMS.map((name) => {
-    const value = params[name];
-    return (Array.isArray(value) ? value[0] : value) || undefined;
-  });
+export function readFuturesRoute(params: Readonly<Record<string, RouteParam>>): FuturesRoute {
+  const [symbol, price, amount, cls, index, picker] = CONSUMED_PARAMS.map(
+    (name) => routeText(params[name]) || undefined,
+  );
   return {
     symbol,
     price,

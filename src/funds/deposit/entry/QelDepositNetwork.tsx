@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
@@ -11,6 +10,7 @@ import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { DepositsRestricted } from './DepositsRestricted';
@@ -19,8 +19,7 @@ import { NetworkChoice } from './NetworkChoice';
 /** On which network the USDC will be sent. */
 export function QelDepositNetwork() {
   const { t } = useTranslation('qel');
-  const { next } = useLocalSearchParams<{ next?: string | string[] }>();
-  const leadsOn = [next].flat()[0] === 'deposit';
+  const leadsOn = useRouteParams().next === 'deposit';
   const goBack = useGoBack(leadsOn ? '/qassets' : '/qdeposit');
   const isRestricted = useRegionRestricted();
 

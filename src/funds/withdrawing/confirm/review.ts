@@ -3,25 +3,26 @@ import { WITHDRAW_AMOUNT_RE, WITHDRAW_FEE_USDC } from '@/funds/networks/withdraw
 import { dAdd, dCmp, dec, decToString, dSub, rescale } from '@/lib/exactDecimal';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { isAddress } from '@/lib/hex';
+import { routeText, type RouteParam } from '@/lib/routeParam';
 import { truncateUsdc, usdcEqual } from '@/lib/usdcAmount';
 import type { WithdrawalOrder } from '../submission/withdrawDocument';
 
 /** What a page's address says, in whatever form: any link can open the page. */
-export type RouteParams = Partial<Record<'dest' | 'amount' | 'network', string | string[]>>;
+export type RouteParams = Partial<Record<'dest' | 'amount' | 'network', RouteParam>>;
 
 /** What is to leave, as far as it can be read. */
 export type WithdrawalTerms = Pick<WithdrawalOrder, 'destination' | 'amountUsdc' | 'network'>;
 
 export function termsOfRoute({ dest, amount, network }: RouteParams): WithdrawalTerms {
-  const named = first(network);
+  const named = textOf(network);
   return {
-    destination: first(dest),
-    amountUsdc: first(amount),
+    destination: textOf(dest),
+    amountUsdc: textOf(amount),
     network: isWithdrawNetwork(named) ? named : 'arbitrum',
   };
 }
 
-const first = (value: string | string[] = ''): string => String([value].flat()[0] ?? '').trim();
+const textOf = (param: RouteParam): string => (routeText(param) ?? '').trim();
 
 export const isWithdrawable = ({ destination, amountUsdc, network }: WithdrawalTerms): boolean =>
   isAddress(destination) &&

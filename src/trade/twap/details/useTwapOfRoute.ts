@@ -1,8 +1,8 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { dexOf } from '@/lib/venueCoin';
+import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { asRead, STATE_STUCK_AFTER_TAP_MS, type LoadPhaseState } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { twapFeedsOf, useTwapHistory, useTwapStates } from '../feeds/useTwapFeeds';
@@ -24,15 +24,15 @@ interface TwapOfRoute {
 
 /** The TWAP that the address names, among those that run and those that have ended. */
 export function useTwapOfRoute(): TwapOfRoute {
-  const params = useLocalSearchParams<{ twapId?: string | string[]; symbol?: string | string[] }>();
-  const twapId = idOf(firstOf(params.twapId));
+  const { twapId: asked = '', symbol = '' } = useRouteParams();
+  const twapId = idOf(asked.trim());
   const { mode, walletAddress } = useAuth();
   const isLive = mode === 'privy';
   const user = (isLive && walletAddress) || undefined;
 
   const history = useTwapHistory(user);
   const past = history.rows.find(({ state }) => state.twapId === twapId);
-  const dex = dexOf(past?.state.coin ?? firstOf(params.symbol));
+  const dex = dexOf(past?.state.coin ?? symbol.trim());
   const { data, answered } = useTwapStates(user, dex ? [dex] : []);
   const running = data.find((state) => state.twapId === twapId);
   const row = running ? runningTwap(running) : past && rowOfPast(past);
@@ -68,9 +68,6 @@ export function useTwapOfRoute(): TwapOfRoute {
 /** The history may be the first to know that it runs. */
 const rowOfPast = (past: Parameters<typeof endedTwap>[0]): TwapTabRow =>
   past.status === 'activated' ? runningTwap(past.state) : endedTwap(past);
-
-const firstOf = (param: string | string[] | undefined): string =>
-  (Array.isArray(param) ? param[0] : param)?.trim() ?? '';
 
 function idOf(text: string): number | null {
   const id = /^\d+$/.test(text) ? Number(text) : NaN;
