@@ -235,6 +235,12 @@ test.each([false, true])(
   },
 );
 
+test('an order gets no more coins than were typed', async () => {
+  const { run } = await open({ edit: { size: 2.999 } });
+  await run();
+  expect(submit.mock.calls).toMatchObject([[{ size: '2.99' }]]);
+});
+
 test('what had filled of the old order has no stops any more', async () => {
   const seen = { ...RESTING, origSz: '6' };
   const { run } = await open({ edit: { seen }, now: seen });

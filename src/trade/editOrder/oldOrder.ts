@@ -5,6 +5,7 @@ import { splitSymbol } from '@/lib/priceFormat';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { VenueOpenOrder } from '@/venue/orders/orderReads';
 import { unreachable } from '../settings/admission';
+import { floorToStep } from '../ticket/amount/sizing';
 import { carriedStops, type CarriedStops } from './carriedStops';
 
 export interface OldOrder {
@@ -59,9 +60,11 @@ export function createOldOrder({ symbol, szDecimals, seen }: OldOrder, road: Old
       });
     },
 
-    /** What is still to be bought or sold of a size. */
-    restOf: (size: number): number =>
-      Math.max(0, dNum(dSub(dec(formatHlSize(size, szDecimals)), filledSince(seen.sz)))),
+    /** What is still to be bought or sold of a size, and never more than was typed. */
+    restOf(size: number): number {
+      const wanted = formatHlSize(floorToStep(size, szDecimals), szDecimals);
+      return Math.max(0, dNum(dSub(dec(wanted), filledSince(seen.sz))));
+    },
 
     /** Between the last look at it and its cancel; null for nothing. */
     filledMeanwhile(): string | null {
