@@ -1,10 +1,10 @@
+import { DAY_MS } from '@/lib/durations';
+
 /** After trimming. What else makes a name, the backend decides. */
 export const HANDLE_MIN_LEN = 6;
 
 /** The last change was too recent. */
 export const HANDLE_CHANGE_COOLDOWN_CODE = 'HANDLE_CHANGE_COOLDOWN';
-
-const DAY_MS = 86_400_000;
 
 /** Whole days until the name may be changed again; 0 when it may be changed now. */
 export function handleCooldownDays(nextChangeAt: string | null | undefined, now: number): number {

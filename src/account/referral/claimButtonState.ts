@@ -1,9 +1,9 @@
 import type { Referral } from '@contract/backend';
+import { DAY_MS, HOUR_MS } from '@/lib/durations';
 
 export const MIN_CLAIM_USDC = 10;
 /** From one claim to the next. */
-export const CLAIM_WINDOW_MS = 86_400_000;
-const HOUR_MS = 3_600_000;
+export const CLAIM_WINDOW_MS = DAY_MS;
 
 export type ClaimButtonState =
   | { kind: 'hidden' }

@@ -8,6 +8,7 @@ import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { HOUR_MS } from '@/lib/durations';
 import { stage } from '@/ui/testStage';
 import { ScreenRest } from '@/venue/screen/ScreenRest';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
@@ -16,7 +17,6 @@ import { useMarketDataPrefs } from './series/marketDataPrefs';
 
 const { pass, answerWith } = fakeBrowserVenue();
 const DATA = '/v1/markets/{symbol}/data';
-const HOUR_MS = 3_600_000;
 
 let status: AuthStatus = 'authenticated';
 let asked: string[] = [];

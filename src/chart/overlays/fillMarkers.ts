@@ -1,9 +1,9 @@
+import { DAY_MS } from '@/lib/durations';
 import type { Candles } from '@/venue/candles/candle';
 import type { UserFill } from '@/venue/history/fills';
 
 export const ORDER_HISTORY_CAP = 200;
 export const ORDER_HISTORY_WINDOW_DAYS = 30;
-const DAY_MS = 86_400_000;
 
 /** An order that has opened a position, or added to one. */
 export interface OrderMarker {

@@ -1,6 +1,7 @@
 import { act, useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { HOUR_MS } from '@/lib/durations';
 import { finger, stage, takePictures, until } from '@/ui/testStage';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { useChartPrefs } from '../intervals/chartPrefs';
@@ -17,7 +18,6 @@ vi.mock('./LastPriceLine', { spy: true });
 
 const venue = fakeBrowserVenue();
 const { pass, say } = venue;
-const HOUR_MS = 3_600_000;
 
 interface SnapshotRequest {
   coin: string;

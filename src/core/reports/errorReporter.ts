@@ -1,4 +1,5 @@
 import type { ClientErrorEvent, ClientEvent } from '@contract/backend';
+import { MINUTE_MS } from '@/lib/durations';
 import { clock } from '@/platform/clock';
 import { quietly } from '../quietly';
 import { clip, tidy } from './reportText';
@@ -17,7 +18,6 @@ const FATAL_RESERVE = 5;
 const MAX_REPORTS_PER_MESSAGE = 3;
 const MAX_DIAG_REPORTS = 30;
 const MAX_DIAG_PER_NAME_PER_MINUTE = 5;
-const MINUTE_MS = 60_000;
 
 const DIAG_NAME = /^[a-z0-9_]{1,40}$/;
 

@@ -1,4 +1,5 @@
 import { quietly } from '@/core/quietly';
+import { DAY_MS } from '@/lib/durations';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
 import { clock } from '@/platform/clock';
@@ -16,7 +17,7 @@ interface RecordedOrder {
   cloid: string;
 }
 
-const SUSPENDED_ORDER_RECORD_RETRY_MS = 86_400_000;
+const SUSPENDED_ORDER_RECORD_RETRY_MS = DAY_MS;
 
 export const filledRecordReplaysKey = (user: string, cloid: string): string =>
   `vorlo.orderRecordFilledReplays.v1.${user.toLowerCase()}.${cloid.toLowerCase()}`;

@@ -1,8 +1,9 @@
+import { DAY_MS } from '@/lib/durations';
 import { clock } from '@/platform/clock';
 import { EXPIRY_CLOCK_SKEW_MS, venueTimeFor } from './venueClock';
 
 /** The venue takes a nonce that is ahead of its clock by up to this. */
-export const NONCE_MAX_AHEAD_MS = 86_400_000;
+export const NONCE_MAX_AHEAD_MS = DAY_MS;
 
 /** How long after its nonce an order is dead at the venue. */
 export const ORDER_EXPIRES_AFTER_MS = 90_000;

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '@/lib/durations';
 import { parseHttpDate } from '@/lib/httpDate';
 import { usdcEqual } from '@/lib/usdcAmount';
 import type { LedgerUpdate } from '@/venue/history/ledger';
@@ -9,7 +10,7 @@ export const SPOT_TRANSFER_RESOLVE_WINDOW_MS = 20_000;
 /** A transfer that the ledger doesn't show by then will never be made. */
 export const SPOT_TRANSFER_STALE_MS = 120_000;
 /** How far back the ledger is read before a transfer is signed. */
-export const SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS = 6 * 3_600_000;
+export const SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS = 6 * HOUR_MS;
 export const SPOT_TRANSFER_RESOLVE_LOOKBACK_MS = 600_000;
 /** The venue's answers and its ledger don't keep time to the second. */
 export const SPOT_TRANSFER_ANCHOR_SLACK_MS = 1000;

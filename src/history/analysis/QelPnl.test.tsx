@@ -6,6 +6,7 @@ import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
 import { answerReads } from '@/core/testing/answerReads';
+import { DAY_MS } from '@/lib/durations';
 import { clock } from '@/platform/clock';
 import { dailyResults } from '@/portfolio/periods/dailyResults';
 import { stage, until } from '@/ui/testStage';
@@ -22,7 +23,6 @@ vi.mock('@/ui/frame/useGoBack', () => ({ useGoBack: () => () => {} }));
 vi.mock('@/portfolio/periods/dailyResults', { spy: true });
 vi.mock('./sums/fillsPerDay', { spy: true });
 
-const DAY_MS = 86_400_000;
 const venue = fakeBrowserVenue();
 
 const MARKETS = [{ symbol: 'BTC', name: 'BTC', szDecimals: 5, maxLeverage: 40 }];

@@ -1,3 +1,4 @@
+import { HOUR_MS } from '@/lib/durations';
 import { createListeners } from '@/lib/listeners';
 import { clock } from '@/platform/clock';
 import type { MarketTagTable } from '../tags/marketTags';
@@ -11,7 +12,7 @@ import {
 import { iconRecords } from './iconRecords';
 
 /** Also for an attempt that failed. */
-const MANIFEST_TTL_MS = 60 * 60 * 1000;
+const MANIFEST_TTL_MS = HOUR_MS;
 
 interface IconSource {
   /** Both null when there was no usable answer. */

@@ -1,4 +1,5 @@
-const MINUTE_MS = 60_000;
+import { MINUTE_MS } from '@/lib/durations';
+
 const DAYLIGHT_OFFSET = -240;
 const STANDARD_OFFSET = -300;
 

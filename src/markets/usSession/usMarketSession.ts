@@ -1,3 +1,4 @@
+import { DAY_MS } from '@/lib/durations';
 import { easternClock, easternWallToUtc } from './easternClock';
 import { dayRule } from './nyseCalendar';
 
@@ -8,7 +9,6 @@ const CLOSES = 960;
 const CLOSES_EARLY = 780;
 const AFTER_HOURS_END = 1200;
 
-const DAY_MS = 86_400_000;
 const DAYS_AHEAD = 14;
 
 export type UsMarketSession = {

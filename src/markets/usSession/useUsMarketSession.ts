@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import { clamp } from '@/lib/clamp';
+import { HOUR_MS } from '@/lib/durations';
 import { clock } from '@/platform/clock';
 import { usMarketSession, type UsMarketSession } from './usMarketSession';
 
 const SOONEST_MS = 1000;
 /** Friday's night becomes the weekend at midnight, which the schedule does not announce. */
-const LATEST_MS = 6 * 3_600_000;
+const LATEST_MS = 6 * HOUR_MS;
 /** A timer that fires a moment early would find the old state. */
 const PAST_CHANGE_MS = 250;
 

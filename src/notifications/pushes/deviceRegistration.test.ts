@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '@/core/backend/api';
+import { DAY_MS } from '@/lib/durations';
 import {
   forgetDeviceRegistration,
   reconcileDeviceRegistration,
@@ -113,7 +114,6 @@ test('one that arrives too late is removed again, and the next user registered a
   });
 });
 
-const DAY_MS = 86_400_000;
 const wanted = { subject: 'ann', token: 'phone', locale: 'en' };
 
 test.each([

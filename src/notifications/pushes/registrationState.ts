@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { DAY_MS } from '@/lib/durations';
 
 /** A registration that the backend has confirmed. */
 export interface AckedRegistration {
@@ -34,7 +35,7 @@ export const useDeviceRegistrationState = create<DeviceRegistrationState>((updat
   requestReconcile: () => update((now) => ({ reconcileNonce: now.reconcileNonce + 1 })),
 }));
 
-const ACK_FRESH_MS = 86_400_000;
+const ACK_FRESH_MS = DAY_MS;
 
 export function needsRegistration(
   acked: AckedRegistration | null,

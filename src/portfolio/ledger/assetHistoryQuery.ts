@@ -1,13 +1,14 @@
 import { queryOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { DAY_MS } from '@/lib/durations';
 import { connection } from '@/venue/connection/connection';
 import type { LedgerUpdate, UserFundingRow } from '@/venue/history/ledger';
 import { walkLedgerUpdates, walkUserFunding } from '@/venue/userAccount';
 import { readOn, type KeptList } from './keptList';
 import { mergeAssetHistory, type AssetHistory } from './mergeAssetHistory';
 
-export const ASSET_HISTORY_WINDOW_MS = 30 * 86_400_000;
+export const ASSET_HISTORY_WINDOW_MS = 30 * DAY_MS;
 const REREAD_EVERY_MS = 30_000;
 
 export interface LoadedAssetHistory extends AssetHistory {

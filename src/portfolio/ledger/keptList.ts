@@ -1,7 +1,8 @@
+import { HOUR_MS } from '@/lib/durations';
 import type { HistoryWalk } from '@/venue/history/ledgerWalk';
 
 /** A row may be listed so long after its own time. */
-const LATE_ROW_MS = 3_600_000;
+const LATE_ROW_MS = HOUR_MS;
 
 /** A list of the venue's as far as it was read, the oldest first. */
 export interface KeptList<Row> {

@@ -1,7 +1,7 @@
+import { DAY_MS } from '@/lib/durations';
+
 /** Gives the start of the day in which a moment lies; all in epoch milliseconds. */
 export type DayOf = (ms: number) => number;
-
-const DAY_MS = 86_400_000;
 
 /** By the device's time zone. */
 export function localDayStart(ms: number): number {

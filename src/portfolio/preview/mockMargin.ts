@@ -1,3 +1,4 @@
+import { DAY_MS } from '@/lib/durations';
 import { clock } from '@/platform/clock';
 import { localDayStart } from '@/portfolio/periods/localDays';
 import { UNKNOWN_ACCOUNT_BALANCES } from '@/venue/account/balances/balances';
@@ -6,7 +7,6 @@ import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin'
 import type { PortfolioWindows } from '@/venue/account/portfolio';
 import { MOCK_TOTAL_VALUE, ZERO_PORTFOLIO, MOCK_PORTFOLIO } from './mockPortfolio';
 
-const DAY_MS = 86_400_000;
 /** From the shortest window on, with the days that it goes back. Today begins at midnight. */
 const WINDOWS = [
   ['day', '1D', 0],

@@ -1,3 +1,4 @@
+import { DAY_MS } from '@/lib/durations';
 import { POSTURE } from '@/settings/posture';
 import { checkChain, fieldOf, ownAddress, throwAnyMismatch } from './documentChecks';
 import { buildPermitTypedData } from './typedDocuments';
@@ -20,7 +21,7 @@ export const PERMIT_CHAIN = {
 /** The token calls itself by another name on each network. */
 export const PERMIT_DOMAIN_NAMES: readonly unknown[] = ['USD Coin', 'USDC'];
 export const PERMIT_DOMAIN_VERSION = '2';
-export const PERMIT_MAX_DEADLINE_MS = 24 * 60 * 60 * 1000;
+export const PERMIT_MAX_DEADLINE_MS = DAY_MS;
 
 /** The bridge credits nothing below 5 USDC, and sends nothing back. */
 export const BRIDGE_MIN_USDC_BASE_UNITS = 5_000_000;

@@ -1,4 +1,4 @@
-const HOUR_MS = 3_600_000;
+import { HOUR_MS } from '@/lib/durations';
 
 /** Until the next full hour of universal time, when the venue charges funding. At the hour: all of it. */
 export const msToNextBoundary = (now: number): number => HOUR_MS - (now % HOUR_MS);

@@ -1,10 +1,11 @@
 import { clamp } from '@/lib/clamp';
+import { DAY_MS } from '@/lib/durations';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { splitSymbol } from '@/lib/priceFormat';
 import type { TwapHistoryRow, TwapState } from '@/venue/history/twap';
 
 /** How long an ended TWAP stays in the list. */
-export const TWAP_ENDED_LINGER_MS = 86_400_000;
+export const TWAP_ENDED_LINGER_MS = DAY_MS;
 
 export type TwapStatus = TwapHistoryRow['status'];
 

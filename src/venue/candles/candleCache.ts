@@ -1,10 +1,10 @@
+import { DAY_MS } from '@/lib/durations';
 import { TF_SECONDS, type Timeframe } from '@/lib/timeframes';
 import type { Candles } from './candle';
 
 const CANDLE_CACHE_MAX = 60;
 const CANDLE_CACHE_MS = 60_000;
 const CANDLE_CACHE_LONG_MS = 300_000;
-const DAY_MS = 86_400_000;
 
 export interface CandleCopy {
   /** When it was stored, in milliseconds since the epoch. */

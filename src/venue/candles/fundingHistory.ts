@@ -1,3 +1,4 @@
+import { DAY_MS } from '@/lib/durations';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
 import type { VenueConnection } from '../connection/createConnection';
@@ -5,7 +6,6 @@ import type { InfoReadOptions } from '../connection/infoReads';
 
 export const FUNDING_HISTORY_DAYS = 7;
 const KEPT_MS = 60_000;
-const DAY_MS = 86_400_000;
 
 /** Rates stay the venue's own decimal texts. */
 export interface FundingHistoryRow {

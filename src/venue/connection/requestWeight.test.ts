@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { HOUR_MS } from '@/lib/durations';
 import { venueAnsweredWeight, venueInfoWeight, venueReadFamily } from './requestWeight';
 
 const NOW = 1_700_000_000_000;
-const HOUR_MS = 3_600_000;
 const candles = (interval: string, ms: number) => ({
   type: 'candleSnapshot',
   req: { coin: 'BTC', interval, startTime: NOW - ms, endTime: NOW },

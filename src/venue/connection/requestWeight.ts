@@ -1,4 +1,5 @@
 import type { VenueReadFamily } from '@/core/reports/venueReadFamilies';
+import { HOUR_MS } from '@/lib/durations';
 import { hlCandleInterval, TF_SECONDS, type Timeframe } from '@/lib/timeframes';
 
 /** A request to the venue's information endpoint. */
@@ -14,7 +15,6 @@ interface Bill {
   rowsPerWeight?: number;
 }
 
-const HOUR_MS = 3_600_000;
 const BASE_WEIGHT = 20;
 const CANDLES_PER_WEIGHT = 60;
 const ROWS_PER_WEIGHT = 20;

@@ -1,6 +1,6 @@
+import { HOUR_MS } from '@/lib/durations';
 import { qel } from '@/ui/tokens';
 import { FUNDING_HISTORY_DAYS, type FundingHistoryRow } from '@/venue/candles/fundingHistory';
-import { HOUR_MS } from '../series/marketDataIntervals';
 import { fundingSeries } from '../series/pointSeries';
 import { isDrawable, onGrid, slotGrid } from '../series/slotGrid';
 import { fmtRatePct } from './axisFormats';

@@ -1,5 +1,4 @@
-const MINUTE_MS = 60_000;
-export const HOUR_MS = 60 * MINUTE_MS;
+import { HOUR_MS, MINUTE_MS } from '@/lib/durations';
 
 export const INTERVAL_MS = {
   '5m': 5 * MINUTE_MS,

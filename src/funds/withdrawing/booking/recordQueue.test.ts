@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
+import { DAY_MS } from '@/lib/durations';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { createRecordQueue } from './recordQueue';
 import {
@@ -12,7 +13,6 @@ import {
 const OWNER = `0x${'aB'.repeat(20)}`;
 const QUEUE = `vorlo.withdrawRecordQueue.v1.${OWNER.toLowerCase()}`;
 const QUARANTINE = `vorlo.withdrawRecordQueue.quarantine.v1.${OWNER.toLowerCase()}`;
-const DAY_MS = 86_400_000;
 
 const record: WithdrawalRecord = {
   destination: `0x${'1F'.repeat(20)}`,

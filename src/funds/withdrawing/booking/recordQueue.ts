@@ -1,5 +1,6 @@
 import type { AuthToken } from '@/core/backend/authToken';
 import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { DAY_MS } from '@/lib/durations';
 import type { KeyValueStore } from '@/platform/keyValueStore';
 import type { PostRecord } from './postRecord';
 import { createRecordStore, warn, type RecordSource } from './recordStore';
@@ -11,7 +12,7 @@ import {
 } from './withdrawalRecord';
 
 /** A record that was answered with another withdrawal rests for so long. */
-export const WITHDRAW_RECORD_MISMATCH_BACKOFF_MS = 86_400_000;
+export const WITHDRAW_RECORD_MISMATCH_BACKOFF_MS = DAY_MS;
 
 /**
  * - mismatched: the backend holds another withdrawal under this nonce

@@ -1,14 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { DAY_MS } from '@/lib/durations';
 import { mulberry32 } from '@/lib/mulberry32';
-import {
-  ANN,
-  BOB,
-  DAY_MS,
-  FRIEND,
-  NO_TROUBLES,
-  USDC,
-  WithdrawWorld,
-} from '../testing/withdrawWorld';
+import { ANN, BOB, FRIEND, NO_TROUBLES, USDC, WithdrawWorld } from '../testing/withdrawWorld';
 import type { WithdrawalOrder } from './withdrawDocument';
 
 vi.mock('@/settings/posture', async (original) => ({

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { ANN, BOB, DAY_MS, FRIEND, USDC, WithdrawWorld } from '../testing/withdrawWorld';
+import { DAY_MS } from '@/lib/durations';
+import { ANN, BOB, FRIEND, USDC, WithdrawWorld } from '../testing/withdrawWorld';
 import type { WithdrawalOrder } from './withdrawDocument';
 
 vi.mock('@/settings/posture', async (original) => ({

@@ -1,6 +1,7 @@
 import { advanceIntentSession } from '@/core/intentSession';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import type { VenueEvidence } from '@/execution/posting/venueEvidence';
+import { DAY_MS } from '@/lib/durations';
 import type { KeyValueStore } from '@/platform/keyValueStore';
 import type { VenueAction } from '@/signing/actions/venueAction';
 import type { LedgerUpdate } from '@/venue/history/ledger';
@@ -12,7 +13,6 @@ export const ANN = `0x${'aa'.repeat(20)}`;
 export const BOB = `0x${'bb'.repeat(20)}`;
 export const FRIEND = `0x${'Fe'.repeat(20)}`;
 export const USDC = `USDC:0x${'6d'.repeat(16)}`;
-export const DAY_MS = 86_400_000;
 const START = 1_790_000_000_000;
 
 /** What can go wrong, each with how often it does: 0 to 1. */

@@ -1,3 +1,4 @@
+import { DAY_MS } from '@/lib/durations';
 import { localDayStart } from '@/portfolio/periods/localDays';
 import type { PnlWindow } from '@/portfolio/periods/pnlSeries';
 
@@ -10,8 +11,6 @@ export const RANGE_DAYS: Readonly<Record<PnlRange, number>> = {
   '3M': 90,
   '1Y': 365,
 };
-
-const DAY_MS = 86_400_000;
 
 /** Which of the venue's windows holds a range, and how much of it. */
 export function rangeWindow(range: PnlRange): { window: PnlWindow; lastDays?: number } {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { DAY_MS } from '@/lib/durations';
 import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
 import { localDayStart } from '@/portfolio/periods/localDays';
 import type { UserFill } from '@/venue/history/fills';
@@ -11,7 +12,6 @@ import { rangeStartBefore } from './pnlRange';
 import { symbolStats } from './symbolStats';
 import { transfersPerDay } from './transfersPerDay';
 
-const DAY_MS = 86_400_000;
 const MONDAY = localDayStart(Date.UTC(2026, 5, 15, 12));
 const HYPE: SpotFillLabels = new Map([['@107', { label: 'HYPE/USDC', base: 'HYPE', l1: 'HYPE' }]]);
 
