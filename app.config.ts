@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { withMainApplication } from 'expo/config-plugins';
 
 const BACKGROUND = '#181A20';
 
@@ -81,11 +82,25 @@ const config: ExpoConfig = {
     ['expo-media-library', { isAccessMediaLocationEnabled: false, granularPermissions: [] }],
     'expo-local-authentication',
     'expo-secure-store',
-    'expo-notifications',
+    // The phone draws its shape alone, in white: the app's icon would be a square.
+    ['expo-notifications', { icon: './assets/splash.png' }],
     ['expo-font', { fonts: FONTS }],
     'expo-web-browser',
   ],
   experiments: { reactCompiler: true },
 };
 
-export default config;
+const ON_CREATE = 'super.onCreate()\n';
+const NIGHT_MODE = 'androidx.appcompat.app.AppCompatDelegate';
+
+/**
+ * Dark before the first window: `userInterfaceStyle` comes after the phone's navigation bar has got
+ * its colours, and a phone in its light mode would draw dark buttons on the dark app.
+ */
+export default withMainApplication(config, (file) => {
+  const { contents } = file.modResults;
+  if (!contents.includes(ON_CREATE)) throw new Error('MainApplication has another form now.');
+  const setDark = `    ${NIGHT_MODE}.setDefaultNightMode(${NIGHT_MODE}.MODE_NIGHT_YES)\n`;
+  file.modResults.contents = contents.replace(ON_CREATE, ON_CREATE + setDark);
+  return file;
+});
