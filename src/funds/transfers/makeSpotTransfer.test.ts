@@ -12,7 +12,11 @@ import { buildUsdClassTransferTypedData } from '@/signing/documents/typedDocumen
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import { resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
 import { makeSpotTransfer } from './makeSpotTransfer';
-import { getPendingSpotTransfer, spotTransferHoldsSweep } from './pendingSpotTransfer';
+import {
+  getPendingSpotTransfer,
+  hydratePendingSpotTransfer,
+  spotTransferHoldsSweep,
+} from './pendingSpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
 import { noteSpotArrival } from './spotArrival';
 import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
@@ -164,6 +168,17 @@ test('a transfer is given up only when nobody can still be at work on it', async
   expect(await running).toBe(false);
   expect(await settleSpotTransfer(wallet, record)).toBe('not-moved');
   expect(device.size).toBe(0);
+});
+
+test('a clock that is set back does not keep a lost transfer in doubt for as long', async () => {
+  relayed = () => Promise.reject(new Error('lost'));
+  expect(await confirm()).toBe(false);
+  vi.setSystemTime(NOW - 24 * 3_600_000);
+  const settle = async () =>
+    settleSpotTransfer(wallet, (await hydratePendingSpotTransfer(wallet))!);
+  expect(await settle()).toBe('unknown');
+  await vi.advanceTimersByTimeAsync(SPOT_TRANSFER_STALE_MS + 1);
+  expect(await settle()).toBe('not-moved');
 });
 
 test('a late row of one transfer is not taken for an equal one right after it', async () => {

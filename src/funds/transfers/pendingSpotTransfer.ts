@@ -2,6 +2,7 @@ import { createSequence } from '@/core/inSequence';
 import { quietly } from '@/core/quietly';
 import { EARN_INTENT_SURFACE, isIntentSurfaceBusy } from '@/execution/intents/intentSurface';
 import { isRecord } from '@/lib/record';
+import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { PendingSpotTransfer } from './spotTransferLedger';
 
@@ -30,7 +31,13 @@ export const hasPendingSpotTransfer = (user: string): boolean =>
 export async function hydratePendingSpotTransfer(
   user: string,
 ): Promise<PendingSpotTransfer | null> {
-  const owner = user.toLowerCase();
+  const record = await readRecord(user.toLowerCase());
+  // Of a clock that was set back since: the transfer would be in doubt until it has caught up.
+  if (record && record.tapAt > clock.now()) record.tapAt = clock.now();
+  return record;
+}
+
+async function readRecord(owner: string): Promise<PendingSpotTransfer | null> {
   if (loaded.has(owner)) return getPendingSpotTransfer(owner);
   const text = await keyValueStore.get(pendingSpotTransferStorageKey(owner));
   // What was written or settled while the device was read is newer than its answer.
