@@ -1,1 +1,1 @@
-export { followedLink as redirectSystemPath } from '@/shell/followedLink';
+export { redirectSystemPath } from '@/shell/systemLinks';
