@@ -35,9 +35,9 @@ export function AlertMarket({ symbol, szDecimals }: AlertMarketProps) {
 }
 
 function LivePrice({ szDecimals }: Pick<AlertMarketProps, 'szDecimals'>) {
-  const { last, change24h } = useAlertPrices();
+  const { last, change } = useAlertPrices();
   const price = last > 0 ? fmtPriceFor(last, szDecimals) : '—';
-  const changeColor = isPositive(change24h) ? qel.up : qel.down;
+  const changeColor = isPositive(change) ? qel.up : qel.down;
   return (
     <View style={styles.price}>
       <QText size={16} weight="semi">
@@ -47,8 +47,8 @@ function LivePrice({ szDecimals }: Pick<AlertMarketProps, 'szDecimals'>) {
         <QText size={12} color={qel.sub}>
           {`≈ $${price}`}
         </QText>
-        <QText size={12} color={change24h === null ? qel.sub : changeColor}>
-          {change24h === null ? '—' : fmtPct(change24h)}
+        <QText size={12} color={change === undefined ? qel.sub : changeColor}>
+          {fmtPct(change)}
         </QText>
       </View>
     </View>

@@ -1,19 +1,17 @@
 import { createContext, useContext, type ReactNode } from 'react';
 import { hlCoin } from '@/lib/venueCoin';
+import { perpFigures, type PerpFigures } from '@/markets/figures/perpFigures';
 import { useMarket } from '@/markets/useMarket';
 import { useMarketUniverse } from '@/markets/useMarketUniverse';
 import { useHlAssetCtx } from '@/venue/prices/useHlAssetCtx';
 import { useHlTrades } from '@/venue/trades/useHlTrades';
-import type { AlertPrices } from './priceAlertValue';
 
-interface AlertMarketFigures extends AlertPrices {
-  /** In percent; null when not known. */
-  change24h: number | null;
+interface AlertMarketFigures extends Pick<PerpFigures, 'last' | 'mark' | 'index' | 'change'> {
   /** False: these prices may be old, and newer ones are on their way. */
   isCurrent: boolean;
 }
 
-const UNKNOWN = { last: 0, mark: 0, index: 0, change24h: null, isCurrent: false };
+const UNKNOWN = { last: 0, mark: 0, index: 0, isCurrent: false };
 
 const AlertPricesContext = createContext<AlertMarketFigures>(UNKNOWN);
 
@@ -32,19 +30,7 @@ function useLivePrices(symbol: string): AlertMarketFigures {
   const [newest] = useHlTrades(isListed ? symbol : '', 1);
   const ctx = useHlAssetCtx(isListed ? hlCoin(symbol) : '');
   return {
-    last: firstPrice(newest?.price, ctx?.midPx, market?.price),
-    mark: firstPrice(ctx?.markPx, market?.markPrice, market?.price),
-    index: firstPrice(ctx?.oraclePx, market?.indexPrice),
-    change24h:
-      ctx && ctx.prevDayPx > 0
-        ? ((ctx.markPx - ctx.prevDayPx) / ctx.prevDayPx) * 100
-        : finiteOrNull(market?.change24hPct),
+    ...perpFigures(ctx, market, newest),
     isCurrent: newest !== undefined || ctx !== null || (!isFetching && !isError),
   };
 }
-
-const firstPrice = (...prices: (number | string | undefined)[]): number =>
-  prices.map(Number).find((price) => price > 0) ?? 0;
-
-const finiteOrNull = (text: string | undefined): number | null =>
-  text && Number.isFinite(Number(text)) ? Number(text) : null;

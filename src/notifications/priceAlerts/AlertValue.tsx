@@ -91,8 +91,7 @@ function ValueGuide({ value, alertType, priceType, szDecimals }: AlertValueProps
   function guide(): string {
     if (!isPercentType(alertType)) return approxUsdText(parseDecimalInput(value), szDecimals);
     if (alertType === 'change_24h_over') {
-      const change = prices.change24h === null ? '—' : fmtPct(prices.change24h);
-      return t('alerts.current24hChange', { change });
+      return t('alerts.current24hChange', { change: fmtPct(prices.change) });
     }
     return t('alerts.basePrice', { price: price > 0 ? fmtPriceFor(price, szDecimals) : '—' });
   }

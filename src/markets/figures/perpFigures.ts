@@ -1,10 +1,10 @@
 import type { ServerMarketRow } from '@contract/backend';
 import { priceDecimals } from '@/lib/priceFormat';
-import { spotChange24hPct } from '@/markets/rows/dayChange';
 import type { AssetCtx } from '@/venue/prices/assetCtx';
 import type { TradeRow } from '@/venue/trades/tradeRow';
+import { spotChange24hPct } from '../rows/dayChange';
 
-/** What the page tells of a market. Prices that are not known are 0, other figures are absent. */
+/** What is told of one market. Prices that are not known are 0, other figures are absent. */
 export interface PerpFigures {
   last: number;
   mark: number;
