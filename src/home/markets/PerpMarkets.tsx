@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { useMarketTags } from '@/markets/icons/useMarketTags';
-import type { AssetRow } from '@/markets/rows/assetRow';
+import { symbolOf } from '@/markets/rows/assetRow';
 import {
   REGION_ALL,
   REGION_CHIP_TABS,
@@ -126,8 +126,6 @@ export function PerpMarkets({ view, onChange }: PerpMarketsProps) {
     </View>
   );
 }
-
-const symbolOf = ({ symbol }: AssetRow): string => symbol;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

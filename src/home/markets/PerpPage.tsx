@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { searchAssets } from '@/markets/names/searchAssets';
-import type { AssetRow } from '@/markets/rows/assetRow';
+import { symbolOf, type AssetRow } from '@/markets/rows/assetRow';
 import { atNewestPrice } from '@/markets/rows/atNewestPrice';
 import { MarketList } from '@/markets/rows/MarketList';
 import { REGION_ALL } from '@/markets/rows/marketsRegion';
@@ -68,5 +68,3 @@ export function PerpPage({
     />
   );
 }
-
-const symbolOf = ({ symbol }: AssetRow): string => symbol;

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useMarketTags } from '@/markets/icons/useMarketTags';
-import type { AssetRow } from '@/markets/rows/assetRow';
+import { symbolOf, type AssetRow } from '@/markets/rows/assetRow';
 import { atNewestPrice } from '@/markets/rows/atNewestPrice';
 import { useHeldOrder, useHeldRows, type HeldOrder } from '@/markets/rows/useHeldOrder';
 import { useLiveMarketRows } from '@/markets/rows/useLiveMarketRows';
@@ -97,8 +97,6 @@ function Strip({ tab, isActive, assets, tags, load, order }: StripProps) {
     </HomeWidget>
   );
 }
-
-const symbolOf = ({ symbol }: AssetRow): string => symbol;
 
 const styles = StyleSheet.create({
   strips: { gap: 10 },

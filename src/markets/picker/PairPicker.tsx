@@ -5,7 +5,7 @@ import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useMarketTags } from '../icons/useMarketTags';
 import { PriceStoreKeeper } from '../PriceStoreKeeper';
-import type { AssetRow } from '../rows/assetRow';
+import { symbolOf } from '../rows/assetRow';
 import {
   ALL_TAB_INDEX,
   buildMarketTabs,
@@ -93,5 +93,3 @@ export function PairPicker({ open, current, search, onSelect, onAhead }: PairPic
     </>
   );
 }
-
-const symbolOf = ({ symbol }: AssetRow): string => symbol;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { searchAssets } from '../names/searchAssets';
-import type { AssetRow } from '../rows/assetRow';
+import { symbolOf, type AssetRow } from '../rows/assetRow';
 import { atNewestPrice } from '../rows/atNewestPrice';
 import { tabRows, type MarketTabKey } from '../rows/marketTabs';
 import { sortAssets } from '../rows/sortAssets';
@@ -29,5 +29,3 @@ export function usePickerRows(
     ? steady(inTab, wish, (listed) => sortAssets(listed.map(atNewestPrice), key, dir))
     : steady(searchAssets(inTab, typed), wish, (found) => found);
 }
-
-const symbolOf = ({ symbol }: AssetRow): string => symbol;

@@ -22,6 +22,8 @@ export interface AssetRow {
   isFavorite: boolean;
 }
 
+export const symbolOf = ({ symbol }: AssetRow): string => symbol;
+
 export function marketToAssetRow(
   market: ServerMarketRow,
   favorites: ReadonlySet<string>,

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet } from 'react-native';
 import { useMarketTags } from '@/markets/icons/useMarketTags';
 import { searchAssets } from '@/markets/names/searchAssets';
-import type { AssetRow } from '@/markets/rows/assetRow';
+import { symbolOf } from '@/markets/rows/assetRow';
 import { SkelPairLine } from '@/markets/rows/SkelPairLine';
 import { useHeldOrder, useHeldRows } from '@/markets/rows/useHeldOrder';
 import { useListTop } from '@/markets/rows/useListTop';
@@ -89,7 +89,6 @@ export function SearchResults({ query, typed, lists }: SearchResultsProps) {
   );
 }
 
-const symbolOf = ({ symbol }: AssetRow): string => symbol;
 const indexOf = ({ index }: SpotRowView): string => String(index);
 const keyOf = ({ key }: ResultItem): string => key;
 const asTheyCome = <Row,>(rows: readonly Row[]) => rows;

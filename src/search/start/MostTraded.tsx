@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
-import type { AssetRow } from '@/markets/rows/assetRow';
+import { symbolOf, type AssetRow } from '@/markets/rows/assetRow';
 import { DEFAULT_MARKET_SORT } from '@/markets/rows/marketTabParam';
 import { sortAssets } from '@/markets/rows/sortAssets';
 import { useHeldOrder, useHeldRows } from '@/markets/rows/useHeldOrder';
@@ -46,5 +46,4 @@ export function MostTraded({ lists: { assets, marketsLoad } }: { lists: SearchLi
   );
 }
 
-const symbolOf = ({ symbol }: AssetRow): string => symbol;
 const asTheyCome = (rows: readonly AssetRow[]) => rows;
