@@ -1,6 +1,7 @@
 import { useIsFocused } from 'expo-router/react-navigation';
 import { useLayoutEffect } from 'react';
 import { create } from 'zustand';
+import { sessionWatch } from '@/core/intentSession';
 import type { NetworkId } from '@/funds/networks/networks';
 import { useStableCallback } from '@/ui/useStableCallback';
 
@@ -13,22 +14,30 @@ export interface RecentPick {
 /** Without an address the user has changed the network alone. */
 type DestinationPick = RecentPick | { address?: undefined; network: NetworkId };
 
+interface PickStore {
+  pick: DestinationPick | null;
+  isSameUser: () => boolean;
+}
+
 /** What one page has chosen for another, which takes it as soon as it is in front. */
-const usePick = create<{ pick: DestinationPick | null }>(() => ({ pick: null }));
+const usePick = create<PickStore>(() => ({ pick: null, isSameUser: () => false }));
 
-export const setRecentPick = (pick: RecentPick): void => usePick.setState({ pick });
+const choose = (pick: DestinationPick): void =>
+  usePick.setState({ pick, isSameUser: sessionWatch() });
 
-export const setWithdrawNetwork = (network: NetworkId): void =>
-  usePick.setState({ pick: { network } });
+export const setRecentPick = (pick: RecentPick): void => choose(pick);
+
+export const setWithdrawNetwork = (network: NetworkId): void => choose({ network });
 
 /** Several withdraw pages can lie behind each other: only the one in front takes the pick. */
 export function useDestinationPick(take: (pick: DestinationPick) => void): void {
   const isInFront = useIsFocused();
-  const { pick } = usePick();
+  const { pick, isSameUser } = usePick();
   const onPick = useStableCallback(take);
   useLayoutEffect(() => {
     if (!isInFront || !pick) return;
     usePick.setState({ pick: null });
-    onPick(pick);
-  }, [isInFront, pick, onPick]);
+    // One user's money must not go where the last one's went.
+    if (isSameUser()) onPick(pick);
+  }, [isInFront, pick, isSameUser, onPick]);
 }
