@@ -40,6 +40,18 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return (resolveRequest ?? context.resolveRequest)(context, name, platform);
 };
 
+// On the phone these load what they import when they first use it: a sign-in page needs neither the
+// texts of other pages nor what a start step has called at a sign-out.
+const LATE = /[\\/]src[\\/](\w+[\\/]start\w*|i18n[\\/]en[\\/]qel)\.ts$/;
+const { getTransformOptions } = config.transformer;
+config.transformer.getTransformOptions = async (entries, options, dependenciesOf) => {
+  const { transform } = await getTransformOptions(entries, options, dependenciesOf);
+  // The bundler only takes a list of those that load everything at once.
+  const others = new Proxy({}, { has: (_, path) => !LATE.test(path) });
+  const isPhone = options.platform !== 'web';
+  return { transform: { ...transform, inlineRequires: isPhone && { blockList: others } } };
+};
+
 config.serializer.customSerializer = splitPages(config.serializer.customSerializer);
 
 module.exports = config;

@@ -3,7 +3,7 @@ import type { Bench } from './bench';
 import { EMPTY_APP, writeEmptyApp } from './builds/emptyApp';
 import { exportApp } from './builds/exportApp';
 import { firstPageFiles } from './builds/firstPageFiles';
-import { phoneStart } from './phone/start';
+import { phoneStarts } from './phone/start';
 
 export default [
   // What a screen brings belongs to that screen: the sign-in has to stay as it is.
@@ -24,11 +24,12 @@ async function startOnPhone(): Promise<number> {
   writeEmptyApp();
   // A build in which nobody could sign in starts less.
   process.env.EXPO_PUBLIC_PRIVY_APP_ID = 'a'.repeat(25);
-  const startOf = (project: string) =>
-    phoneStart(exportApp(project, 'production', 'android', '--no-bytecode', '--no-minify'));
-  const [app, emptyApp] = [await startOf('.'), await startOf(EMPTY_APP)];
+  const builds = ['.', EMPTY_APP].map((project) =>
+    exportApp(project, 'production', 'android', '--no-bytecode', '--no-minify'),
+  );
+  const [app, emptyApp] = await phoneStarts(builds);
   console.log(`${app} ms against ${emptyApp} ms`);
-  return app / emptyApp;
+  return app! / emptyApp!;
 }
 
 const sizeOf = (files: string[]) => files.reduce((sum, file) => sum + statSync(file).size, 0);

@@ -6,30 +6,43 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { ENGINE } from './engine';
 
-const STARTS = 15;
+const STARTS = 30;
 
 /**
- * Milliseconds from the first line of a phone's bundle to the end of its last, in the quickest start.
+ * Milliseconds from the first line of a phone's bundle to the end of its last, in the quickest start
+ * of each build. They start by turns: what else the machine does slows them alike.
  * Real are the engine, its bytecode, and all modules that run before the first page, the login client
  * among them. The native side is a stand-in, so nothing is drawn; and the code is lowered for an older
  * engine.
  */
-export async function phoneStart(build: string): Promise<number> {
+export async function phoneStarts(builds: string[]): Promise<number[]> {
+  const folder = mkdtempSync(join(tmpdir(), 'phone-start-'));
+  const scripts: string[] = [];
+  for (const build of builds)
+    scripts.push(await compiled(build, join(folder, `${scripts.length}`)));
+  const quickest = builds.map(() => Infinity);
+  for (let start = 0; start < STARTS; start++) {
+    scripts.forEach((script, index) => {
+      const said = execFileSync(ENGINE, [script], { encoding: 'utf8' });
+      const took = Number(/^took (\d+)$/m.exec(said)?.[1]);
+      quickest[index] = Math.min(quickest[index]!, took);
+    });
+  }
+  rmSync(folder, { recursive: true });
+  return quickest;
+}
+
+/** Writes the engine's bytecode of a build, and answers where it lies. */
+async function compiled(build: string, place: string): Promise<string> {
   const bundles = join(build, '_expo/static/js/android');
   const bundle = readdirSync(bundles).find((name) => name.endsWith('.js'))!;
   const app = await lowered(readFileSync(join(bundles, bundle), 'utf8'));
   const standIns = await lowered(readFileSync('bench/phone/standIns.js', 'utf8'));
 
-  const folder = mkdtempSync(join(tmpdir(), 'phone-start-'));
-  const [script, bytecode] = [join(folder, 'start.js'), join(folder, 'start.hbc')];
+  const [script, bytecode] = [`${place}.js`, `${place}.hbc`];
   writeFileSync(script, `${standIns}\n${app}\nprint('took ' + (Date.now() - startedAt));`);
   execFileSync(ENGINE, ['-O', '-w', '-emit-binary', '-out', bytecode, script]);
-  const times = Array.from({ length: STARTS }, () => {
-    const said = execFileSync(ENGINE, [bytecode], { encoding: 'utf8' });
-    return Number(/^took (\d+)$/m.exec(said)?.[1]);
-  });
-  rmSync(folder, { recursive: true });
-  return Math.min(...times);
+  return bytecode;
 }
 
 async function lowered(code: string): Promise<string> {

@@ -28,7 +28,6 @@ async function loadApp() {
     ...(await import('@/execution/permission/submitWithAgent')),
     ...(await import('@/execution/posting/exchange')),
     ...(await import('@/execution/permission/masterReferral')),
-    ...(await import('@/execution/permission/masterReferralMark')),
     ...(await import('@/execution/posting/nonce')),
     ...(await import('@/execution/posting/venueEvidence')),
     ...(await import('@/execution/posting/venueSubmits')),

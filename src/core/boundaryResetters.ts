@@ -3,15 +3,12 @@ type Resetter = () => void;
 const resetters = new Set<Resetter>();
 const identityResetters = new Set<Resetter>();
 
-/**
- * For state that must not outlive a sign-out or a change of account. Called at start, or by a module
- * that has no place there when it first has something to forget: a second call changes nothing.
- */
+/** For state that must not outlive a sign-out or a change of account. Called once, at start. */
 export function registerAuthBoundaryResetter(reset: Resetter): void {
   resetters.add(reset);
 }
 
-/** For state bound to who is signed in, such as pending intents. */
+/** For state bound to who is signed in, such as pending intents. Called once, at start. */
 export function registerAuthBoundaryIdentityResetter(reset: Resetter): void {
   identityResetters.add(reset);
 }

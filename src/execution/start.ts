@@ -4,15 +4,15 @@ import { connection } from '@/venue/connection/connection';
 import { setExecutionFeatures, type ExecutionFeatures } from './executionFeatures';
 import { clearAllPendingIntents } from './intents/pendingIntents';
 import { clearAllPendingMarginAdjusts } from './marginAdjust/pendingMarginAdjusts';
-import { forgetMasterReferral } from './permission/masterReferralMark';
+import { forgetMasterReferral } from './permission/masterReferral';
 import { ensureVenueClockLoaded, followVenueClock } from './posting/venueClock';
 
 export function startExecution(features: Partial<ExecutionFeatures> = {}): void {
   setExecutionFeatures(features);
   reportMissingBuilderPin();
-  registerAuthBoundaryIdentityResetter(clearAllPendingIntents);
-  registerAuthBoundaryIdentityResetter(clearAllPendingMarginAdjusts);
-  registerAuthBoundaryIdentityResetter(forgetMasterReferral);
+  registerAuthBoundaryIdentityResetter(() => clearAllPendingIntents());
+  registerAuthBoundaryIdentityResetter(() => clearAllPendingMarginAdjusts());
+  registerAuthBoundaryIdentityResetter(() => forgetMasterReferral());
   void ensureVenueClockLoaded();
   connection.onInfoAnswer(followVenueClock);
 }

@@ -4,6 +4,6 @@ import { forgetDeviceRegistration, removeDevice } from './pushes/deviceRegistrat
 
 /** Boot step. */
 export function startNotifications(): void {
-  registerAuthBoundaryIdentityResetter(forgetDeviceRegistration);
-  registerSessionEndTask(removeDevice);
+  registerAuthBoundaryIdentityResetter(() => forgetDeviceRegistration());
+  registerSessionEndTask((endingToken) => removeDevice(endingToken));
 }

@@ -7,9 +7,9 @@ import { lastToday } from './today/lastToday';
 
 /** Reads what the figures of the account remember on this device. */
 export function startPortfolio(): void {
-  registerAuthBoundaryResetter(forgetHeroTotals);
-  registerAuthBoundaryResetter(lastToday.forget);
-  registerAuthBoundaryResetter(todayJudge.forget);
+  registerAuthBoundaryResetter(() => forgetHeroTotals());
+  registerAuthBoundaryResetter(() => lastToday.forget());
+  registerAuthBoundaryResetter(() => todayJudge.forget());
   void hydrateHideBalance();
   void hydratePnlDayBoundaries();
 }

@@ -1,10 +1,10 @@
-import { attempt } from '@/core/attempt';
 import { appState } from '@/platform/appState';
 import { createAppStateForFeeds } from './appStateForFeeds';
 import { connection } from './connection/connection';
 import { keepSpentWeight } from './connection/spentWeight';
 import { market } from './market';
 import { onOrderSurface } from './screen/orderSurfaces';
+import { userAccount } from './userAccount';
 
 /**
  * A boot step: from here on the venue's feeds follow the app to the background and back, and the
@@ -12,13 +12,11 @@ import { onOrderSurface } from './screen/orderSurfaces';
  */
 export function startVenue(): void {
   void keepSpentWeight(connection);
-  const followAppState = createAppStateForFeeds(market);
+  let followAppState: ReturnType<typeof createAppStateForFeeds> | undefined;
   appState.subscribe((active) => {
+    followAppState ??= createAppStateForFeeds(market);
     followAppState(active);
-    if (active) attempt(async () => (await userAccount()).resumeReads());
+    if (active) userAccount.resumeReads();
   });
-  onOrderSurface(() => attempt(async () => (await userAccount()).noteOrderSurface()));
+  onOrderSurface(() => userAccount.noteOrderSurface());
 }
-
-/** Comes with the first page behind the sign-in. */
-const userAccount = async () => (await import('./userAccount')).userAccount;

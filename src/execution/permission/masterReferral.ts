@@ -3,7 +3,9 @@ import { sessionWatch } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { submitSetReferrer } from '../posting/venueSubmits';
-import { REFERRAL_ATTACHED_KEY } from './masterReferralMark';
+
+/** "1" once the venue has the referrer of whoever is signed in. */
+export const REFERRAL_ATTACHED_KEY = 'vorlo.referralAttached';
 
 /** Names the app as the account's referrer at the venue, once. Never fails; the next run tries again. */
 export async function attachMasterReferral(): Promise<void> {
@@ -23,4 +25,8 @@ export async function attachMasterReferral(): Promise<void> {
   } catch {
     // Trading does not wait for it.
   }
+}
+
+export function forgetMasterReferral(): void {
+  keyValueStore.remove(REFERRAL_ATTACHED_KEY).catch(() => {});
 }

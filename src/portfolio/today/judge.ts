@@ -1,5 +1,6 @@
 import { clock } from '@/platform/clock';
 import { forgetPnlDayBoundary, rememberPnlDayBoundary } from '@/portfolio/periods/dayBoundaries';
+import { userAccount } from '@/venue/userAccount';
 import { dayBoundary } from './dayBoundary';
 import { readBasis } from './readBasis';
 import type { TodayBasis } from './todayBasis';
@@ -8,9 +9,7 @@ import { createTodayJudge, type TodayCase } from './todayJudge';
 /** The one that all screens share. */
 export const todayJudge = createTodayJudge({
   now: clock.now,
-  // The account comes with the first page behind the sign-in.
-  read: async (todayCase) =>
-    readBasis((await import('@/venue/userAccount')).userAccount, todayCase),
+  read: (todayCase) => readBasis(userAccount, todayCase),
   onJudged: rememberJudgement,
 });
 

@@ -1,6 +1,5 @@
 import type { Leverage } from '@contract/venue';
 import { createStore } from 'zustand/vanilla';
-import { registerAuthBoundaryIdentityResetter } from '@/core/boundaryResetters';
 import type { LeverageChange } from '@/execution/leverage/updateLeverage';
 import { venueTimeFor } from '@/execution/posting/venueClock';
 import { hlCoin } from '@/lib/venueCoin';
@@ -68,7 +67,6 @@ export function createWalletSettings() {
   function signIn(wallet: string) {
     if (owner === wallet.toLowerCase()) return;
     signOut();
-    registerAuthBoundaryIdentityResetter(signOut);
     owner = wallet.toLowerCase();
     doubtful = watchDoubtfulSettings(wallet, {
       isHeld,
