@@ -10,20 +10,15 @@ type Part<
   End extends string = '',
 > = Key extends `${Start}${infer Varies}${End}` ? Varies : never;
 
-export type EarnStep = Part<keyof Qel['earn'], 'step_'>;
-export type EarnKind = Part<keyof Qel['earn'], 'processing_'>;
 export type BboOption = 'counterparty1' | 'counterparty5' | 'queue1' | 'queue5';
 export type ExplainedTopic = Part<keyof Qel['orderForm'], '', 'ExplainTitle'>;
 export type BuiltInRelease = keyof Qel['whatsNew']['releases'];
 
-export const earnStepKey = (step: EarnStep) => `qel:earn.step_${step}` as const;
-export const earnProcessingKey = (kind: EarnKind) => `qel:earn.processing_${kind}` as const;
 export const bboOptionKey = (option: BboOption) => `qel:orderForm.${option}` as const;
 export const explainTitleKey = (topic: ExplainedTopic) =>
   `qel:orderForm.${topic}ExplainTitle` as const;
 export const explainBodyKey = (topic: ExplainedTopic) =>
   `qel:orderForm.${topic}ExplainBody` as const;
-export const feeRateKey = (side: 'taker' | 'maker') => `account:feeRate.${side}` as const;
 export const releaseTitleKey = (id: BuiltInRelease) => `qel:whatsNew.releases.${id}.title` as const;
 
 /** The only texts that come as lists. */

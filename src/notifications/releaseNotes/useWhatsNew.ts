@@ -1,6 +1,7 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useSpotEnabledView, useWhatsNewReleaseView } from '@/spot/flags/useSpotFlags';
+import { TAB_PATHS } from '@/ui/frame/tabPaths';
 import { useOtaUpdatePending } from '../updates/useOtaUpdatePending';
 import {
   mergeWhatsNewReleases,
@@ -13,7 +14,6 @@ import { useServerNotes } from './serverNotes';
 import { clearFreshInstall, markSeen, useWhatsNewSeen } from './whatsNewSeen';
 
 const OPEN_DELAY_MS = 600;
-const TABS = ['/qhome', '/qmarkets', '/qfutures', '/qassets'];
 
 /** What the sheet shows from its opening to its end. */
 interface Snapshot {
@@ -38,7 +38,7 @@ export function useWhatsNew(): WhatsNew {
   const spotEnabled = useSpotEnabledView();
   const releases = mergeWhatsNewReleases(WHATS_NEW_RELEASES, useServerNotes());
   const { pending, updateId } = useOtaUpdatePending();
-  const isOnTab = TABS.includes(usePathname());
+  const isOnTab = TAB_PATHS.includes(usePathname());
   const [laterFor, setLaterFor] = useState<string | null>(null);
   const [snapshot, setSnapshot] = useState<Snapshot>({ ids: [], recordId: null });
   const [isOpen, setIsOpen] = useState(false);

@@ -1,13 +1,12 @@
 import { router, type Href } from 'expo-router';
 import { leaveSheets } from '../sheets/openSheets';
 import { leavePages } from './leavePages';
-
-const TABS = ['/qhome', '/qmarkets', '/qfutures', '/qassets'];
+import { TAB_PATHS } from './tabPaths';
 
 /** Opens a page above the one that is shown. A tab lies below all pages: it is gone back to. */
 export function openRoute(href: Href): void {
   leaveSheets();
   const path = typeof href === 'string' ? href.split('?')[0]! : href.pathname;
-  if (TABS.includes(path)) leavePages(href);
+  if (TAB_PATHS.includes(path)) leavePages(href);
   else router.push(href);
 }
