@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { RefreshControl, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { TransferSheet } from '@/funds/transfers/TransferSheet';
@@ -10,6 +10,7 @@ import { PREVIEW } from '@/settings/auth';
 import { useSpotEnabledView } from '@/spot/flags/useSpotFlags';
 import { SpotHoldingsSection } from '@/spot/holdings/SpotHoldingsSection';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
+import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { QText } from '@/ui/QText';
 import { qel, spacing } from '@/ui/tokens';
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
@@ -40,9 +41,7 @@ export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
     <>
       <SteadyScroll
         contentContainerStyle={styles.content}
-        refreshControl={
-          <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
-        }
+        refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
       >
         <AccountHero {...worth} unit="USDC">
           <HistoryButton />

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { RefreshControl, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { AddFundsSheet } from '@/funds/deposit/entry/AddFundsSheet';
 import { usePullToRefresh } from '@/portfolio/balances/usePullToRefresh';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
+import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { qel } from '@/ui/tokens';
 import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
 import { HomeBalance } from './balance/HomeBalance';
@@ -21,9 +22,7 @@ export function QelHome() {
       <ScreenHoldProvider>
         <SteadyScroll
           contentContainerStyle={styles.content}
-          refreshControl={
-            <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
-          }
+          refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
         >
           <HomeHeader />
           <HomeBalance onAddFunds={() => setIsAddingFunds(true)} />

@@ -1,4 +1,4 @@
-import { RefreshControl, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { usePullToRefresh } from '@/portfolio/balances/usePullToRefresh';
 import { forgetKeptRows } from '@/portfolio/ledger/assetHistoryQuery';
 import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
@@ -9,6 +9,7 @@ import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
+import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { qel } from '@/ui/tokens';
 import { useOwnWallet } from '../useOwnWallet';
@@ -41,9 +42,7 @@ export function QelAssetDetail() {
         <QelHeader title="USDC" onBack={goBack} />
       </View>
       <SteadyScroll
-        refreshControl={
-          <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
-        }
+        refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
         contentContainerStyle={styles.content}
       >
         <AccountHead />

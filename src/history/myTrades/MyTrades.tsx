@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { RefreshControl, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { clock } from '@/platform/clock';
 import type { TradeEpisode } from '@/portfolio/fills/tradeEpisodes';
 import { PositionShareSheet } from '@/positions/share/PositionShareSheet';
@@ -18,6 +18,7 @@ import { useGoBack } from '@/ui/frame/useGoBack';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { FadeIn } from '@/ui/loading/FadeIn';
 import { hasContent } from '@/ui/loading/loadPhase';
+import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { Skel } from '@/ui/loading/Skel';
 import { StateSlot } from '@/ui/loading/StateSlot';
 import { ScrollableTabs } from '@/ui/tabs/ScrollableTabs';
@@ -161,9 +162,7 @@ export function MyTrades() {
       />
       <SteadyScroll
         ref={scroller}
-        refreshControl={
-          <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
-        }
+        refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
         contentContainerStyle={styles.content}
       >
         <Dimmed on={isStale}>

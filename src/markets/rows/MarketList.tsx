@@ -1,11 +1,11 @@
 import type { ReactElement, Ref } from 'react';
-import { FlatList, RefreshControl, StyleSheet, type FlatListProps } from 'react-native';
+import { FlatList, StyleSheet, type FlatListProps } from 'react-native';
+import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { Skel } from '@/ui/loading/Skel';
 import { SKEL_ROW_H } from '@/ui/loading/skeleton';
 import { SLOT_DENSE_BELOW } from '@/ui/loading/slotSizes';
 import { StateSlot, type StateSlotProps } from '@/ui/loading/StateSlot';
 import { tabScrollProps } from '@/ui/tabs/tabBar';
-import { qel } from '@/ui/tokens';
 
 /** As many as fill a page. */
 export const MARKET_SKELETON_ROWS = 14;
@@ -49,7 +49,7 @@ export function MarketList<Row>({
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
-      refreshControl={<RefreshControl {...refresh} tintColor={qel.sub} />}
+      refreshControl={<PullToRefresh {...refresh} />}
       ListEmptyComponent={
         <StateSlot
           {...slot}

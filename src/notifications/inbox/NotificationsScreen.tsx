@@ -1,7 +1,7 @@
 import type { NotificationRecord } from '@contract/backend';
 import type { Href } from 'expo-router';
 import { useTranslation } from 'react-i18next';
-import { FlatList, RefreshControl, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { QelHeader } from '@/ui/frame/QelHeader';
@@ -9,6 +9,7 @@ import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { hasContent } from '@/ui/loading/loadPhase';
+import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { StateSlot } from '@/ui/loading/StateSlot';
 import { useListRefresh } from '@/ui/loading/useListRefresh';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
@@ -60,9 +61,7 @@ export function NotificationsScreen() {
             <NotificationRow row={item} isUnread={unread.has(item.id)} now={now} onOpen={open} />
           )}
           showsVerticalScrollIndicator={false}
-          refreshControl={
-            <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={qel.sub} />
-          }
+          refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
           ListEmptyComponent={
             <StateSlot
               phase={!isSignedIn || hasContent(phase) ? 'empty' : phase}
