@@ -136,6 +136,14 @@ test('nothing is cancelled while an earlier order is in doubt', async () => {
   expect(cancel).not.toHaveBeenCalled();
 });
 
+test('a leverage that cannot be read ends the change: nobody is told to wait', async () => {
+  const { run } = await open({ shown: 'BTC' });
+  venue.read.mockRejectedValue(new Error('late'));
+  const text = expect.stringContaining('Nothing was sent');
+  expect(await run()).toMatchObject({ kind: 'refused', text });
+  expect(cancel).not.toHaveBeenCalled();
+});
+
 test('an order that the free margin does not reach costs no old one', async () => {
   assertMargin.mockRejectedValue(new Error('Insufficient margin to place this order.'));
   const { run } = await open({ edit: { size: 4000 } });

@@ -9,7 +9,7 @@ import { farFromMarkError } from '../placing/farFromMark';
 import { oneTapPlacement } from '../placing/oneTapPlacement';
 import type { OneTapReceipt } from '../placing/outcomeReceipt';
 import { placeOrAsk } from '../placing/placeOrAsk';
-import { readSettingsNow } from '../settings/admission';
+import { readSettingsNow, unreachable } from '../settings/admission';
 import type { SettingsGate } from '../settings/settingsGate';
 import { MIN_ORDER_NOTIONAL_USDC } from '../ticket/amount/sizing';
 import type { LimitIntent } from '../ticket/intent';
@@ -169,7 +169,10 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
 async function leverageFor(symbol: string, gate: SettingsGate): Promise<number> {
   const { symbol: shownSymbol, shown } = gate.view();
   const isSeen = symbol === shownSymbol && !gate.lateFlipWatched(symbol);
-  const { value } = isSeen ? shown : await readSettingsNow(gate, { symbol });
+  if (isSeen) return Math.max(1, shown.value);
+  const { value } = await readSettingsNow(gate, { symbol }).catch(() => {
+    throw unreachable();
+  });
   return Math.max(1, value);
 }
 
