@@ -21,6 +21,8 @@ export const drawingTouches = ({ isActive, start, claims, move, end }: DrawingGe
   },
   onMoveShouldSetResponder: claims,
   onMoveShouldSetResponderCapture: isActive,
+  // A phone's scroll view takes the finger back otherwise, once it strays up or down.
+  onResponderGrant: () => true,
   onResponderMove: move,
   onResponderTerminationRequest: () => !isActive(),
   onResponderRelease: end,
