@@ -30,6 +30,7 @@ test.each([
   ['dong', ['xyz:EUR', 'xyz:COPPER']],
   ['tesla', ['xyz:TSLA']],
   ['特斯拉', ['xyz:TSLA']],
+  ['テスラ', ['xyz:TSLA']],
   ['삼성', []],
   ['sp 500', ['xyz:SP500']],
   ['s&p', ['xyz:SP500']],
