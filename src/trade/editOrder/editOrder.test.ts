@@ -1,6 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
-import { VenueOrderRejectedError, VenueTimeoutError } from '@/execution/posting/venueErrors';
+import {
+  IntentSurfaceBusyError,
+  VenueOrderRejectedError,
+  VenueTimeoutError,
+} from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -80,6 +84,7 @@ async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scen
         submit,
         bestPrices: () => book,
         now: Date.now,
+        wait: async () => {},
         t,
       },
     );
@@ -242,6 +247,16 @@ test.each([false, true])(
     expect(submit.mock.calls).toMatchObject([[{ price: '98', reduceOnly }]]);
   },
 );
+
+test('while another order is on its way, the new one waits: the old one is gone', async () => {
+  submit.mockRejectedValueOnce(new IntentSurfaceBusyError('order'));
+  const { run } = await open();
+  expect(await run()).toMatchObject({ kind: 'updated' });
+  expect(submit).toHaveBeenCalledTimes(2);
+
+  submit.mockRejectedValue(new IntentSurfaceBusyError('order'));
+  expect(await run()).toMatchObject({ text: expect.stringMatching(PLACE_AGAIN) });
+});
 
 test('an order gets no more coins than were typed', async () => {
   const { run } = await open({ edit: { size: 2.999 } });

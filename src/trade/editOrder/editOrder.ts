@@ -1,6 +1,6 @@
 import { sessionWatch } from '@/core/intentSession';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
-import { IntentSessionChangedError } from '@/execution/posting/venueErrors';
+import { IntentSessionChangedError, IntentSurfaceBusyError } from '@/execution/posting/venueErrors';
 import { splitSymbol } from '@/lib/priceFormat';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlSize } from '@/signing/actions/venueNumber';
@@ -34,7 +34,12 @@ export interface EditRoad extends OldOrderRoad {
   /** Of the order's market, now. */
   bestPrices(): BestPrices;
   now(): number;
+  wait(ms: number): Promise<void>;
 }
+
+/** How long the new order waits for another one that is on its way, and how often it looks. */
+const TURN_WAIT_MS = 500;
+const TURN_TRIES = 40;
 
 export type EditOutcome =
   /** The user has thought better of it, or is gone. */
@@ -103,7 +108,20 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
     const share = sizeCoin / size;
     const notionalUsdc = order.notionalUsdc * share;
     const costUsdc = order.costUsdc * share;
-    return place({ ...order, sizeCoin, notionalUsdc, costUsdc }, leverage, road.submit);
+    return place({ ...order, sizeCoin, notionalUsdc, costUsdc }, leverage, submitInTurn);
+  }
+
+  /** The user may have closed the sheet and placed another order, and the old one is gone by now. */
+  async function submitInTurn(params: SignedOrderParams): Promise<SignedOrderOutcome> {
+    for (let tries = 1; ; tries++) {
+      try {
+        return await road.submit(params);
+      } catch (error) {
+        if (!(error instanceof IntentSurfaceBusyError) || tries === TURN_TRIES) throw error;
+      }
+      await road.wait(TURN_WAIT_MS);
+      assertMayPlace();
+    }
   }
 
   async function place(

@@ -8,6 +8,7 @@ import { assertTicketFree } from '@/execution/order/resolveTicketIntent';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { readSizeLeft } from '@/execution/outcome/sizeLeft';
 import { useOrderSession } from '@/execution/permission/useOrderSession';
+import { orderRoad } from '@/execution/posting/orderRoad';
 import { splitSymbol } from '@/lib/priceFormat';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
@@ -110,6 +111,7 @@ export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
           // By then the sheet may show an order of another market.
           bestPrices: () => bestPricesOf(isShown(order) ? best.current : null),
           now: clock.now,
+          wait: orderRoad.wait,
           t,
         },
       ).finally(() => setRunningId(null));
