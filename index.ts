@@ -2,6 +2,12 @@
 import '@expo/metro-runtime';
 import './src/core/first';
 
+// The frames of all pages. In a browser they would come by themselves only later, and React holds back
+// for up to 300 ms what follows the stand-in of a frame that is still missing.
+import './src/app/_layout';
+import './src/app/(qel)/_layout';
+import './src/app/(tabs)/_layout';
+
 import { App } from 'expo-router/build/qualified-entry';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
 import { startAuth } from './src/auth/start';

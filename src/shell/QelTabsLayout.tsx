@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import type { ColorValue } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { markLaunchPoint } from '@/core/reports/metrics';
+import { followFirstPrices } from '@/terminal/shownMarket/firstPrices';
 import { qel, qelFont } from '@/ui/tokens';
 import { QelTabButton } from './QelTabButton';
 
@@ -18,6 +19,7 @@ export function QelTabsLayout() {
   useEffect(() => {
     if (!signedIn) return;
     markLaunchPoint('launch_tabs');
+    followFirstPrices();
     const frame = requestAnimationFrame(() => startTransition(() => setFirstTabDrawn(true)));
     return () => cancelAnimationFrame(frame);
   }, [signedIn]);

@@ -1,4 +1,4 @@
-import { createLiveBooks, type SubscribeLiveBook } from './book/liveBooks';
+import { createLiveBooks, type LiveBooks } from './book/liveBooks';
 import { createCandleReads, type CandleReads, type CandleReadsNeeds } from './candles/candleReads';
 import { createFundingHistory, type FetchFundingHistory } from './candles/fundingHistory';
 import { createAllMids, type AllMids } from './prices/allMids';
@@ -6,9 +6,8 @@ import { createLiveMarks, LIVE_MARK_FRESH_MS, type LiveMarks } from './prices/li
 import { OnScreenCoins } from './screen/onScreenCoins';
 
 /** What all screens share of the venue's market data. */
-export interface VenueMarket {
+export interface VenueMarket extends LiveBooks {
   connection: CandleReadsNeeds['connection'];
-  subscribeLiveBook: SubscribeLiveBook;
   candleReads: CandleReads;
   fetchFundingHistory: FetchFundingHistory;
   allMids: AllMids;
@@ -29,7 +28,7 @@ export function createMarket(needs: CandleReadsNeeds): VenueMarket {
   });
   return {
     connection,
-    subscribeLiveBook: createLiveBooks(connection),
+    ...createLiveBooks(connection),
     candleReads: createCandleReads(needs),
     fetchFundingHistory: createFundingHistory(connection),
     allMids,

@@ -13,13 +13,17 @@ export interface Live<T> {
   start(): () => void;
 }
 
-/** Follows what belongs to one coin, from `initial` on at each start. Without a coin it stays there. */
+/**
+ * Follows what belongs to one coin, from `initial` on at each start. Without a coin it stays there.
+ * What is `known` before the first start stands in the first picture.
+ */
 export function createLive<T>(
   coin: string,
   initial: T,
   follow: (publish: (value: T) => void) => () => void,
+  known: T = initial,
 ): Live<T> {
-  const state = createStore<T>(() => initial);
+  const state = createStore<T>(() => known);
   const publish = (value: T) => state.setState(value, true);
   return {
     state,

@@ -45,11 +45,12 @@ export function QelOrderBook({
   const { t } = useTranslation('qel');
   const [chosen, setChosen] = useState<BookStep>(0);
   const { last, isFalling, markPx, funding } = useBookPrice(symbol);
+  const full = useHlBook(symbol, { priority: 'essential', active: useScreenFocusGate() });
 
-  const steps = bookSteps(last, szDecimals, assetClass);
+  // The book may be there before the first trade: its prices know their decimals themselves.
+  const steps = bookSteps(last || (full?.bids[0]?.price ?? 0), szDecimals, assetClass);
   const current = offeredStep(steps, chosen);
   const { step, decimals } = current;
-  const full = useHlBook(symbol, { priority: 'essential', active: useScreenFocusGate() });
   const coarse = useHlAggBook(step > 0 ? symbol : '', significantFigures(step));
   useEffect(() => onBook?.(full), [onBook, full]);
 

@@ -20,7 +20,7 @@ test.each([
   const venue = createFakeVenue({ answer: () => ({ levels: levels(bid) }) });
   vi.stubGlobal('fetch', venue.fetch);
   const { connection, asked, sockets } = venue;
-  const needs = { connection, subscribeLiveBook: createLiveBooks(connection), hold: null };
+  const needs = { connection, ...createLiveBooks(connection), hold: null };
   const book = kind === 'aggBook' ? createAggBook('BTC', 3, needs) : createDepthBook('BTC', needs);
   const end = book.start();
   const shown = () => book.state.getState()?.bids[0]?.price;

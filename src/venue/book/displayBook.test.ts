@@ -23,7 +23,7 @@ function setUp(options: DisplayBookOptions = {}) {
   const book = createDisplayBook('BTC', {
     ...options,
     connection,
-    subscribeLiveBook: createLiveBooks(connection),
+    ...createLiveBooks(connection),
     hold: null,
   });
   return {
@@ -101,4 +101,19 @@ describe('while its screen is elsewhere', () => {
     await pass(0);
     expect(asked.length).toBeGreaterThan(reads);
   });
+});
+
+test('a book that is followed already stands in the first picture, and stays there', async () => {
+  const { connection, say } = createFakeVenue();
+  const books = createLiveBooks(connection);
+  const needs = { ...books, connection, hold: null, priority: 'essential' } as const;
+  expect(createDisplayBook('BTC', needs).state.getState()).toBeNull();
+  books.subscribeLiveBook('BTC', null, () => {});
+  await pass(0);
+  say('l2', { s: { coin: 'BTC', time: 1, levels: both(100, 101, 20) } });
+
+  const book = createDisplayBook('BTC', needs);
+  expect(book.state.getState()?.bids[0]?.price).toBe(100);
+  book.start();
+  expect(book.state.getState()?.bids[0]?.price).toBe(100);
 });

@@ -8,7 +8,7 @@ import { parseBookLevels, type Bbo } from './bookAnswers';
 import { applyBbo } from './bookMerge';
 import { COARSE_SIG_FIGS, fetchBothBooks } from './fetchAggBook';
 import { followBbo } from './followBbo';
-import type { LiveBookHold, SubscribeLiveBook } from './liveBooks';
+import type { LiveBookHold, LiveBooks } from './liveBooks';
 import { BOOK_CHECK_EVERY_MS, BOOK_STREAM_WAIT_MS } from './readWhileSilent';
 
 /** Levels a side. */
@@ -22,18 +22,17 @@ export interface DisplayBookOptions {
   priority?: 'essential';
 }
 
-interface DisplayBookNeeds extends DisplayBookOptions {
+interface DisplayBookNeeds extends DisplayBookOptions, LiveBooks {
   connection: VenueConnection;
-  subscribeLiveBook: SubscribeLiveBook;
   hold: ScreenGate | null;
 }
 
 /** The book beside an order form: from its full stream, and from reads while that is not live. */
 export function createDisplayBook(coin: string, needs: DisplayBookNeeds): Live<BookLevels | null> {
-  const { connection, subscribeLiveBook, active, priority, hold } = needs;
+  const { connection, subscribeLiveBook, peekLiveBook, active, priority, hold } = needs;
   const { time, subscribe, onLaneOpen, isAppActive } = connection;
 
-  return createLive<BookLevels | null>(coin, null, (publish) => {
+  const follow = (publish: (book: BookLevels) => void) => {
     let fine: BookLevels | null = null;
     let coarse: BookLevels | null = null;
     let shown: BookLevels | null = null;
@@ -133,6 +132,8 @@ export function createDisplayBook(coin: string, needs: DisplayBookNeeds): Live<B
       if (!isLive()) void read(true);
     }, BOOK_CHECK_EVERY_MS);
     openStreams();
+    // A book that was known before stays in the picture.
+    if (shown) publish(shown);
     ask(false);
 
     return () => {
@@ -143,7 +144,15 @@ export function createDisplayBook(coin: string, needs: DisplayBookNeeds): Live<B
       endings.forEach((end) => end?.());
       push.cancel();
     };
-  });
+  };
+
+  const known = priority ? peekLiveBook(coin) : null;
+  return createLive<BookLevels | null>(
+    coin,
+    null,
+    follow,
+    known && { bids: top(known.bids), asks: top(known.asks) },
+  );
 }
 
 const isShort = (side: readonly BookLevel[]) => side.length < DISPLAY_DEPTH;

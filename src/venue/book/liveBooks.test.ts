@@ -14,7 +14,7 @@ const diff = (bid: string, gone: number[]) => ({
 
 function setUp() {
   const venue = createFakeVenue();
-  const subscribeLiveBook = createLiveBooks(venue.connection);
+  const { subscribeLiveBook } = createLiveBooks(venue.connection);
   const seen: number[] = [];
   const hold = subscribeLiveBook('BTC', null, ({ bids }) => seen.push(bids[0]!.price));
   return { ...venue, subscribeLiveBook, seen, hold };

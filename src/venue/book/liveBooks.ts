@@ -23,6 +23,12 @@ export type SubscribeLiveBook = (
   listener: (book: BookLevels) => void,
 ) => LiveBookHold;
 
+export interface LiveBooks {
+  subscribeLiveBook: SubscribeLiveBook;
+  /** The full book that somebody already listens to; null without one, or without a live one. */
+  peekLiveBook(coin: string): BookLevels | null;
+}
+
 interface LiveBook {
   book: BookLevels | null;
   readonly listeners: Set<(book: BookLevels) => void>;
@@ -31,11 +37,12 @@ interface LiveBook {
 }
 
 /** One full order book per coin and grain, kept from its stream and shared by all who show it. */
-export function createLiveBooks(connection: VenueConnection): SubscribeLiveBook {
+export function createLiveBooks(connection: VenueConnection): LiveBooks {
   const books = new Map<string, LiveBook>();
+  const keyOf = (coin: string, nSigFigs: number | null) => `${coin}|${nSigFigs ?? ''}`;
 
-  return (coin, nSigFigs, listener) => {
-    const key = `${coin}|${nSigFigs ?? ''}`;
+  const subscribeLiveBook: SubscribeLiveBook = (coin, nSigFigs, listener) => {
+    const key = keyOf(coin, nSigFigs);
     const known = books.get(key);
     const held = known ?? openLiveBook(connection, coin, nSigFigs);
     books.set(key, held);
@@ -50,6 +57,14 @@ export function createLiveBooks(connection: VenueConnection): SubscribeLiveBook 
       live: () => held.book !== null && held.isHeard(),
       asked: held.isHeard,
     };
+  };
+
+  return {
+    subscribeLiveBook,
+    peekLiveBook(coin) {
+      const held = books.get(keyOf(coin, null));
+      return held?.isHeard() ? held.book : null;
+    },
   };
 }
 
