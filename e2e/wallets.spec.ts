@@ -150,6 +150,27 @@ test('a session that was ended in the wallet is missed, and renewed without a si
   expect(owner.asked()).toEqual(['the sign-in', 'ApproveAgent', 'ApproveBuilderFee']);
 });
 
+test('a transfer that finds the wallet gone has it connected again', async ({
+  owner,
+  page,
+  sandbox,
+}) => {
+  await owner.connect();
+  await owner.tapApprove();
+  await owner.mayTrade();
+  const desk = new Desk(page);
+  sandbox.world.venue.setAccount(owner.wallet.address, { spot: { USDC: '20' } }, Date.now());
+  await desk.tab('Assets').click();
+  await desk.button('Transfer').first().click();
+  await desk.button('Max').click();
+  await owner.wallet.end();
+  await desk.button('Confirm').click();
+  await owner.says(/^Choose the wallet app holding/);
+  await owner.tapMetaMask();
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Moved 20 USDC to Perp.')).toBeVisible();
+});
+
 test('whoever signs out does not wait for a silent wallet', async ({ owner, page }) => {
   await owner.connect();
   await owner.says('Approve trading');

@@ -9,6 +9,7 @@ import { signerOf } from '@/signing/keys/signer';
 import { withRequestDiscipline } from './externalSignRequests';
 import type { ExternalWalletSession } from './externalWalletSession';
 import { hydrateExternalWalletSession } from './externalWalletSessions';
+import { noteMissedWallet } from './missedWallet';
 import {
   personalSignViaSession,
   signTypedDataViaSession,
@@ -29,7 +30,10 @@ export class ExternalWalletMismatchError extends UserError {
 /** Signs for this wallet alone. Fails when the app that holds it is not connected. */
 export async function externalSignerOf(boundWallet = '') {
   const session = await hydrateExternalWalletSession(boundWallet);
-  if (!session) throw new WalletNotConnectedError();
+  if (!session) {
+    noteMissedWallet(boundWallet);
+    throw new WalletNotConnectedError();
+  }
   return {
     signTypedData: makeExternalTypedDataSigner(session, boundWallet),
     signMessage: makeExternalMessageSigner(session, boundWallet),

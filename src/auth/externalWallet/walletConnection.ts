@@ -5,6 +5,7 @@ import { IS_MAINNET } from '@/settings/posture';
 import { ExternalSignAbortedError } from './externalSignRequests';
 import { sessionFromStruct, type ExternalWalletSession } from './externalWalletSession';
 import { clearExternalWalletSession } from './externalWalletSessions';
+import { noteMissedWallet } from './missedWallet';
 import type { ApprovedSession, WalletClient } from './signClient.types';
 import { walletConnectClient } from './walletConnectClient';
 import { openWalletLink } from './walletPeers';
@@ -22,7 +23,7 @@ export class WalletNotConnectedError extends Error {
   override name = 'WalletNotConnectedError';
 
   constructor() {
-    super('Reconnect your wallet to sign this — sign out, then connect it again.');
+    super('Reconnect your wallet to sign this, then try again.');
   }
 }
 
@@ -107,6 +108,7 @@ async function requestSignature(
   } catch (error) {
     if (!client.session.keys.includes(topic) || codeOf(error) === ENDED) {
       await clearExternalWalletSession(session.address);
+      noteMissedWallet(session.address);
       throw new WalletNotConnectedError();
     }
     throw walletFailure(error);

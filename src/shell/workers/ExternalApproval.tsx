@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
+import { forgetMissedWallet } from '@/auth/externalWallet/missedWallet';
 import { useBuilderFee } from '@/execution/permission/builderFee';
 import { useAgent } from '@/execution/permission/useAgent';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { ExternalApprovalSheet } from './ExternalApprovalSheet';
+import { WalletReconnectionSheet } from './WalletReconnection';
 
 /** Opens the sheet whenever an approval is missing. Whoever closes it is not asked again for that one. */
 export function ExternalApproval() {
@@ -13,8 +15,17 @@ export function ExternalApproval() {
     setWasNeeded(isNeeded);
     setIsDismissed(false);
   }
+  const isAsking = isNeeded && !isDismissed;
+  const dismiss = () => {
+    setIsDismissed(true);
+    forgetMissedWallet();
+  };
   return (
-    <ExternalApprovalSheet open={isNeeded && !isDismissed} onDone={() => setIsDismissed(true)} />
+    <>
+      <ExternalApprovalSheet open={isAsking} onDone={dismiss} />
+      {/* The other one has a way to connect of its own. */}
+      {!isAsking && <WalletReconnectionSheet />}
+    </>
   );
 }
 

@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { useExternalWalletSession } from '@/auth/externalWallet/externalWalletSessions';
-import { WalletChoice } from '@/auth/externalWallet/WalletChoice';
 import { warmWalletConnect } from '@/auth/externalWallet/walletConnectClient';
 import { queryClient } from '@/core/cache/queryClient';
 import { builderFeeQuery } from '@/execution/permission/builderFee';
@@ -13,11 +12,11 @@ import { userMessage } from '@/i18n/userMessage';
 import { MAX_BUILDER_FEE_PERCENT } from '@/signing/actions/orderBuilder';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { useAction } from '@/ui/controls/useAction';
-import { shortWalletAddress } from '@/ui/figures/addressEnds';
 import { QText } from '@/ui/QText';
 import { SheetShell } from '@/ui/sheets/SheetShell';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
+import { WalletReconnection } from './WalletReconnection';
 
 interface ExternalApprovalSheetProps {
   open: boolean;
@@ -57,7 +56,7 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
   const failure =
     approve.error !== null && userMessage(approve.error, t, t('terminal.somethingWentWrong'));
   if (session === null && isReconnecting && walletAddress) {
-    return <Reconnection wallet={walletAddress} />;
+    return <WalletReconnection wallet={walletAddress} />;
   }
   const problem = session === null ? t('approval.noSession') : failure;
   return (
@@ -105,29 +104,6 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
           onPress={() => void approve.run()}
         />
       )}
-    </View>
-  );
-}
-
-/** Once the wallet is connected, the sheet goes on with what it has to approve. */
-function Reconnection({ wallet }: { wallet: string }) {
-  const { t } = useTranslation('qel');
-  return (
-    <View style={styles.sheet}>
-      <QText size={20} weight="semi" role="heading">
-        {t('account:wallet.reconnect')}
-      </QText>
-      <QText size={14} color={qel.sub}>
-        {t('account:wallet.reconnectHint', { addr: shortWalletAddress(wallet) })}
-      </QText>
-      <WalletChoice
-        connect={async ({ id }) => {
-          const { reconnectExternalWallet } = await import('@/auth/externalWallet/externalLogin');
-          await reconnectExternalWallet(id, wallet);
-        }}
-        request={(name) => t('connect.approveAgainIn', { wallet: name })}
-        fallback={t('terminal.somethingWentWrong')}
-      />
     </View>
   );
 }
