@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent, type Locator } from 'vitest/browser';
 import { create } from 'zustand';
-import { stage, takePictures, until } from '@/ui/testStage';
+import { press, stage, takePictures, until } from '@/ui/testStage';
 import { qel } from '@/ui/tokens';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { DEFAULT_ORDER_UNIT_PREFS, useOrderUnitPrefs } from './amount/orderUnitPrefs';
@@ -62,16 +62,15 @@ const buy = button('Buy/Long');
 const sell = button('Sell/Short');
 const check = (name: string) => page.getByRole('checkbox', { name });
 const box = (name: string) => page.getByRole('textbox', { name });
-const tap = (element: Locator) => act(() => element.click());
 const type = (name: string, text: string) => act(() => box(name).fill(text));
 
 /** In the sheet that this button opens. */
 async function choose(opener: string, choice: string, picture?: string) {
-  await tap(button(opener));
+  await press(button(opener));
   const entry = page.getByRole('radio', { name: choice, exact: true });
   await atRest(entry);
   if (picture) await takePictures(picture);
-  await tap(entry);
+  await press(entry);
   await until(() => expect(entry.query()).toBeNull());
 }
 
@@ -90,7 +89,7 @@ test('a market order: what is tapped is what was entered', async () => {
   await show();
   await type('Amount', '100');
   await takePictures('market');
-  await tap(buy);
+  await press(buy);
   expect(onSubmit).toHaveBeenCalledWith('long', {
     type: 'Market',
     limitPx: 0,
@@ -110,15 +109,15 @@ test('what the chosen type does is told from the ticket, and from the list of ty
   await show();
   const explain = button('Order type details');
   const drawing = page.getByRole('img', { name: 'Market order illustration' });
-  await tap(explain);
+  await press(explain);
   await atRest(drawing);
   await act(() => userEvent.keyboard('{Escape}'));
   await until(() => expect(drawing.query()).toBeNull());
 
-  await tap(button('Market'));
+  await press(button('Market'));
   const inList = page.getByRole('dialog').getByRole('button', { name: 'Order type details' });
   await atRest(inList);
-  await tap(inList);
+  await press(inList);
   await atRest(drawing);
   expect(page.getByRole('radio', { name: 'Conditional' }).query()).toBeNull();
 });
@@ -131,10 +130,10 @@ test('a limit order starts at the market’s price and keeps the one that was ty
   await trade('97200');
   await expect.element(box('Price (USDC)')).toHaveValue('96000');
   await type('Amount', '50%');
-  await tap(check('TP/SL'));
+  await press(check('TP/SL'));
   await type('TP Trigger', '99000');
   await takePictures('limit');
-  await tap(sell);
+  await press(sell);
   const order = { type: 'Limit', limitPx: 96_000, notionalUsdc: 6172, tpPx: 99_000 };
   expect(onSubmit).toHaveBeenCalledWith('short', expect.objectContaining(order));
 });
@@ -150,9 +149,9 @@ test('nothing moves under the finger while an amount is typed', async () => {
 test('every fault is red, says why, and holds the order', async () => {
   await show();
   await type('Amount', '5');
-  await tap(check('Slippage Tolerance'));
+  await press(check('Slippage Tolerance'));
   await type('Slippage Tolerance', '7');
-  await tap(check('TP/SL'));
+  await press(check('TP/SL'));
   await type('SL Trigger', '0');
   await takePictures('faults');
   await expect.element(page.getByText('Minimum order value is 10 USDC.')).toBeVisible();
@@ -176,7 +175,7 @@ test('a conditional order in coins', async () => {
   await choose('Execution', 'Market');
   await type('Amount', '0,5');
   await takePictures('conditional');
-  await tap(buy);
+  await press(buy);
   expect(onSubmit.mock.lastCall?.[1]).toMatchObject({
     sizeCoin: 0.5,
     trigger: { triggerPx: '98000', exec: 'market', markPx: 97_100, markAt: expect.any(Number) },
@@ -186,15 +185,15 @@ test('a conditional order in coins', async () => {
 test('a TWAP is reviewed first, and belongs to its market', async () => {
   await show({ pickedType: { type: 'TWAP', nonce: 1 } });
   await expect.element(buy).toBeDisabled(); // for want of a time
-  await tap(button('30m'));
-  await tap(buy);
+  await press(button('30m'));
+  await press(buy);
   await expect.element(page.getByText('Enter an amount.')).toBeVisible();
   await type('Amount', '99');
   await expect.element(page.getByText(/^Minimum total size is 100 USDC ≈ /)).toBeVisible();
   await type('Amount', '500');
   await expect.element(page.getByText('Enter an amount.')).not.toBeInTheDocument();
 
-  await tap(buy);
+  await press(buy);
   const confirm = button('Confirm Buy');
   await atRest(confirm);
   host({ symbol: 'ETH', coin: 'ETH' });
@@ -204,11 +203,11 @@ test('a TWAP is reviewed first, and belongs to its market', async () => {
   host({ symbol: 'BTC', coin: 'BTC' });
   await trade('97123');
   await type('Amount', '500');
-  await tap(button('30m'));
-  await tap(buy);
+  await press(button('30m'));
+  await press(buy);
   await atRest(confirm);
   await venue.pass(300);
-  await tap(confirm);
+  await press(confirm);
   expect(onSubmit).toHaveBeenCalledExactlyOnceWith('long', {
     type: 'TWAP',
     symbol: 'BTC',
@@ -227,7 +226,7 @@ test('a price of the book is gone once it is too old, though nobody says so', as
   let price: number | null = 97_001;
   await show({ resolveBboPrice: () => price, subscribeBbo: () => () => {} });
   await choose('Market', 'Limit');
-  await tap(page.getByRole('switch', { name: 'BBO' }));
+  await press(page.getByRole('switch', { name: 'BBO' }));
   await choose('Counterparty 1', 'Queue 1', 'bbo');
   await expect.element(buy).toBeEnabled();
   price = null;
@@ -237,10 +236,10 @@ test('a price of the book is gone once it is too old, though nobody says so', as
 
 test('what reduces a long is sold, up to all of it', async () => {
   await show({ position: { size: 0.5, side: 'long' }, onAddFunds: () => {} });
-  await tap(check('Reduce Only'));
+  await press(check('Reduce Only'));
   await type('Amount', '100%');
   await takePictures('reduce-only');
-  await tap(sell);
+  await press(sell);
   expect(onSubmit.mock.lastCall?.[1]).toMatchObject({ reduceOnly: true, sizeCoin: 0.5 });
 });
 

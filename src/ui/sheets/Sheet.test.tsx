@@ -9,6 +9,7 @@ import { finger, reduceMotion, stage, until } from '../testStage';
 import { Text } from '../Text';
 import { Sheet, type SheetProps } from './Sheet';
 import { SheetScrollView } from './SheetScrollView';
+import { SHEET_UNREAD_MS } from './sheetTimes';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -46,6 +47,7 @@ async function openSheet(
   set(true);
   await expect.element(panel).toBeInTheDocument();
   await until(() => expect(panel.element().getBoundingClientRect().bottom).toBeCloseTo(WINDOW, 0));
+  await vi.advanceTimersByTimeAsync(SHEET_UNREAD_MS);
   return { asked, set, rest: top() };
 }
 

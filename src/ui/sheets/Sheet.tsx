@@ -15,10 +15,12 @@ import { backKey } from '@/platform/backKey';
 import { holdBrowserBack } from '@/platform/browserTouch';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { useWindowHeight } from '@/platform/windowHeight';
+import { useDelayedFlag } from '../loading/useDelayedFlag';
 import { colors, hairlineWidth, radii, spacing } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
 import { useStableCallback } from '../useStableCallback';
 import { SHEET_RISE_MS, sheetFallMs } from './sheetPull';
+import { SHEET_UNREAD_MS } from './sheetTimes';
 import { SheetDragContext, type SheetDrag } from './useSheetDrag';
 import { useSheetPull } from './useSheetPull';
 
@@ -68,6 +70,7 @@ export function Sheet({
     return () => cancelAnimationFrame(frame);
   }, [drawn]);
 
+  const isReadable = useDelayedFlag(open, SHEET_UNREAD_MS);
   const isMotionReduced = useReduceMotion();
   const windowHeight = useWindowHeight();
   const { bottom } = useSafeAreaInsets();
@@ -136,7 +139,7 @@ export function Sheet({
     <View
       style={[
         styles.overlay,
-        !open && styles.closing,
+        !isReadable && styles.deaf,
         !open && drawn === 'out of sight' && styles.out,
       ]}
     >
@@ -177,9 +180,9 @@ export function Sheet({
 
 const styles = StyleSheet.create({
   overlay: { position: 'absolute', inset: 0, zIndex: 100, overflow: 'hidden' },
-  // Touches end here until it has left: the second of two quick taps on "Save" was not meant for the
-  // page beneath.
-  closing: { pointerEvents: 'box-only' },
+  // Touches end here until it has risen, and until it has left: the second of two quick taps on
+  // "Save" was not meant for the page beneath.
+  deaf: { pointerEvents: 'box-only' },
   out: { display: 'none' },
   panel: {
     position: 'absolute',

@@ -10,6 +10,7 @@ import { finger, reduceMotion, stage, takePictures, until } from '../testStage';
 import { qel } from '../tokens';
 import type { SheetModalProps } from './SheetModal';
 import { SheetModal } from './SheetModal';
+import { SHEET_UNREAD_MS } from './sheetTimes';
 import { useSheetDrag } from './useSheetDrag';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -46,6 +47,7 @@ async function openSheet(children?: ReactNode, sheet: Partial<SheetModalProps> =
   seen.set(true);
   await expect.element(content).toBeInTheDocument();
   await isAt(REST);
+  await vi.advanceTimersByTimeAsync(SHEET_UNREAD_MS);
   return seen;
 }
 
@@ -88,11 +90,34 @@ test('the way out: beside it, Escape, and no drag where the sheet forbids it', a
   sheet.set(true);
   await expect.element(content).toBeInTheDocument();
   await isAt(REST);
+  await vi.advanceTimersByTimeAsync(SHEET_UNREAD_MS);
   await pull(460, 200, 100);
   expect(top()).toBeCloseTo(REST, 0);
   await finger.up();
   await userEvent.keyboard('{Escape}');
   await until(() => expect(sheet.closed).toHaveBeenCalledTimes(2));
+});
+
+test('two quick taps open it, and do not close it again', async () => {
+  const Owner = () => {
+    const [open, setOpen] = useState(false);
+    return (
+      <>
+        <AccentButton title="Open" onPress={() => setOpen(true)} style={{ height: REST }} />
+        <SheetModal open={open} onClose={() => setOpen(false)}>
+          <View testID="content" style={{ height: HEIGHT }} />
+        </SheetModal>
+      </>
+    );
+  };
+  await stage(<Owner />);
+  await tap(200, 100);
+  await expect.element(content).toBeInTheDocument();
+  await tap(200, 100);
+  await vi.advanceTimersByTimeAsync(SHEET_UNREAD_MS);
+  await isAt(REST);
+  await tap(200, 100);
+  await until(() => expect(content.query()).toBeNull());
 });
 
 test('a sheet that must stay comes back after a long pull', async () => {

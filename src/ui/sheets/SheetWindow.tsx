@@ -28,6 +28,7 @@ import { measureFocusedInput } from '@/platform/focusedInput';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { ROOM_BELOW_BOX } from '../controls/focusedBox';
 import { ReloadScope } from '../loading/ReloadScope';
+import { useDelayedFlag } from '../loading/useDelayedFlag';
 import { Toast } from '../notices/ToastHost';
 import { TextSizeCap } from '../textSize';
 import { qel } from '../tokens';
@@ -36,7 +37,12 @@ import { useStableCallback } from '../useStableCallback';
 import { noteOpenSheet } from './openSheets';
 import { clampSheetDrag, shouldClaimSheetDrag, shouldDismissSheet } from './sheetDrag';
 import { liftAboveKeyboard, scrimOpacity, sheetOffset, type FocusedBox } from './sheetPlace';
-import { SHEET_CLOSE_MS, SHEET_DRAG_DISMISS_MS, SHEET_OPEN_MS } from './sheetTimes';
+import {
+  SHEET_CLOSE_MS,
+  SHEET_DRAG_DISMISS_MS,
+  SHEET_OPEN_MS,
+  SHEET_UNREAD_MS,
+} from './sheetTimes';
 import { SheetDragContext } from './useSheetDrag';
 
 interface SheetWindowProps {
@@ -65,6 +71,7 @@ export function SheetWindow({
   dragToDismiss = true,
   children,
 }: SheetWindowProps) {
+  const isReadable = useDelayedFlag(open, SHEET_UNREAD_MS);
   const isMotionReduced = useReduceMotion();
   const { height: windowHeight } = useWindowDimensions();
   const { top: topInset } = useSafeAreaInsets();
@@ -207,7 +214,7 @@ export function SheetWindow({
       onRequestClose={onClose}
     >
       {/* On the phone this window lies outside the app's own gesture root. */}
-      <GestureHandlerRootView style={styles.window}>
+      <GestureHandlerRootView style={[styles.window, !isReadable && styles.deaf]}>
         {/* Before the scrim, so that the focus enters the sheet and not the way out of it. */}
         <Animated.View onLayout={measure} style={[styles.sheet, panelStyle]}>
           <GestureDetector gesture={pan}>
@@ -232,6 +239,7 @@ export function SheetWindow({
 
 const styles = StyleSheet.create({
   window: { flex: 1 },
+  deaf: { pointerEvents: 'none' },
   sheet: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 1 },
   panel: {
     backgroundColor: qel.card,
