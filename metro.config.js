@@ -29,10 +29,16 @@ const LOGIN_FILES = {
   'libphonenumber-js/examples.mobile.json': 'loginStandIns',
   '@privy-io/api-base': 'loginStandIns',
 };
+/** What packages bring for features that the app does not use, and who asks for it. */
+const UNUSED = [
+  // The ICU format of texts, with a table of HTML names that would be built at each start.
+  [/^\.\/IcuTrans/, /[\\/]react-i18next[\\/]/],
+  // Tabs and tool bars of the system's own kind, with an icon font of a megabyte.
+  [/^(expo-symbols|@expo\/ui)(\/|$)/, /[\\/]expo-router[\\/]/],
+];
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
-  // No text here has the ICU format: its table of HTML names would only cost time at each start.
-  if (/^\.\/IcuTrans/.test(name) && /[\\/]react-i18next[\\/]/.test(context.originModulePath)) {
+  if (UNUSED.some(([what, who]) => what.test(name) && who.test(context.originModulePath))) {
     return { type: 'empty' };
   }
   const file = /[\\/]@privy-io[\\/]/.test(context.originModulePath) && LOGIN_FILES[name];

@@ -1,4 +1,3 @@
-import FontAwesome6 from '@expo/vector-icons/FontAwesome6';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -13,6 +12,7 @@ import { useCopy } from '@/ui/controls/useCopy';
 import { QText } from '@/ui/QText';
 import { telegramShareUrl, xShareUrl } from '@/ui/sharing/shareLinks';
 import { SharingButton } from '@/ui/sharing/SharingButton';
+import { TelegramLogo } from '@/ui/sharing/TelegramLogo';
 import { usePictureActions } from '@/ui/sharing/usePictureActions';
 import { qel } from '@/ui/tokens';
 import { ShareCard } from './ShareCard';
@@ -112,13 +112,13 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
             onPress={() => actions.run(() => copy(text))}
           />
           <SharingButton
-            icon={<FontAwesome6 name="telegram" size={20} color={qel.brand.telegram} brand />}
+            icon={<TelegramLogo size={20} />}
             label={t('positionShare.telegram')}
             disabled={actions.busy}
             onPress={() => actions.openLink(telegramShareUrl(text, link))}
           />
           <SharingButton
-            icon={<FontAwesome6 name="x-twitter" size={18} color={qel.text} brand />}
+            icon={<Ionicons name="logo-x" size={18} color={qel.text} />}
             label={t('positionShare.x')}
             disabled={actions.busy}
             onPress={() => actions.openLink(xShareUrl(text, link))}
