@@ -46,6 +46,24 @@ module.exports = defineConfig([
     rules: { 'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }] },
   },
   {
+    // What looks right in a browser and wrong on a phone.
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/platform/**', 'src/ui/loading/PullToRefresh.tsx'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'MemberExpression[property.name="measureInWindow"]',
+          message: 'Use `measureEdges`: a phone counts from below its status bar here.',
+        },
+        {
+          selector: 'ImportSpecifier[imported.name="RefreshControl"]',
+          message: 'Use `PullToRefresh`: a phone draws this one white.',
+        },
+      ],
+    },
+  },
+  {
     files: ['src/**/*.{ts,tsx}'],
     ignores: [
       'src/settings/values.ts',

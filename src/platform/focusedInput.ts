@@ -1,13 +1,10 @@
 import { Dimensions, TextInput } from 'react-native';
 import type { MeasureFocusedInput } from './focusedInput.types';
+import { measureEdges } from './measureEdges';
 
 export const measureFocusedInput: MeasureFocusedInput = (onMeasured) => {
   // Null without a focus, whatever its type says.
-  TextInput.State.currentlyFocusedInput()?.measureInWindow((_x, top, _width, height) =>
-    onMeasured({
-      top,
-      bottom: top + height,
-      windowHeight: Dimensions.get('window').height,
-    }),
+  measureEdges(TextInput.State.currentlyFocusedInput(), (edges) =>
+    onMeasured({ ...edges, windowHeight: Dimensions.get('window').height }),
   );
 };

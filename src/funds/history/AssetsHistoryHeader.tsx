@@ -3,6 +3,7 @@ import { useRouter } from 'expo-router';
 import { useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { measureEdges } from '@/platform/measureEdges';
 import { Touchable } from '@/ui/controls/Touchable';
 import { BackButton } from '@/ui/frame/BackButton';
 import { HEADER_MIN_HEIGHT } from '@/ui/frame/QelHeader';
@@ -35,11 +36,10 @@ export function AssetsHistoryHeader({ kind, onBack, right, onMeasure }: AssetsHi
   const shown = t(HISTORIES.find((history) => history.kind === kind)!.name);
 
   const measure = () =>
-    header.current?.measureInWindow((_x, top, _width, height) => {
-      const edge = top + height;
-      if (!Number.isFinite(edge) || edge <= 0) return;
-      setBottom(edge);
-      onMeasure?.(edge);
+    measureEdges(header.current, (edges) => {
+      if (!Number.isFinite(edges.bottom) || edges.bottom <= 0) return;
+      setBottom(edges.bottom);
+      onMeasure?.(edges.bottom);
     });
 
   return (

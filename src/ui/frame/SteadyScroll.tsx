@@ -12,6 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { clock } from '@/platform/clock';
 import { measureFocusedInput } from '@/platform/focusedInput';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
+import { measureEdges } from '@/platform/measureEdges';
 import { scrollToSee } from '../controls/focusedBox';
 import { PAGE_REST_MS, PageMotion } from '../controls/pageMotion';
 import { useSheetBody } from '../sheets/useSheetBody';
@@ -115,9 +116,9 @@ function useFocusInView(scrollBy: (points: number) => void) {
   const show = useStableCallback(() => {
     if (!isFocused.current || !isFollowed.current) return;
     measureFocusedInput((box) =>
-      frame.current?.measureInWindow((_x, top, _width, height) => {
-        const bottom = Math.min(top + height, box.windowHeight - keyboard.get());
-        const points = scrollToSee(box, { top, bottom });
+      measureEdges(frame.current, (edges) => {
+        const bottom = Math.min(edges.bottom, box.windowHeight - keyboard.get());
+        const points = scrollToSee(box, { top: edges.top, bottom });
         if (points !== 0) scrollBy(points);
       }),
     );

@@ -26,6 +26,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { holdBrowserBack } from '@/platform/browserTouch';
 import { measureFocusedInput } from '@/platform/focusedInput';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
+import { measureEdges } from '@/platform/measureEdges';
 import { ROOM_BELOW_BOX } from '../controls/focusedBox';
 import { ReloadScope } from '../loading/ReloadScope';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
@@ -105,10 +106,10 @@ export function SheetWindow({
   const focusedBox = useSharedValue<FocusedBox | null>(null);
   const keepBoxInView = () =>
     measureFocusedInput((box) =>
-      panel.current?.measureInWindow((_x, top, _width, panelHeight) =>
+      measureEdges(panel.current, ({ top, bottom }) =>
         focusedBox.set({
-          below: Math.max(0, top + panelHeight - box.bottom - ROOM_BELOW_BOX),
-          most: Math.max(0, box.windowHeight - topInset - panelHeight),
+          below: Math.max(0, bottom - box.bottom - ROOM_BELOW_BOX),
+          most: Math.max(0, box.windowHeight - topInset - (bottom - top)),
         }),
       ),
     );
