@@ -195,7 +195,7 @@ describe('an action', () => {
   }
 
   test('runs once, however quick the taps', async () => {
-    const sent = Promise.withResolvers<void>();
+    const sent = openPromise();
     const action = vi.fn(() => sent.promise);
     await showAction(action);
     const buy = button('Buy').element() as HTMLElement;
@@ -220,7 +220,7 @@ describe('an action', () => {
   });
 
   test('reports its failure also when its screen has gone', async () => {
-    const sent = Promise.withResolvers<void>();
+    const sent = openPromise();
     const onError = vi.fn();
     const screen = await showAction(() => sent.promise, onError);
     await userEvent.click(button('Buy'));
@@ -230,3 +230,13 @@ describe('an action', () => {
     await expect.poll(() => onError.mock.calls).toEqual([[failure]]);
   });
 });
+
+/** A promise that the test ends by itself. */
+function openPromise() {
+  let resolve!: () => void;
+  let reject!: (reason: Error) => void;
+  const promise = new Promise<void>((...ends) => {
+    [resolve, reject] = ends;
+  });
+  return { promise, resolve, reject };
+}
