@@ -1,3 +1,4 @@
+import { readPreference } from '@/core/preferences';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { enabledLocales, localeDef, type LocaleDef } from './locales';
 import { i18n } from './translator';
@@ -16,6 +17,6 @@ export async function setLocale(code: string): Promise<void> {
 
 /** Puts the user's last choice in force. Without a usable one nothing changes. */
 export async function hydrateLocaleChoice(): Promise<void> {
-  const code = await keyValueStore.get(CHOICE_KEY).catch(() => null);
+  const code = await readPreference(CHOICE_KEY);
   if (code && code !== i18n.language && localeDef(code)?.enabled) await i18n.changeLanguage(code);
 }

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
 import { attempt } from '@/core/attempt';
-import { quietly } from '@/core/quietly';
+import { readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { isSession, type ExternalWalletSession } from './externalWalletSession';
@@ -46,7 +47,7 @@ export async function hydrateExternalWalletSession(
 ): Promise<ExternalWalletSession | null> {
   const wallet = walletOf(address);
   if (peek(wallet) === undefined) {
-    const kept = await keyValueStore.get(KEY + wallet).catch(() => null);
+    const kept = await readPreference(KEY + wallet);
     // A sign-in may have brought a newer one meanwhile.
     if (peek(wallet) === undefined) publish(wallet, parseKept(kept, wallet));
   }
@@ -54,7 +55,7 @@ export async function hydrateExternalWalletSession(
 }
 
 function parseKept(text: string | null, wallet: string): ExternalWalletSession | null {
-  const kept: unknown = text && quietly(() => JSON.parse(text));
+  const kept = parsedJson(text);
   const isGood = isSession(kept) && kept.address === wallet && kept.expiry > nowInSeconds();
   return isGood ? kept : null;
 }

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { keepPreference } from '@/core/preferences';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { PasskeyOfferInput } from './passkeyOffer';
 
@@ -32,6 +33,6 @@ export const usePasskeyOffer = create<PasskeyOfferStore>((set, get) => ({
   markDone(subject) {
     set({ key: subject, status: 'done' });
     // Without the record the user is invited once more after the next start.
-    keyValueStore.set(passkeyOfferKey(subject), '1').catch(() => {});
+    keepPreference(passkeyOfferKey(subject), '1');
   },
 }));

@@ -1,3 +1,4 @@
+import { readPreference } from '@/core/preferences';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 /**
@@ -9,7 +10,7 @@ const SIGNED_OUT_KEY = 'vorlo.auth.signedOut.v1';
 let written: Promise<unknown> = Promise.resolve();
 
 export const hydrateSignedOutHere = async (): Promise<boolean> =>
-  (await keyValueStore.get(SIGNED_OUT_KEY).catch(() => null)) === '1';
+  (await readPreference(SIGNED_OUT_KEY)) === '1';
 
 export function persistSignedOutHere(isSignedOut: boolean): void {
   const write = () =>

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
-import { quietly } from '@/core/quietly';
+import { keepPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { DEFAULT_SELECTED } from './chartSeries';
@@ -126,7 +127,7 @@ async function readStored(): Promise<Partial<StoredPrefs> | null> {
 
 /** Null when nothing of it can be read. A row that is too short is missing. */
 export function parseChartPrefs(text: string | null): Partial<StoredPrefs> | null {
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   if (!isRecord(stored)) return null;
   const row = texts(stored.row).slice(0, ROW_MAX);
   return {
@@ -151,9 +152,8 @@ function parseByCoin(stored: unknown): ByCoin {
   return Object.fromEntries(coins);
 }
 
-/** Unsaved, the choices still hold until the app is closed. */
 function save({ row, custom, byCoin }: StoredPrefs): void {
-  keyValueStore.set(CHART_PREFS_KEY, JSON.stringify({ row, custom, byCoin })).catch(() => {});
+  keepPreference(CHART_PREFS_KEY, JSON.stringify({ row, custom, byCoin }));
 }
 
 const isName = (value: unknown): value is string => typeof value === 'string' && value !== '';

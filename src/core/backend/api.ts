@@ -1,8 +1,8 @@
 import type { ErrorBody, ErrorCode, paths } from '@contract/backend';
 import createClient, { type Client } from 'openapi-fetch';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { env } from '@/settings/hosts';
-import { quietly } from '../quietly';
 import {
   API_DEADLINE_MS,
   AUTH_TOKEN_DEADLINE_MS,
@@ -51,7 +51,7 @@ async function withErrorRecord(answer: Response): Promise<Response> {
   return new Response(isRecordText(body) ? body : '{}', { status, statusText });
 }
 
-const isRecordText = (text: string): boolean => isRecord(quietly(() => JSON.parse(text)));
+const isRecordText = (text: string): boolean => isRecord(parsedJson(text));
 
 function authorize(request: Request, token: AuthToken): void {
   if (token) request.headers.set('Authorization', `Bearer ${token}`);

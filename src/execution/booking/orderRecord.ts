@@ -1,4 +1,4 @@
-import { quietly } from '@/core/quietly';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
 import { clock } from '@/platform/clock';
@@ -148,7 +148,7 @@ function encode({ order, signed, ...record }: PendingOrderRecord) {
 }
 
 function decode(text: string): PendingOrderRecord | null {
-  const stored: unknown = quietly(() => JSON.parse(text));
+  const stored = parsedJson(text);
   if (!isRecord(stored) || !Number.isInteger(stored.v) || Number(stored.v) < 1) return null;
   const { user, surface, cloid, oid, outcome, venueStatus, at } = stored;
   const order = bookableOrder(stored.params);

@@ -1,5 +1,5 @@
-import { quietly } from '@/core/quietly';
 import { DAY_MS } from '@/lib/durations';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
 import { clock } from '@/platform/clock';
@@ -38,7 +38,7 @@ export async function readReplayState(
   order: RecordedOrder,
 ): Promise<FilledRecordReplayState | null> {
   const text = await keyValueStore.get(keyOf(order)).catch(() => null);
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   // The first versions kept the bare count.
   const state = isRecord(stored) ? stored : { replays: stored };
   const replays = isPositiveInteger(state.replays) ? state.replays : 0;

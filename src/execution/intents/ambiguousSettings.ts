@@ -1,5 +1,5 @@
 import type { Leverage } from '@contract/venue';
-import { quietly } from '@/core/quietly';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { INTENT_KEY_PREFIX } from './intentRecords';
@@ -35,7 +35,7 @@ export async function readAmbiguousSettings(user: string): Promise<AmbiguousSett
   return Promise.all(
     keys.map(async (key) => {
       const text = await keyValueStore.get(key).catch(() => null);
-      const record: unknown = quietly(() => JSON.parse(text ?? ''));
+      const record = parsedJson(text);
       const { attempted, at } = isRecord(record) ? record : {};
       return {
         user,

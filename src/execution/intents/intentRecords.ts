@@ -1,4 +1,4 @@
-import { quietly } from '@/core/quietly';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { expectedLegsFromParams } from '@/signing/actions/orderParams';
@@ -93,7 +93,7 @@ function encode({ surface, user, cloid, params, at, signed, expiresAt, legs }: D
 }
 
 function decode(text: string, owner: string, key: string): DurableOrderIntent | null {
-  const record: unknown = quietly(() => JSON.parse(text));
+  const record = parsedJson(text);
   if (!isRecord(record)) return null;
   const { surface, user, cloid, nonce, params, at, expectedLegs } = record;
   if (!surface || surface !== key) return null;

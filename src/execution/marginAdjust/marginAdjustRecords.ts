@@ -1,5 +1,5 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
-import { quietly } from '@/core/quietly';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { readSurfaceRecords, secureRecord } from '../intents/surfaceRecords';
@@ -46,7 +46,7 @@ export const readMarginAdjusts = (user: string, store = keyValueStore) =>
   );
 
 function decode(text: string, owner: string, key: string): DurableMarginAdjust | null {
-  const record: unknown = quietly(() => JSON.parse(text));
+  const record = parsedJson(text);
   if (!isRecord(record)) return null;
   const { surface, user, symbol, coin, asset, amountUsd, nonce, at, expiresAfter } = record;
   const isWhole =

@@ -1,3 +1,4 @@
+import { keepPreference } from '@/core/preferences';
 import { parseHttpDate } from '@/lib/httpDate';
 import { isRecord } from '@/lib/record';
 import { clock } from '@/platform/clock';
@@ -34,7 +35,7 @@ export function venueTimeFor(deviceMs: number): number | null {
 export function noteVenueClockSample(serverMs: number, deviceAtMs = clock.now()): void {
   if (!isVenueTime(serverMs)) return;
   measured = { offsetMs: serverMs - deviceAtMs, at: deviceAtMs };
-  keyValueStore.set(STORAGE_KEY, JSON.stringify(measured)).catch(() => {});
+  keepPreference(STORAGE_KEY, JSON.stringify(measured));
 }
 
 const FOLLOW_EVERY_MS = 60_000;

@@ -1,6 +1,6 @@
-import { quietly } from '@/core/quietly';
 import { dCmp, dec, parseDec } from '@/lib/exactDecimal';
 import { isAddress } from '@/lib/hex';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -126,7 +126,7 @@ export function isWithdrawIntentAmount(
 }
 
 function decode(text: string, owner: string): DurableWithdrawIntent | null {
-  const record: unknown = quietly(() => JSON.parse(text));
+  const record = parsedJson(text);
   if (!isIntent(record) || record.owner.toLowerCase() !== owner.toLowerCase()) return null;
   const isWhole =
     record.integrity === undefined || record.integrity === withdrawIntentIntegrity(record);

@@ -1,6 +1,6 @@
 import { createSequence } from '@/core/inSequence';
-import { quietly } from '@/core/quietly';
 import { EARN_INTENT_SURFACE, isIntentSurfaceBusy } from '@/execution/intents/intentSurface';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -44,7 +44,7 @@ async function readRecord(owner: string): Promise<PendingSpotTransfer | null> {
   if (loaded.has(owner)) return getPendingSpotTransfer(owner);
   loaded.add(owner);
   if (text === null) return null;
-  const stored: unknown = quietly(() => JSON.parse(text));
+  const stored = parsedJson(text);
   if (isPendingSpotTransfer(stored)) records.set(owner, stored);
   else void removeStored(owner).catch(() => {});
   return getPendingSpotTransfer(owner);

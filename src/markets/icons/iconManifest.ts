@@ -1,4 +1,4 @@
-import { quietly } from '@/core/quietly';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { parseMarketTags, type MarketTags, type MarketTagTable } from '../tags/marketTags';
 
@@ -20,7 +20,7 @@ const MAX_TEXT_LENGTH = 1024 * 1024;
 /** Null when it is no manifest. Entries without a valid drawing or tag are left out. */
 export function parseIconManifest(text: string | null): IconManifest | null {
   if (text === null || text.length > MAX_TEXT_LENGTH) return null;
-  const manifest: unknown = quietly(() => JSON.parse(text));
+  const manifest = parsedJson(text);
   if (!isRecord(manifest) || !isRecord(manifest.icons)) return null;
   const { version } = manifest;
   if (typeof version !== 'number' || !Number.isFinite(version)) return null;

@@ -1,4 +1,5 @@
-import { quietly } from '@/core/quietly';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { parseIconManifest, type IconManifest } from './iconManifest';
@@ -19,17 +20,17 @@ export const svgStorageKey = (name: string, hash: string): string =>
 /** The manifest and its drawings on this device. Whatever fails here is as if it were not there. */
 export const iconRecords = {
   async readManifest(): Promise<{ manifest: IconManifest; fetchedAt: number } | null> {
-    const text = await read(ICON_MANIFEST_KEY);
+    const text = await readPreference(ICON_MANIFEST_KEY);
     const manifest = parseIconManifest(text);
-    const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+    const stored = parsedJson(text);
     const fetchedAt = isRecord(stored) ? stored.fetchedAt : 0;
     return manifest && { manifest, fetchedAt: Number.isFinite(fetchedAt) ? Number(fetchedAt) : 0 };
   },
 
-  writeManifest: (text: string): Promise<void> => write(ICON_MANIFEST_KEY, text),
+  writeManifest: (text: string): Promise<void> => keepPreference(ICON_MANIFEST_KEY, text),
 
   async readSvg(name: string, hash: string): Promise<string | null> {
-    const text = await read(svgStorageKey(name, hash));
+    const text = await readPreference(svgStorageKey(name, hash));
     return text !== null && validateSvgBody(text).ok ? text : null;
   },
 
@@ -38,7 +39,7 @@ export const iconRecords = {
     await iconRecords.sweep((stored, version) => stored === name && version !== hash);
     const isSmall = utf8Length(xml) <= MAX_STORED_SVG_BYTES;
     if (isSmall && (await storedSvgs()).length < MAX_STORED_SVGS) {
-      await write(svgStorageKey(name, hash), xml);
+      await keepPreference(svgStorageKey(name, hash), xml);
     }
   },
 
@@ -55,8 +56,3 @@ async function storedSvgs(): Promise<{ key: string; name: string; hash: string }
     return name && hash !== undefined ? [{ key, name, hash }] : [];
   });
 }
-
-const read = (key: string): Promise<string | null> => keyValueStore.get(key).catch(() => null);
-
-const write = (key: string, text: string): Promise<void> =>
-  keyValueStore.set(key, text).catch(() => {});

@@ -1,4 +1,5 @@
-import { quietly } from '@/core/quietly';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -31,7 +32,7 @@ export function createWatchlistSync(server: WatchlistServer) {
   const readQueue = () => (queueRead ??= addStoredQueue(session.signal));
 
   async function addStoredQueue(signal: AbortSignal): Promise<void> {
-    const stored = parseQueue(await keyValueStore.get(PENDING_KEY).catch(() => null));
+    const stored = parseQueue(await readPreference(PENDING_KEY));
     if (signal.aborted) return;
     for (const [key, isAdded] of stored) if (!queue.has(key)) queue.set(key, isAdded);
   }
@@ -39,7 +40,7 @@ export function createWatchlistSync(server: WatchlistServer) {
   /** Unsaved, a change is lost with the app, and the next sync takes it back. */
   function persistQueue(): void {
     const changes = [...queue].map(([key, isAdded]) => [key, isAdded ? 'add' : 'remove']);
-    keyValueStore.set(PENDING_KEY, JSON.stringify(Object.fromEntries(changes))).catch(() => {});
+    keepPreference(PENDING_KEY, JSON.stringify(Object.fromEntries(changes)));
   }
 
   /** One step at a time, in the order in which they were asked for. */
@@ -67,7 +68,7 @@ export function createWatchlistSync(server: WatchlistServer) {
     const name = user.trim().toLowerCase();
     const syncedKey = SYNCED_KEY_PREFIX + name;
     const isFirst = (await keyValueStore.get(syncedKey).catch(() => 'unknown')) === null;
-    const owner = await keyValueStore.get(OWNER_KEY).catch(() => null);
+    const owner = await readPreference(OWNER_KEY);
     if (signal.aborted) return;
     // A session that ends while the app is closed ends without a sign-out.
     if (owner !== null && owner !== name) dropStars();
@@ -143,7 +144,7 @@ export function createWatchlistSync(server: WatchlistServer) {
 
 /** Records that cannot be read hold no change. */
 function parseQueue(text: string | null): [WatchKey, boolean][] {
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   if (!isRecord(stored)) return [];
   return Object.entries(stored).flatMap(([key, change]): [WatchKey, boolean][] =>
     change === 'add' || change === 'remove' ? [[key, change === 'add']] : [],

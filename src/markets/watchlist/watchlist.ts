@@ -1,6 +1,6 @@
 import { create } from 'zustand';
-import { quietly } from '@/core/quietly';
-import { keyValueStore } from '@/platform/keyValueStore';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 
 export const WATCHLIST_KEY = 'vorlo.watchlist.v1';
 
@@ -36,7 +36,7 @@ export const useIsWatched = (key: WatchKey): boolean =>
 
 /** A step of the start. Never fails. */
 export async function hydrateWatchlist(): Promise<void> {
-  const stored = await keyValueStore.get(WATCHLIST_KEY).catch(() => null);
+  const stored = await readPreference(WATCHLIST_KEY);
   if (earlyChanges) {
     const changes = earlyChanges;
     earlyChanges = null;
@@ -85,7 +85,7 @@ function toggle(key: WatchKey): void {
 
 /** A list that cannot be read counts as empty. */
 function parseWatchlist(text: string | null): WatchKey[] {
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   return Array.isArray(stored) ? stored.filter(isWatchKey) : [];
 }
 
@@ -94,5 +94,5 @@ const isWatchKey = (value: unknown): value is WatchKey => typeof value === 'stri
 /** Unsaved, a star is forgotten with the app, or comes back from the server. */
 function persist(): void {
   const keys = [...useWatchlist.getState().symbols];
-  keyValueStore.set(WATCHLIST_KEY, JSON.stringify(keys)).catch(() => {});
+  keepPreference(WATCHLIST_KEY, JSON.stringify(keys));
 }

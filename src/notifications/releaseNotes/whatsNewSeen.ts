@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { createSequence } from '@/core/inSequence';
-import { quietly } from '@/core/quietly';
+import { keepPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { WHATS_NEW_RELEASES } from './releases';
@@ -75,12 +76,12 @@ const persistSeen = (): Promise<void> =>
     const { lastSeenId, freshInstall } = useWhatsNewSeen.getState();
     if (lastSeenId === null) return;
     const record = { lastSeenId, ...(freshInstall && { freshInstall }) };
-    await keyValueStore.set(WHATS_NEW_SEEN_KEY, JSON.stringify(record)).catch(() => {});
+    await keepPreference(WHATS_NEW_SEEN_KEY, JSON.stringify(record));
   });
 
 function parseSeen(text: string | null): SeenRecord | null {
   if (text === null) return null;
-  const record = quietly(() => JSON.parse(text) as unknown);
+  const record = parsedJson(text);
   // Unreadable: whoever has one has used the app, and may have read everything.
   if (record === undefined) return { lastSeenId: latestId, freshInstall: false };
   const id = isRecord(record) && record.lastSeenId;

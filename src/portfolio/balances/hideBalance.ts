@@ -1,7 +1,7 @@
 import { create } from 'zustand';
-import { quietly } from '@/core/quietly';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
-import { keyValueStore } from '@/platform/keyValueStore';
 
 export const HIDE_BALANCE_KEY = 'vorlo.hideBalance.v1';
 export const HIDE_BALANCE_DEFAULT = false;
@@ -35,7 +35,7 @@ export function useHideBalance(): [hidden: boolean, setHidden: SetHidden] {
 
 /** A step of the start. Never fails. */
 export async function hydrateHideBalance(): Promise<void> {
-  const stored = parseHideBalance(await keyValueStore.get(HIDE_BALANCE_KEY).catch(() => null));
+  const stored = parseHideBalance(await readPreference(HIDE_BALANCE_KEY));
   const { hidden } = useHideBalanceStore.getState();
   if (stored === null || stored === hidden) return;
   if (isChosen) persist(hidden);
@@ -43,11 +43,10 @@ export async function hydrateHideBalance(): Promise<void> {
 }
 
 export function parseHideBalance(text: string | null): boolean | null {
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   return isRecord(stored) && typeof stored.hidden === 'boolean' ? stored.hidden : null;
 }
 
-/** Unsaved, the choice is forgotten with the app. */
 function persist(hidden: boolean): void {
-  keyValueStore.set(HIDE_BALANCE_KEY, JSON.stringify({ hidden })).catch(() => {});
+  keepPreference(HIDE_BALANCE_KEY, JSON.stringify({ hidden }));
 }

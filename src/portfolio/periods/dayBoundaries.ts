@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { quietly } from '@/core/quietly';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { PnlDayBoundary } from './pnlDayBoundary';
@@ -76,7 +76,7 @@ export function serializePnlDayBoundaries(byWallet: ByWallet): string {
 
 /** Null when there is nothing that could be used. */
 export function parsePnlDayBoundaries(text: string | null): ByWallet | null {
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   if (!isRecord(stored) || stored.v !== 1 || !isRecord(stored.wallets)) return null;
   const wallets = Object.entries(stored.wallets).flatMap(([wallet, rows]) => {
     if (!/^0x[0-9a-f]{40}$/.test(wallet) || !Array.isArray(rows)) return [];

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
-import { quietly } from '@/core/quietly';
-import { keyValueStore } from '@/platform/keyValueStore';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { MOST_ENTRIES, withNewest } from './historyEntries';
 
 export const SEARCH_HISTORY_KEY = 'vorlo.searchHistory.v1';
@@ -37,7 +37,7 @@ export const useSearchHistory = create<SearchHistory>((set, get) => ({
 }));
 
 async function read(): Promise<void> {
-  const stored = await keyValueStore.get(SEARCH_HISTORY_KEY).catch(() => null);
+  const stored = await readPreference(SEARCH_HISTORY_KEY);
   const { queries: chosenMeanwhile, loaded } = useSearchHistory.getState();
   if (loaded) return;
   const queries = chosenMeanwhile.reduceRight(withNewest, parseSearchHistory(stored));
@@ -47,7 +47,7 @@ async function read(): Promise<void> {
 
 /** A list that cannot be read counts as empty. */
 function parseSearchHistory(text: string | null): readonly string[] {
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   if (!Array.isArray(stored)) return [];
   return stored
     .filter((entry) => typeof entry === 'string')
@@ -55,8 +55,7 @@ function parseSearchHistory(text: string | null): readonly string[] {
     .reduceRight<readonly string[]>(withNewest, []);
 }
 
-/** Unsaved, a choice is only forgotten with the app. */
 function persist(): void {
   const { queries } = useSearchHistory.getState();
-  keyValueStore.set(SEARCH_HISTORY_KEY, JSON.stringify(queries)).catch(() => {});
+  keepPreference(SEARCH_HISTORY_KEY, JSON.stringify(queries));
 }

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
-import { quietly } from '@/core/quietly';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
-import { keyValueStore } from '@/platform/keyValueStore';
 
 export const SPOT_HOLDINGS_PREFS_KEY = 'vorlo.spotHoldings.v1';
 export const HIDE_ZERO_DEFAULT = true;
@@ -29,8 +29,8 @@ export const useHideZeroSpotHoldings = (wallet: string | null | undefined): bool
 
 /** A step of the start. Never fails. */
 export async function hydrateSpotHoldingsPrefs(): Promise<void> {
-  const text = await keyValueStore.get(SPOT_HOLDINGS_PREFS_KEY).catch(() => null);
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const text = await readPreference(SPOT_HOLDINGS_PREFS_KEY);
+  const stored = parsedJson(text);
   const { hideZero: chosen } = useSpotHoldingsPrefs.getState();
   const known = isRecord(stored) && isRecord(stored.hideZero) ? stored.hideZero : {};
   const choices = Object.entries(known).filter(
@@ -44,8 +44,7 @@ export async function hydrateSpotHoldingsPrefs(): Promise<void> {
 const walletKey = (wallet: string | null | undefined): string =>
   (wallet ?? '').trim().toLowerCase();
 
-/** Unsaved, the choice is forgotten with the app. */
 function persist(): void {
   const { hideZero } = useSpotHoldingsPrefs.getState();
-  keyValueStore.set(SPOT_HOLDINGS_PREFS_KEY, JSON.stringify({ hideZero })).catch(() => {});
+  keepPreference(SPOT_HOLDINGS_PREFS_KEY, JSON.stringify({ hideZero }));
 }

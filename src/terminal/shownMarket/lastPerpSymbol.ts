@@ -1,7 +1,7 @@
 import { create } from 'zustand';
-import { quietly } from '@/core/quietly';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
-import { keyValueStore } from '@/platform/keyValueStore';
 
 export const LAST_PERP_SYMBOL_KEY = 'vorlo.tradeLastPerp.v1';
 const MAX_LENGTH = 64;
@@ -19,14 +19,14 @@ let isRemembered = false;
 
 /** A step of the start. Never fails. */
 export async function hydrateLastPerpSymbol(): Promise<void> {
-  const stored = await keyValueStore.get(LAST_PERP_SYMBOL_KEY).catch(() => null);
+  const stored = await readPreference(LAST_PERP_SYMBOL_KEY);
   const symbol = parseLastPerpSymbol(stored);
   const isWanted = symbol !== null && !isRemembered;
   useLastPerpSymbolStore.setState({ read: true, ...(isWanted && { symbol }) });
 }
 
 export function parseLastPerpSymbol(text: string | null): string | null {
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   const symbol = isRecord(stored) ? stored.symbol : null;
   return isUsable(symbol) ? symbol : null;
 }
@@ -38,8 +38,7 @@ export function rememberLastPerpSymbol(symbol: string): void {
   isRemembered = true;
   if (symbol === readLastPerpSymbol()) return;
   useLastPerpSymbolStore.setState({ symbol });
-  // Unsaved, it is forgotten with the app.
-  keyValueStore.set(LAST_PERP_SYMBOL_KEY, JSON.stringify({ symbol })).catch(() => {});
+  keepPreference(LAST_PERP_SYMBOL_KEY, JSON.stringify({ symbol }));
 }
 
 const isUsable = (symbol: unknown): symbol is string =>

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
-import { quietly } from '@/core/quietly';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
-import { keyValueStore } from '@/platform/keyValueStore';
 
 export const QUICK_ORDER_PREFS_KEY = 'vorlo.quickOrderType.v1';
 
@@ -19,22 +19,19 @@ export const useQuickOrderPrefs = create<QuickOrderPrefs>((set, get) => ({
   type: DEFAULT_QUICK_ORDER_TYPE,
   setType(type) {
     if (type === get().type) return;
-    // Unsaved, it still holds until the app is closed.
-    keyValueStore.set(QUICK_ORDER_PREFS_KEY, JSON.stringify({ type })).catch(() => {});
+    keepPreference(QUICK_ORDER_PREFS_KEY, JSON.stringify({ type }));
     set({ type });
   },
 }));
 
 /** A step of the start. Never fails. */
 export async function hydrateQuickOrderPrefs(): Promise<void> {
-  const type = parseQuickOrderPrefs(
-    await keyValueStore.get(QUICK_ORDER_PREFS_KEY).catch(() => null),
-  );
+  const type = parseQuickOrderPrefs(await readPreference(QUICK_ORDER_PREFS_KEY));
   if (type) useQuickOrderPrefs.setState({ type });
 }
 
 export function parseQuickOrderPrefs(text: string | null): QuickOrderType | null {
-  const stored: unknown = quietly(() => JSON.parse(text ?? ''));
+  const stored = parsedJson(text);
   if (!isRecord(stored)) return null;
   const { type } = stored;
   return type === 'Limit' || type === 'Market' ? type : null;

@@ -1,4 +1,4 @@
-import { keyValueStore } from '@/platform/keyValueStore';
+import { keepPreference, readPreference } from '@/core/preferences';
 
 const SEEN_KEY = 'vorlo.depositReminderSeen.v1';
 
@@ -7,9 +7,9 @@ let isConfirmed = false;
 
 /** Never fails: without a record the reminder is shown again. */
 export const hasSeenDepositReminder = async (): Promise<boolean> =>
-  isConfirmed || (await keyValueStore.get(SEEN_KEY).catch(() => null)) === '1';
+  isConfirmed || (await readPreference(SEEN_KEY)) === '1';
 
 export function confirmDepositReminder(): void {
   isConfirmed = true;
-  keyValueStore.set(SEEN_KEY, '1').catch(() => {});
+  keepPreference(SEEN_KEY, '1');
 }

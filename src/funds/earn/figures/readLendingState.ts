@@ -1,3 +1,4 @@
+import { readPreference } from '@/core/preferences';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { BorrowLendUserState } from '@/venue/account/balances/borrowLend';
 import { fetchBorrowLendUserState } from '@/venue/userAccount';
@@ -21,7 +22,7 @@ export async function readLendingState(
     await keep(key, suppliedUsdc(state) === 0).catch(() => {});
     return state;
   } catch (error) {
-    const isNothingLent = !isOffered && (await keyValueStore.get(key).catch(() => null)) === '1';
+    const isNothingLent = !isOffered && (await readPreference(key)) === '1';
     if (isNothingLent && !signal?.aborted) return NOTHING_LENT;
     throw error;
   }

@@ -1,5 +1,5 @@
 import { createSequence } from '@/core/inSequence';
-import { quietly } from '@/core/quietly';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import type { KeyValueStore } from '@/platform/keyValueStore';
 import {
@@ -37,7 +37,7 @@ export function createRecordStore({ store, now }: { store: KeyValueStore; now():
   async function readQueue(owner: string): Promise<QueuedWithdrawalRecord[]> {
     const text = await store.get(withdrawRecordQueueKey(owner));
     if (text === null) return [];
-    const list: unknown = quietly(() => JSON.parse(text));
+    const list = parsedJson(text);
     if (!Array.isArray(list)) {
       await quarantine(owner, text);
       await store.remove(withdrawRecordQueueKey(owner));
@@ -75,7 +75,7 @@ export function createRecordStore({ store, now }: { store: KeyValueStore; now():
     const key = withdrawRecordQuarantineKey(owner);
     const text = await store.get(key);
     if (text === null) return;
-    const entries: unknown = quietly(() => JSON.parse(text));
+    const entries = parsedJson(text);
     const left = Array.isArray(entries) && entries.flatMap((entry) => siftEntry(entry, keep, now));
     if (left && JSON.stringify(left) !== text) await writeList(key, left);
   }
@@ -171,7 +171,7 @@ function siftEntry(
   now: () => number,
 ): unknown[] {
   const data = isRecord(entry) && typeof entry.data === 'string' ? entry.data : '';
-  const held: unknown = quietly(() => JSON.parse(data));
+  const held = parsedJson(data);
   if (held === undefined) return [entry];
   const candidates: unknown[] = Array.isArray(held) ? held : [held];
   const kept = candidates.filter(keep);

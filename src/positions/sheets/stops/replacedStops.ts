@@ -1,5 +1,5 @@
-import { quietly } from '@/core/quietly';
 import type { BracketKind } from '@/execution/stops/bracketTriggers';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -54,7 +54,7 @@ export async function readReplacedStops(user: string): Promise<ReplacedStop[]> {
 }
 
 function parse(text: string | null): ReplacedStop | null {
-  const stop: unknown = quietly(() => JSON.parse(text ?? 'null'));
+  const stop = parsedJson(text);
   if (!isRecord(stop)) return null;
   const { user, symbol, side, kind, triggerPx, at } = stop;
   const isWhole =

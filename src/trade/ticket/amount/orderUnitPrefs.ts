@@ -1,6 +1,7 @@
 import { create } from 'zustand';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
-import { keyValueStore } from '@/platform/keyValueStore';
 import type { SizingUnit } from '../intent';
 
 export const ORDER_UNIT_PREFS_KEY = 'vorlo.orderUnit.v1';
@@ -30,31 +31,25 @@ export const useOrderUnitPrefs = create<OrderUnitStore>((set, get) => ({
   setUnitPref(unit, sizeMode) {
     const now = get();
     if (unit === now.unit && sizeMode === now.sizeMode) return;
-    // Unsaved, it still holds until the app is closed.
-    keyValueStore.set(ORDER_UNIT_PREFS_KEY, JSON.stringify({ unit, sizeMode })).catch(() => {});
+    keepPreference(ORDER_UNIT_PREFS_KEY, JSON.stringify({ unit, sizeMode }));
     set({ unit, sizeMode });
   },
 }));
 
 /** A step of the start. Never fails. */
 export async function hydrateOrderUnitPrefs(): Promise<void> {
-  const stored = await keyValueStore.get(ORDER_UNIT_PREFS_KEY).catch(() => null);
-  const prefs = parseOrderUnitPrefs(stored);
+  const prefs = parseOrderUnitPrefs(await readPreference(ORDER_UNIT_PREFS_KEY));
   if (prefs) useOrderUnitPrefs.setState(prefs);
 }
 
 /** One unreadable field falls back alone. */
 export function parseOrderUnitPrefs(text: string | null): OrderUnitPrefs | null {
-  try {
-    const stored: unknown = JSON.parse(text ?? '');
-    if (!isRecord(stored)) return null;
-    return {
-      unit: stored.unit === 'coin' ? 'coin' : 'usdc',
-      sizeMode: stored.sizeMode === 'initialMargin' ? 'initialMargin' : 'orderSize',
-    };
-  } catch {
-    return null;
-  }
+  const stored = parsedJson(text);
+  if (!isRecord(stored)) return null;
+  return {
+    unit: stored.unit === 'coin' ? 'coin' : 'usdc',
+    sizeMode: stored.sizeMode === 'initialMargin' ? 'initialMargin' : 'orderSize',
+  };
 }
 
 export const useOrderSizingUnit = (): SizingUnit =>
