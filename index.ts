@@ -2,12 +2,6 @@
 import '@expo/metro-runtime';
 import './src/core/first';
 
-// The frames of all pages. In a browser they would come by themselves only later, and React holds back
-// for up to 300 ms what follows the stand-in of a frame that is still missing.
-import './src/app/_layout';
-import './src/app/(qel)/_layout';
-import './src/app/(tabs)/_layout';
-
 import { App } from 'expo-router/build/qualified-entry';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
 import { startAuth } from './src/auth/start';
@@ -31,6 +25,14 @@ import { startSpot } from './src/spot/start';
 import { startTerminal } from './src/terminal/start';
 import { startTrade } from './src/trade/start';
 import { startVenue } from './src/venue/startVenue';
+
+if (process.env.EXPO_OS === 'web') {
+  // The frames of all pages would come later there, and React holds back for up to 300 ms what
+  // follows the stand-in of a frame that is still missing.
+  require('./src/app/_layout');
+  require('./src/app/(qel)/_layout');
+  require('./src/app/(tabs)/_layout');
+}
 
 for (const problem of settingProblems(values)) console.warn(`[settings] ${problem}`);
 
