@@ -3,6 +3,7 @@ import { fmtDateTime, fmtLasting } from './timeFormat';
 
 test('a time is written with all its digits', () => {
   expect(fmtDateTime(new Date(2026, 0, 2, 3, 4, 5).getTime())).toBe('2026-01-02 03:04:05');
+  expect(fmtDateTime(Date.parse(''))).toBe('—');
 });
 
 test.each([

@@ -1,5 +1,6 @@
-/** As the user's own clock has it: 2026-01-02 03:04:05. */
+/** As the user's own clock has it: 2026-01-02 03:04:05. A time that is not known is "—". */
 export function fmtDateTime(ms: number): string {
+  if (Number.isNaN(ms)) return '—';
   const time = new Date(ms);
   const two = (part: number) => String(part).padStart(2, '0');
   const date = [time.getFullYear(), two(time.getMonth() + 1), two(time.getDate())].join('-');

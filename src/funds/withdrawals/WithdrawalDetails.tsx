@@ -56,10 +56,7 @@ export function WithdrawalDetails({ view }: { view: WithdrawalDetailView }) {
           value={feeUsdc === null ? '—' : usdc(feeUsdc)}
         />
         <DetailRow name={t('withdraw.detailWallet')} value={t('withdraw.walletFutures')} />
-        <DetailRow
-          name={t('withdraw.detailDate')}
-          value={Number.isNaN(createdAtMs) ? '—' : fmtDateTime(createdAtMs)}
-        />
+        <DetailRow name={t('withdraw.detailDate')} value={fmtDateTime(createdAtMs)} />
       </View>
       <WhySheet networks={[network]} open={isWhyOpen} onClose={() => setIsWhyOpen(false)} />
     </>

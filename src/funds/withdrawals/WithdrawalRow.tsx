@@ -21,7 +21,6 @@ interface WithdrawalRowProps {
 export function WithdrawalRow({ row, isConfirmed }: WithdrawalRowProps) {
   const { t } = useTranslation('qel');
   const { withdrawalId: id, createdAt, amountUsdc } = row;
-  const at = Date.parse(createdAt);
   const isSend = networkOf(row) === 'hyperliquid';
   return (
     <Touchable
@@ -35,7 +34,7 @@ export function WithdrawalRow({ row, isConfirmed }: WithdrawalRowProps) {
         </QText>
         <View style={styles.line}>
           <QText size={12} color={qel.sub}>
-            {Number.isNaN(at) ? '—' : fmtDateTime(at)}
+            {fmtDateTime(Date.parse(createdAt))}
           </QText>
           {isSend && <Tag text={NETWORKS.hyperliquid.ticker} />}
         </View>

@@ -58,7 +58,7 @@ function Facts({
       </View>
       <View style={styles.line}>
         <QText size={12} color={qel.sub}>
-          {[Number.isNaN(at) ? '—' : fmtDateTime(at), detail].filter(Boolean).join(' · ')}
+          {[fmtDateTime(at), detail].filter(Boolean).join(' · ')}
         </QText>
         {tags.map((tag) => (
           <Tag key={tag} text={tag} />

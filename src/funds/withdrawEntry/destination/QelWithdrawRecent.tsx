@@ -62,7 +62,6 @@ export function QelWithdrawRecent() {
 }
 
 function RecentRow({ row, onPress }: { row: Withdrawal; onPress: () => void }) {
-  const at = Date.parse(row.createdAt);
   return (
     <Touchable
       role="button"
@@ -73,7 +72,7 @@ function RecentRow({ row, onPress }: { row: Withdrawal; onPress: () => void }) {
       <View style={styles.line}>
         <Tag text={NETWORKS[networkOf(row)].ticker} color={qel.accent} background={qel.accentBg} />
         <QText size={12} color={qel.sub}>
-          {Number.isNaN(at) ? '—' : fmtDateTime(at)}
+          {fmtDateTime(Date.parse(row.createdAt))}
         </QText>
       </View>
     </Touchable>
