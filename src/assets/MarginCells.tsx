@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useWalletKind } from '@/auth/wallet/walletKind';
 import type { EarnAccount } from '@/funds/earn/figures/useEarnAccount';
 import { useAccountLive } from '@/portfolio/account/useAccountLive';
-import { fmtUsdc, HIDDEN_MONEY } from '@/portfolio/figureText';
+import { fmtUsdc, HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
 import { useSpotEnabledView } from '@/spot/flags/useSpotFlags';
 import { SpotUsdcSplit } from '@/spot/holdings/SpotUsdcSplit';
 import type { LoadPhase } from '@/ui/loading/loadPhase';
@@ -36,7 +36,12 @@ export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }:
     <View style={styles.cells}>
       <View style={styles.row}>
         <MoneyCell {...cell} label={t('assets.marginBalance')} amount={equity} />
-        <MoneyCell {...cell} label={t('assets.unrealizedPnl')} amount={unrealized} isProfit />
+        <MoneyCell
+          {...cell}
+          label={t('assets.unrealizedPnl')}
+          amount={unrealized && shownChange(unrealized)}
+          isProfit
+        />
       </View>
       <View style={styles.row}>
         <MoneyCell {...cell} label={t('assets.availableForWithdrawal')} amount={available} />

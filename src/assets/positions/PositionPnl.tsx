@@ -28,7 +28,11 @@ export function PositionPnl({ coin, venue, margin, hidden, onPress }: PositionPn
   const roi = pnl === null ? null : positionRoi(pnl, margin, venue);
   const shown = (text: string) => (hidden ? HIDDEN_FIGURE : text);
   const color = (figure: number | null | undefined) =>
-    hidden || figure === null || figure === undefined ? qel.text : figure >= 0 ? qel.up : qel.down;
+    hidden || figure === null || figure === undefined
+      ? qel.text
+      : shownChange(figure) >= 0
+        ? qel.up
+        : qel.down;
   return (
     <View style={styles.row}>
       <Touchable

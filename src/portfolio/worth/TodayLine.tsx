@@ -86,7 +86,7 @@ function todayText({ pnl, pct }: TodayPnl): string {
 
 function colorOf({ pnl, source }: TodayPnl, hidden: boolean): string {
   if (hidden || pnl === null || source === 'stale') return qel.sub;
-  return pnl >= 0 ? qel.up : qel.down;
+  return shownChange(pnl) >= 0 ? qel.up : qel.down;
 }
 
 const styles = StyleSheet.create({
