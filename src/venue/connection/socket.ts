@@ -14,11 +14,19 @@ export type OpenSocket = (url: string, events: SocketEvents) => VenueSocket;
 
 export const openWebSocket: OpenSocket = (url, events) => {
   const socket = new WebSocket(url);
-  socket.onopen = events.opened;
+  let isOver = false;
+  // A phone cannot close what doesn't stand yet, and would keep it once it does.
+  socket.onopen = () => (isOver ? socket.close() : events.opened());
   socket.onclose = events.closed;
   socket.onerror = events.closed;
   socket.onmessage = ({ data }: { data: unknown }) => {
     if (typeof data === 'string') events.message(data);
   };
-  return socket;
+  return {
+    send: (text) => socket.send(text),
+    close() {
+      isOver = true;
+      socket.close();
+    },
+  };
 };
