@@ -91,16 +91,38 @@ const config: ExpoConfig = {
 };
 
 const ON_CREATE = 'super.onCreate()\n';
-const NIGHT_MODE = 'androidx.appcompat.app.AppCompatDelegate';
 
 /**
  * Dark before the first window: `userInterfaceStyle` comes after the phone's navigation bar has got
  * its colours, and a phone in its light mode would draw dark buttons on the dark app.
  */
+const SET_DARK = `
+    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(
+      androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_YES
+    )`;
+
+/**
+ * The phone's network library sends five requests at a time to one host, and lets the rest wait:
+ * an order would stand in line behind reads that hang.
+ */
+const LIFT_REQUEST_LIMIT = `
+    com.facebook.react.modules.network.OkHttpClientProvider.run {
+      val client by lazy {
+        createClientBuilder(this@MainApplication)
+          .dispatcher(okhttp3.Dispatcher().apply { maxRequestsPerHost = maxRequests })
+          .build()
+      }
+      setOkHttpClientFactory {
+        client.newBuilder()
+          .cookieJar(com.facebook.react.modules.network.ReactCookieJarContainer())
+          .build()
+      }
+    }`;
+
 export default withMainApplication(config, (file) => {
   const { contents } = file.modResults;
   if (!contents.includes(ON_CREATE)) throw new Error('MainApplication has another form now.');
-  const setDark = `    ${NIGHT_MODE}.setDefaultNightMode(${NIGHT_MODE}.MODE_NIGHT_YES)\n`;
-  file.modResults.contents = contents.replace(ON_CREATE, ON_CREATE + setDark);
+  const start = `${ON_CREATE}${SET_DARK}\n${LIFT_REQUEST_LIMIT}\n\n`;
+  file.modResults.contents = contents.replace(ON_CREATE, start);
   return file;
 });
