@@ -4,7 +4,7 @@ import { useWalletKind } from '@/auth/wallet/walletKind';
 import type { EarnAccount } from '@/funds/earn/figures/useEarnAccount';
 import { useAccountLive } from '@/portfolio/account/useAccountLive';
 import { fmtUsdc, HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
-import { useSpotEnabledView } from '@/spot/flags/useSpotFlags';
+import { useSpotSwitchView } from '@/spot/flags/useSpotFlags';
 import { SpotUsdcSplit } from '@/spot/holdings/SpotUsdcSplit';
 import type { LoadPhase } from '@/ui/loading/loadPhase';
 import { SkelText } from '@/ui/loading/SkelText';
@@ -12,6 +12,9 @@ import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import type { AccountMode } from '@/venue/account/mode/accountMode';
+
+const MAY_SPLIT: readonly AccountMode[] = ['standard', 'unknown'];
 
 interface MarginCellsProps {
   margin: UnifiedMargin;
@@ -28,9 +31,10 @@ interface MarginCellsProps {
 export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }: MarginCellsProps) {
   const { t } = useTranslation('qel');
   const { equity, unrealized, available, walletBalance } = useAccountLive(margin);
-  const isSpotOn = useSpotEnabledView();
+  const { model } = margin.balances;
   const isExternal = useWalletKind() === 'external';
-  const hasSplit = margin.balances.model === 'standard' && (isSpotOn || isExternal);
+  const isSpotOn = useSpotSwitchView();
+  const hasSplit = isExternal || isSpotOn;
   const cell = { phase, hidden };
   return (
     <View style={styles.cells}>
@@ -54,13 +58,16 @@ export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }:
           />
         )}
       </View>
-      {hasSplit && (
+      {hasSplit && model === 'standard' ? (
         <SpotUsdcSplit
           walletAddress={wallet}
           futuresBalance={walletBalance}
           hidden={hidden}
           onTransfer={onTransfer ?? undefined}
         />
+      ) : (
+        // Until it is known: the positions below must not move under a thumb that is on its way.
+        hasSplit !== false && MAY_SPLIT.includes(model) && <View style={styles.split} />
       )}
     </View>
   );
@@ -120,4 +127,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
   cell: { flex: 1, gap: 2 },
   blank: { height: textLineHeight(13) },
+  split: { height: textLineHeight(11) + 2 + textLineHeight(14) },
 });

@@ -1,11 +1,12 @@
 import type { PriceAlertPriceType, PriceAlertType } from '@contract/backend';
 import { useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
 import { fmtPriceFor, parseDecimalInput } from '@/lib/priceFormat';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QText } from '@/ui/QText';
+import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { AlertField } from './AlertField';
@@ -58,7 +59,7 @@ export function AlertValue(props: AlertValueProps) {
         invalid={problem !== null}
         selectsAllOnTap={!isTouched}
       />
-      <View>
+      <View style={styles.notes}>
         <ValueGuide {...props} />
         <AlreadyNote {...props} />
         {problem && (
@@ -114,3 +115,6 @@ function AlreadyNote({ check, alertType, priceType }: AlertValueProps) {
     </QText>
   ) : null;
 }
+
+// The first price brings a value and its line: what stands below must not move for it.
+const styles = StyleSheet.create({ notes: { minHeight: textLineHeight(12) } });
