@@ -103,13 +103,15 @@ const SET_DARK = `
 
 /**
  * The phone's network library sends five requests at a time to one host, and lets the rest wait:
- * an order would stand in line behind reads that hang.
+ * an order would stand in line behind reads that hang. And it keeps a connection that has died in a
+ * tunnel until the system gives it up, minutes later, unless it asks for a sign of life.
  */
-const LIFT_REQUEST_LIMIT = `
+const SET_NETWORK = `
     com.facebook.react.modules.network.OkHttpClientProvider.run {
       val client by lazy {
         createClientBuilder(this@MainApplication)
           .dispatcher(okhttp3.Dispatcher().apply { maxRequestsPerHost = maxRequests })
+          .pingInterval(10, java.util.concurrent.TimeUnit.SECONDS)
           .build()
       }
       setOkHttpClientFactory {
@@ -122,7 +124,7 @@ const LIFT_REQUEST_LIMIT = `
 export default withMainApplication(config, (file) => {
   const { contents } = file.modResults;
   if (!contents.includes(ON_CREATE)) throw new Error('MainApplication has another form now.');
-  const start = `${ON_CREATE}${SET_DARK}\n${LIFT_REQUEST_LIMIT}\n\n`;
+  const start = `${ON_CREATE}${SET_DARK}\n${SET_NETWORK}\n\n`;
   file.modResults.contents = contents.replace(ON_CREATE, start);
   return file;
 });
