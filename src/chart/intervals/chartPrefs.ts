@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { keepPreference } from '@/core/preferences';
+import { isText } from '@/lib/checks';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -143,9 +144,9 @@ function parseByCoin(stored: unknown): ByCoin {
     if (!isRecord(choice)) return [];
     const { interval, mainInds, subInd } = choice;
     const known: Partial<CoinChartPrefs> = {
-      ...(isName(interval) && { interval }),
+      ...(isText(interval) && { interval }),
       ...(Array.isArray(mainInds) && { mainInds: texts(mainInds) }),
-      ...(isName(subInd) && { subInd }),
+      ...(isText(subInd) && { subInd }),
     };
     return Object.keys(known).length > 0 ? [[coin, known] as const] : [];
   });
@@ -155,8 +156,6 @@ function parseByCoin(stored: unknown): ByCoin {
 function save({ row, custom, byCoin }: StoredPrefs): void {
   keepPreference(CHART_PREFS_KEY, JSON.stringify({ row, custom, byCoin }));
 }
-
-const isName = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
 const texts = (value: unknown): string[] =>
   Array.isArray(value) ? value.filter((item) => typeof item === 'string') : [];

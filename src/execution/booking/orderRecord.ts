@@ -1,3 +1,4 @@
+import { isOneOf, isText } from '@/lib/checks';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
@@ -179,7 +180,4 @@ function decode(text: string): PendingOrderRecord | null {
   };
 }
 
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
-
-const isOutcome = (value: unknown): value is PendingOrderRecord['outcome'] =>
-  ['resting', 'fired', 'filled', 'terminal'].includes(value as string);
+const isOutcome = isOneOf('resting', 'fired', 'filled', 'terminal');

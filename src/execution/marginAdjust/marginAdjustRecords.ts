@@ -1,4 +1,5 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { isText } from '@/lib/checks';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -73,5 +74,4 @@ function decode(text: string, owner: string, key: string): DurableMarginAdjust |
   };
 }
 
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 const isNumber = (value: unknown): value is number => Number.isFinite(value);

@@ -1,3 +1,4 @@
+import { isOneOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -28,7 +29,7 @@ export async function readAccountTypeStep(user: string): Promise<AccountTypeStep
 /** Earlier versions wrote no `eligible`. */
 const isStep = (value: unknown): value is Omit<AccountTypeStep, 'eligible'> =>
   isRecord(value) &&
-  [null, 'continue', 'keep'].includes(value.choice as string | null) &&
+  (value.choice === null || isOneOf('continue', 'keep')(value.choice)) &&
   typeof value.done === 'boolean' &&
   (value.eligible == null || typeof value.eligible === 'boolean');
 

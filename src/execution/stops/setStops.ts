@@ -6,6 +6,7 @@ import { queryKeys } from '@/core/cache/queryKeys';
 import { markLatency } from '@/core/reports/metrics';
 import { isRelayTimeoutError, RelayTimeoutError } from '@/core/timers/deadlines';
 import { isBuilderFeeRefusal, isNothingToReduce } from '@/i18n/venueReasons';
+import { isOneOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { hlCoin } from '@/lib/venueCoin';
 import { assertExecutionAllowed, POSTURE } from '@/settings/posture';
@@ -203,7 +204,7 @@ const bodyLeg = (legs: readonly VenueLeg[], kind: BracketKind): SignedStops['sto
 };
 
 const isOutcome = (answer: unknown): answer is SetStopsOutcome =>
-  isRecord(answer) && ['armed', 'confirm_required', 'partial'].includes(answer.status as string);
+  isRecord(answer) && isOneOf('armed', 'confirm_required', 'partial')(answer.status);
 
 /** After a lost answer the venue's own list tells whether all stops are there, or others. */
 async function armedAtVenue(

@@ -1,6 +1,6 @@
+import { isFlag, isString, isText, type Check } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { isFlag, isString, isText, type Check } from '@/venue/answers';
 
 const decimal: Check = (value) =>
   (typeof value === 'number' || (typeof value === 'string' && value.trim() !== '')) &&

@@ -1,3 +1,4 @@
+import { isString } from '@/lib/checks';
 import { dCmp, dec, parseDec } from '@/lib/exactDecimal';
 import { isAddress } from '@/lib/hex';
 import { parsedJson } from '@/lib/parsedJson';
@@ -135,23 +136,21 @@ function decode(text: string, owner: string): DurableWithdrawIntent | null {
 
 const isIntent = (record: unknown): record is DurableWithdrawIntent =>
   isRecord(record) &&
-  isText(record.owner) &&
+  isString(record.owner) &&
   hasWithdrawalTerms(record) &&
-  isAbsentOr(record.snapshotHashes, (hashes) => Array.isArray(hashes) && hashes.every(isText)) &&
+  isAbsentOr(record.snapshotHashes, (hashes) => Array.isArray(hashes) && hashes.every(isString)) &&
   isAbsentOr(record.ambiguous, (flag) => flag === true);
 
 /** What every stored record of a withdrawal has to say, and how. */
 export const hasWithdrawalTerms = (record: Record<string, unknown>): boolean =>
   isAddress(record.destination) &&
   isNetwork(record.network) &&
-  isText(record.amountUsdc) &&
+  isString(record.amountUsdc) &&
   isWithdrawIntentAmount(record.amountUsdc, record.network) &&
   isPositiveInteger(record.nonce) &&
   Number.isFinite(record.at) &&
   Number(record.at) >= 0 &&
-  isAbsentOr(record.feeQuotedUsdc, (fee) => isText(fee) && /^\d+(\.\d{1,8})?$/.test(fee));
-
-const isText = (value: unknown): value is string => typeof value === 'string';
+  isAbsentOr(record.feeQuotedUsdc, (fee) => isString(fee) && /^\d+(\.\d{1,8})?$/.test(fee));
 
 const isNetwork = (value: unknown): value is WithdrawNetwork | undefined =>
   value === undefined || value === 'arbitrum' || value === 'hyperliquid';

@@ -1,3 +1,4 @@
+import { isOneOf, isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { isWholeNumber } from '@/lib/wholeNumber';
 import type { AssetClass } from '../markets/assetClass';
@@ -27,9 +28,8 @@ export const isSpotIntentParams = (value: unknown): value is SpotIntentParams =>
   [value.pairIndex, value.baseToken, value.quoteToken].every(isWholeNumber) &&
   (value.side === 'buy' || value.side === 'sell') &&
   [value.size, value.price].every(isDecimalText) &&
-  ['Gtc', 'Ioc', 'Alo'].includes(value.tif as string) &&
-  typeof value.clientOrderId === 'string' &&
-  value.clientOrderId !== '' &&
+  isOneOf('Gtc', 'Ioc', 'Alo')(value.tif) &&
+  isText(value.clientOrderId) &&
   (value.builder === undefined || isBuilder(value.builder));
 
 const isDecimalText = (value: unknown): boolean =>

@@ -1,3 +1,4 @@
+import { isOneOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -25,7 +26,7 @@ export async function readUnifiedPrompt(user: string): Promise<UnifiedPrompt | n
 
 const isPrompt = (value: unknown): value is UnifiedPrompt =>
   isRecord(value) &&
-  [null, 'switch', 'later'].includes(value.choice as string | null) &&
+  (value.choice === null || isOneOf('switch', 'later')(value.choice)) &&
   typeof value.done === 'boolean';
 
 export async function changeUnifiedPrompt(

@@ -1,8 +1,9 @@
 import type { Leverage } from '@contract/venue';
 import { createStore } from 'zustand/vanilla';
+import { isOneOf, recordOf } from '@/lib/checks';
 import { createListeners } from '@/lib/listeners';
 import { isRecord } from '@/lib/record';
-import { accept, isOneOf, recordOf } from '../answers';
+import { accept } from '../answers';
 import type { InfoReadOptions } from '../connection/infoReads';
 import type { TimerId, VenueTime } from '../connection/time';
 import type { Live } from '../live';

@@ -1,6 +1,7 @@
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
-import { isText, unrecognized } from '../answers';
+import { unrecognized } from '../answers';
 
 /** The user's margin account on one dex. All figures in USDC. */
 export interface DexAccount {

@@ -1,4 +1,5 @@
-import { accept, isOneOf, isString, listOf, recordOf } from '../answers';
+import { isOneOf, isString, listOf, recordOf } from '@/lib/checks';
+import { accept } from '../answers';
 
 /** What an address is to the venue. */
 export type UserRole = 'missing' | 'user' | 'agent' | 'vault' | 'subAccount';

@@ -1,7 +1,8 @@
 import type { MarginMode } from '@contract/venue';
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { looseNumber, venueDecimal } from '@/lib/venueCoin';
-import { isText, unrecognized } from '../answers';
+import { unrecognized } from '../answers';
 
 /** An open position as the venue keeps it. Figures in USDC are 0 where the venue sent none. */
 export interface VenuePositionMeta {

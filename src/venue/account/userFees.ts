@@ -1,5 +1,6 @@
+import { isString } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
-import { isString, unrecognized } from '../answers';
+import { unrecognized } from '../answers';
 
 /** Fractions: 0.0004 is 0.04 %. A maker rate may be negative, a rebate. */
 interface TradeFees {

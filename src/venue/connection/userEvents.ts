@@ -1,5 +1,5 @@
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
-import { isText } from '../answers';
 import type { AccountVersion, ChangedCoins } from './accountVersion';
 import type { FeedHealth } from './feedHealth';
 import type { Lane } from './lane';

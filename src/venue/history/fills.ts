@@ -1,8 +1,9 @@
 import type { Side } from '@contract/venue';
+import { isFlag, isString, isText, maybe } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { isFlag, isSide, isString, isText, maybe, unrecognized } from '../answers';
+import { isSide, unrecognized } from '../answers';
 
 /** A trade of the user. */
 export interface UserFill {

@@ -1,5 +1,6 @@
+import { isOneOf, isText, listOf, recordOf } from '@/lib/checks';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { accept, isDecimal, isOneOf, isText, listOf, recordOf } from '../answers';
+import { accept, isDecimal } from '../answers';
 
 /** A change of a balance other than by trading, as the venue sent it. */
 export interface LedgerUpdate {

@@ -1,18 +1,8 @@
 import type { Side, TwapHistory } from '@contract/venue';
+import { isFlag, isOneOf, isString, isText, maybe, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import {
-  isAmount,
-  isFlag,
-  isIndex,
-  isOneOf,
-  isSide,
-  isString,
-  isText,
-  maybe,
-  recordOf,
-  unrecognized,
-} from '../answers';
+import { isAmount, isIndex, isSide, unrecognized } from '../answers';
 import { parseUserFills, type UserFill } from './fills';
 
 /** An order that the venue places in slices over a time. */

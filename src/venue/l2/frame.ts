@@ -1,4 +1,5 @@
 import { base64Bytes } from '@/lib/base64';
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { utf8Text } from '@/lib/utf8';
 import { isPositiveInteger } from '@/lib/wholeNumber';
@@ -72,7 +73,7 @@ function parseSnapshot(snapshot: unknown): L2Snapshot | null {
   if (!isRecord(snapshot)) return null;
   const { coin, time, levels } = snapshot;
   const sides = parseBoth(levels, (level) => parseLevel(level, 'px', 'sz'));
-  if (!isName(coin) || !isPositiveInteger(time) || !sides) return null;
+  if (!isText(coin) || !isPositiveInteger(time) || !sides) return null;
   return { kind: 'snapshot', coin, time, book: { bids: sides[0], asks: sides[1] } };
 }
 
@@ -81,7 +82,7 @@ function parseDiff(diff: unknown): L2Diff | null {
   const { c: coin, t: time, l, r } = diff;
   const set = parseBoth(l, (level) => parseLevel(level, 'p', 's'));
   const gone = parseBoth(r, parsePosition);
-  if (!isName(coin) || !isPositiveInteger(time) || !set || !gone) return null;
+  if (!isText(coin) || !isPositiveInteger(time) || !set || !gone) return null;
   return { kind: 'diff', coin, time, set, gone };
 }
 
@@ -117,5 +118,3 @@ function positiveDecimal(value: unknown): number {
 
 const parsePosition = (value: unknown): number | null =>
   Number.isInteger(value) && (value as number) >= 0 ? (value as number) : null;
-
-const isName = (value: unknown): value is string => typeof value === 'string' && value !== '';

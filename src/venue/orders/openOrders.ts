@@ -1,16 +1,7 @@
 import type { Side } from '@contract/venue';
+import { isFlag, isString, isText, listOf, maybe, recordOf } from '@/lib/checks';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import {
-  accept,
-  isDecimal,
-  isFlag,
-  isSide,
-  isString,
-  isText,
-  listOf,
-  maybe,
-  recordOf,
-} from '../answers';
+import { accept, isDecimal, isSide } from '../answers';
 
 /** A resting order as the venue lists it. */
 export interface FrontendOpenOrder {

@@ -1,15 +1,7 @@
 import type { SpotMeta as SentMeta, SpotToken as SentToken } from '@contract/venue';
+import { isString, isText, listOf, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
-import {
-  accept,
-  isAmount,
-  isIndex,
-  isString,
-  isText,
-  listOf,
-  recordOf,
-  unrecognized,
-} from '../answers';
+import { accept, isAmount, isIndex, unrecognized } from '../answers';
 
 export interface SpotToken {
   index: number;

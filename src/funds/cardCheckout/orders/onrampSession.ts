@@ -1,4 +1,5 @@
 import { api } from '@/core/backend/api';
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 
 /** Of one checkout. The two client values open it: they are never stored, logged or reported. */
@@ -29,8 +30,6 @@ export interface PendingOnrampOrder {
   orderId: string;
   amountUsd: number | null;
 }
-
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
 /** Null when there is none, or none that can be used. */
 export async function fetchOnrampSession(amountUsd: number): Promise<OnrampSession | null> {

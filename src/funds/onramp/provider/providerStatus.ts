@@ -1,5 +1,6 @@
 import type { OnrampProviderStatus } from '@contract/backend';
 import type { OnrampTransaction } from '@contract/login';
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import type { OpenPurchaseKind } from '../orders/purchaseKinds';
 import type { FiatOnrampProviderClient } from './providerClient';
@@ -52,8 +53,6 @@ export const isNoTransactionError = (error: unknown): boolean =>
   isRecord(error) &&
   (error.code === NO_TRANSACTION ||
     (typeof error.message === 'string' && error.message.includes(NO_TRANSACTION)));
-
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
 /** Null for what is no transaction. */
 export function decodeProviderElement(value: unknown): ProviderStatusElement | null {

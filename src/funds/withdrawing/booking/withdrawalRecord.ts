@@ -4,6 +4,7 @@ import {
   WITHDRAW_INTENT_AMOUNT_RE,
   type DurableWithdrawIntent,
 } from '@/execution/withdrawRecords/withdrawIntent';
+import { isString } from '@/lib/checks';
 import { dCmp, parseDec } from '@/lib/exactDecimal';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
@@ -56,13 +57,11 @@ export const isRecordOf = (owner: string, record: unknown): record is QueuedWith
 
 const isWithdrawalRecord = (record: unknown): record is QueuedWithdrawalRecord =>
   isRecord(record) &&
-  (record.owner === undefined || isText(record.owner)) &&
+  (record.owner === undefined || isString(record.owner)) &&
   hasWithdrawalTerms(record) &&
   (record.ackMismatchAt === undefined || Number(record.ackMismatchAt) >= 0) &&
   (record.ackMismatchCount === undefined || isPositiveInteger(record.ackMismatchCount)) &&
   record.integrity === withdrawRecordIntegrity(record as unknown as Unsealed);
-
-const isText = (value: unknown): value is string => typeof value === 'string';
 
 /** Two records of one nonce that tell the backend the same. */
 export const isSameObligation = (a: WithdrawalRecord, b: WithdrawalRecord): boolean =>
@@ -98,14 +97,14 @@ interface Acknowledgement {
 /** A success that carries no whole withdrawal says nothing: the backend may have stored none. */
 export const isAcknowledgement = (answer: unknown): answer is Acknowledgement =>
   isRecord(answer) &&
-  isText(answer.withdrawalId) &&
+  isString(answer.withdrawalId) &&
   answer.withdrawalId !== '' &&
-  isText(answer.destAddress) &&
-  isText(answer.amountUsdc) &&
-  isText(answer.feeUsdc) &&
-  isText(answer.state) &&
+  isString(answer.destAddress) &&
+  isString(answer.amountUsdc) &&
+  isString(answer.feeUsdc) &&
+  isString(answer.state) &&
   answer.state !== '' &&
-  isText(answer.createdAt);
+  isString(answer.createdAt);
 
 export const acknowledges = (answer: Acknowledgement, record: WithdrawalRecord): boolean =>
   answer.destAddress.toLowerCase() === record.destination.toLowerCase() &&

@@ -1,6 +1,7 @@
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
-import { isIndex, isText, unrecognized } from '../../answers';
+import { isIndex, unrecognized } from '../../answers';
 
 /** What can be lent and borrowed of a token. Rates and utilization are fractions. */
 export interface BorrowLendReserve {

@@ -1,7 +1,8 @@
 import type { SpotBalance as SentBalance } from '@contract/venue';
+import { isText, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
-import { isAmount, isDecimal, isIndex, isText, recordOf, unrecognized } from '../../answers';
+import { isAmount, isDecimal, isIndex, unrecognized } from '../../answers';
 
 export interface SpotUsdcBalance {
   total: number;
