@@ -1,9 +1,9 @@
+import ionicons from '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/Ionicons.ttf';
 import { loadAsync } from 'expo-font';
 import { create } from 'zustand';
 import { sureTimeout } from '@/core/timers/sureTimers';
 import { loadFonts } from '@/platform/loadFonts';
 import { FONT_FILES } from './fontFiles';
-import { ICON_FONT } from './iconFontFiles';
 
 /** Longer than this nobody waits for letters: the app is plain without its fonts, not useless. */
 const PATIENCE_MS = 1000;
@@ -15,6 +15,7 @@ export const useFontsSettled = create(() => Object.keys(FONT_FILES).length === 0
 export function startFonts(): void {
   const settle = () => useFontsSettled.setState(true);
   loadFonts(FONT_FILES).then(settle, settle);
-  loadAsync(ICON_FONT).catch(() => {}); // an icon that needs it tries again
+  // Under the name by which the icons call it, whose tables come with the first page.
+  loadAsync({ ionicons }).catch(() => {}); // an icon that needs it tries again
   sureTimeout(settle, PATIENCE_MS);
 }
