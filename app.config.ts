@@ -1,5 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 import { withMainApplication } from 'expo/config-plugins';
+import { relative } from 'node:path';
 
 const BACKGROUND = '#181A20';
 
@@ -16,7 +17,8 @@ const updates: ExpoConfig['updates'] =
   UPDATES_URL && UPDATES_CERTIFICATE
     ? {
         url: UPDATES_URL,
-        codeSigningCertificate: UPDATES_CERTIFICATE,
+        // Expo looks for it from here, also where the path begins at the root.
+        codeSigningCertificate: relative('.', UPDATES_CERTIFICATE),
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
       }
     : { enabled: false };
