@@ -1,3 +1,4 @@
+import { byCoin } from '@/portfolio/fills/byCoin';
 import type { UserFill } from '@/venue/history/fills';
 import { countedFills, NO_SPOT_LABELS, type SpotFillLabels } from './countedFills';
 
@@ -23,13 +24,7 @@ export function symbolStats(
   from: number,
   labels: SpotFillLabels = NO_SPOT_LABELS,
 ): SymbolStat[] {
-  const byCoin = new Map<string, UserFill[]>();
-  for (const fill of countedFills(fills, from, labels)) {
-    const known = byCoin.get(fill.coin);
-    if (known) known.push(fill);
-    else byCoin.set(fill.coin, [fill]);
-  }
-  return [...byCoin]
+  return [...byCoin(countedFills(fills, from, labels))]
     .map(([coin, trades]) => statOf(coin, trades))
     .sort((one, other) => other.buyNtl + other.sellNtl - one.buyNtl - one.sellNtl);
 }
