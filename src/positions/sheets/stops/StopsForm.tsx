@@ -136,6 +136,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
       replaced,
       plans,
       liquidationPx: liquidation,
+      mark: figures.mark,
     };
     setRefusal((await run(change)) ?? null);
   }

@@ -26,6 +26,7 @@ const change: StopsChange = {
   replaced: [{ kind: 'sl', oid: 7, triggerPx: '180.0' }],
   plans: [{ size: '0', legs: [{ tpsl: 'sl', triggerPx: '170', isMarket: true }] }],
   liquidationPx: 156,
+  mark: 200,
 };
 const beyond: StopsChange = {
   ...change,
@@ -39,7 +40,7 @@ beforeEach(() => {
   cancel.mockResolvedValue({ ...cancelOutcome(['7']), cancelled: 1, cancelledOids: ['7'] });
   arm.mockResolvedValue({ status: 'armed' });
   isBackendWell.mockResolvedValue(true);
-  markOf.mockReturnValue(200);
+  markOf.mockReturnValue(0);
 });
 afterEach(dismissAllDialogs);
 

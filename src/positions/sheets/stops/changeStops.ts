@@ -27,6 +27,8 @@ export interface StopsChange extends Pick<StopsWish, 'removed' | 'replaced'> {
   plans: readonly TpslPlan[];
   /** 0: none, or not known. */
   liquidationPx: number;
+  /** As it was read last, for when no price comes in. */
+  mark: number;
 }
 
 /** What a change of stops needs of the outside. */
@@ -71,7 +73,7 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
   // An earlier change has yet to arm its stops: they would be missing from this one.
   const { symbol, side } = change.position;
   if (rowActionBusy('tpsl', [symbol])) return t('qel:state.oneMoment');
-  const refusal = stopRefusal(change.plans, side, road.markOf(symbol));
+  const refusal = stopRefusal(change.plans, side, road.markOf(symbol) || change.mark);
   if (refusal) return userMessage(refusal, t);
   const records = replacedStops(change, owner);
   try {
