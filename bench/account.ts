@@ -1,7 +1,7 @@
 import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
 import { parseUserFills } from '@/venue/history/fills';
 import { sentFill } from '@/venue/testing/accountAnswers';
-import type { Bench } from './bench';
+import { timesAsLong, type Bench } from './bench';
 
 const benches: Bench[] = [
   { name: 'fills', mark: 1.6, measure: fills },
@@ -41,21 +41,4 @@ function trades(): number {
   const fillsOf = () => parseUserFills(JSON.parse(text), '0xabc');
   const list = fillsOf();
   return timesAsLong(() => closedTrades(list), fillsOf);
-}
-
-/** Both in turn, so that what else the machine does slows both. */
-function timesAsLong(run: () => void, other: () => void): number {
-  const times: number[] = [];
-  const others: number[] = [];
-  for (let round = 0; round < 300; round += 1) {
-    times.push(timed(run));
-    others.push(timed(other));
-  }
-  return Math.min(...times) / Math.min(...others);
-}
-
-function timed(run: () => void): number {
-  const start = performance.now();
-  run();
-  return performance.now() - start;
 }

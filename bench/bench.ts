@@ -8,11 +8,26 @@ export interface Bench {
 }
 
 /** The quickest of some runs, in milliseconds: what else the machine does only ever adds time. */
-export function quickest(run: () => void): number {
-  const times = Array.from({ length: 7 }, () => {
-    const start = performance.now();
-    run();
-    return performance.now() - start;
-  });
-  return Math.min(...times);
+export const quickest = (run: () => void): number =>
+  Math.min(...Array.from({ length: 7 }, () => timed(run)));
+
+/** How much longer it takes. Both run in turn, so that what else the machine does slows both. */
+export function timesAsLong(
+  run: () => void,
+  other: () => void,
+  { rounds = 300, runs = 1 } = {},
+): number {
+  const times: number[] = [];
+  const others: number[] = [];
+  for (let round = 0; round < rounds; round += 1) {
+    times.push(timed(run, runs));
+    others.push(timed(other, runs));
+  }
+  return Math.min(...times) / Math.min(...others);
+}
+
+export function timed(run: () => void, runs = 1): number {
+  const start = performance.now();
+  for (let time = 0; time < runs; time += 1) run();
+  return performance.now() - start;
 }

@@ -1,7 +1,7 @@
 import { secp256k1 } from '@noble/curves/secp256k1.js';
 import { hexToBytes } from '@/lib/hex';
 import { prepareSigning } from '@/signing/keys/prepareSigning';
-import type { Bench } from './bench';
+import { timesAsLong, type Bench } from './bench';
 import { prepareForPhone } from './phone/engine';
 import { KEY, signedBody } from './phone/signedBody';
 
@@ -23,20 +23,7 @@ function orderAgainstBareSignature(): number {
     secp256k1.sign(digest, secretKey, { prehash: false, format: 'recovered' });
   };
   let nonce = 1.7e12;
-  const orders: number[] = [];
-  const signatures: number[] = [];
-  // In turns: whatever else the machine does, slows both down.
-  for (let round = 0; round < 150; round++) {
-    orders.push(timed(() => signedBody(nonce++)));
-    signatures.push(timed(bare));
-  }
-  return Math.min(...orders) / Math.min(...signatures);
-}
-
-function timed(run: () => void): number {
-  const start = performance.now();
-  for (let i = 0; i < 10; i++) run();
-  return performance.now() - start;
+  return timesAsLong(() => signedBody(nonce++), bare, { rounds: 150, runs: 10 });
 }
 
 /** In milliseconds. */

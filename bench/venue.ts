@@ -2,7 +2,7 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { deflateRawSync, inflateRawSync } from 'node:zlib';
 import { applyL2Diff, decodeL2, type L2Diff } from '@/venue/l2/frame';
-import type { Bench } from './bench';
+import { timed, timesAsLong, type Bench } from './bench';
 import { MESSAGES_PER_SECOND, openBusyMarket } from './venue/busyMarket';
 
 const benches: Bench[] = [
@@ -23,10 +23,10 @@ function bookDiff(): number {
   const diff = { c: 'BTC', t: 1.7e12, l: [levels(-1), levels(1)], r: [[99], [98]] };
   const bytes = deflateRawSync(JSON.stringify(diff));
   const packed = { c: bytes.toString('base64') };
-  return ratio(
-    2000,
+  return timesAsLong(
     () => applyL2Diff(book, decodeL2(packed) as L2Diff),
     () => JSON.parse(inflateRawSync(bytes).toString()),
+    { rounds: 60, runs: 2000 },
   );
 }
 
@@ -66,26 +66,6 @@ async function heapAfterAnHour(): Promise<number> {
   const early = heap();
   hearUntil(3600);
   return heap() / early;
-}
-
-/** The best of many turns: whatever else the machine does, slows both down. */
-function ratio(times: number, run: () => void, against: () => void): number {
-  const runs: number[] = [];
-  const others: number[] = [];
-  const repeat = (what: () => void) => () => {
-    for (let time = 0; time < times; time += 1) what();
-  };
-  for (let round = 0; round < 60; round += 1) {
-    runs.push(timed(repeat(run)));
-    others.push(timed(repeat(against)));
-  }
-  return Math.min(...runs) / Math.min(...others);
-}
-
-function timed(run: () => void): number {
-  const start = performance.now();
-  run();
-  return performance.now() - start;
 }
 
 const median = (values: readonly number[]) =>
