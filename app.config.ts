@@ -105,8 +105,10 @@ const SET_DARK = `
 
 /**
  * The phone's network library sends five requests at a time to one host, and lets the rest wait:
- * an order would stand in line behind reads that hang. And it keeps a connection that has died in a
- * tunnel until the system gives it up, minutes later, unless it asks for a sign of life.
+ * an order would stand in line behind reads that hang. It keeps a connection that has died in a
+ * tunnel until the system gives it up, minutes later, unless it asks for a sign of life. And when a
+ * kept connection breaks, it sends what was on its way again, unless that can be read only once:
+ * right for the reads at the venue's "/info", and for nothing else that has a body.
  */
 const SET_NETWORK = `
     com.facebook.react.modules.network.OkHttpClientProvider.run {
@@ -114,6 +116,20 @@ const SET_NETWORK = `
         createClientBuilder(this@MainApplication)
           .dispatcher(okhttp3.Dispatcher().apply { maxRequestsPerHost = maxRequests })
           .pingInterval(10, java.util.concurrent.TimeUnit.SECONDS)
+          .addInterceptor { chain ->
+            val request = chain.request()
+            val body = request.body
+            if (body == null || request.url.encodedPath.endsWith("/info")) {
+              return@addInterceptor chain.proceed(request)
+            }
+            val once = object : okhttp3.RequestBody() {
+              override fun contentType() = body.contentType()
+              override fun contentLength() = body.contentLength()
+              override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+              override fun isOneShot() = true
+            }
+            chain.proceed(request.newBuilder().method(request.method, once).build())
+          }
           .build()
       }
       setOkHttpClientFactory {
