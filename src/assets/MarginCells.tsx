@@ -6,6 +6,7 @@ import { useAccountLive } from '@/portfolio/account/useAccountLive';
 import { fmtUsdc, HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
 import { useSpotSwitchView } from '@/spot/flags/useSpotFlags';
 import { SpotUsdcSplit } from '@/spot/holdings/SpotUsdcSplit';
+import { gainColor } from '@/ui/changeColor';
 import type { LoadPhase } from '@/ui/loading/loadPhase';
 import { SkelText } from '@/ui/loading/SkelText';
 import { QText } from '@/ui/QText';
@@ -92,7 +93,7 @@ function MoneyCell({
   hidden,
 }: MoneyCellProps) {
   const isAwaited = amount === null && !hidden;
-  const color = isProfit && !hidden ? profitColor(amount) : qel.text;
+  const color = isProfit && !hidden ? gainColor(amount ?? 0) : qel.text;
   return (
     <View style={styles.cell}>
       <QText
@@ -115,11 +116,6 @@ function MoneyCell({
       )}
     </View>
   );
-}
-
-function profitColor(amount: number | null): string {
-  if (!amount) return qel.text;
-  return amount > 0 ? qel.up : qel.down;
 }
 
 const styles = StyleSheet.create({

@@ -5,6 +5,7 @@ import { fmtPct } from '@/lib/numberFormat';
 import { fmtProfitUsdc, HIDDEN_FIGURE, shownChange } from '@/portfolio/figureText';
 import { positionPnl } from '@/portfolio/livePnl';
 import { positionRoi, type Figure } from '@/portfolio/positionFigures';
+import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -28,11 +29,7 @@ export function PositionPnl({ coin, venue, margin, hidden, onPress }: PositionPn
   const roi = pnl === null ? null : positionRoi(pnl, margin, venue);
   const shown = (text: string) => (hidden ? HIDDEN_FIGURE : text);
   const color = (figure: number | null | undefined) =>
-    hidden || figure === null || figure === undefined
-      ? qel.text
-      : shownChange(figure) >= 0
-        ? qel.up
-        : qel.down;
+    changeColor(hidden ? null : figure && shownChange(figure), qel.text);
   return (
     <View style={styles.row}>
       <Touchable

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtDateTime } from '@/lib/timeFormat';
+import { changeColor } from '@/ui/changeColor';
 import { ExplorerLink } from '@/ui/figures/ExplorerLink';
 import { DIM_OPACITY } from '@/ui/loading/Dimmed';
 import { SkelText } from '@/ui/loading/SkelText';
@@ -24,7 +25,7 @@ interface LedgerRowProps {
 
 /** What came or went, and when. */
 export function LedgerRow({ amount, amountText, isOld, ...row }: LedgerRowProps) {
-  const tone = amount >= 0 ? qel.up : qel.down;
+  const tone = changeColor(amount);
   return (
     <View role="listitem" style={[styles.row, isOld && styles.old]}>
       <View style={styles.facts}>

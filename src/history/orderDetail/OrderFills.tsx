@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtNum } from '@/lib/numberFormat';
 import { fmtDateTime } from '@/lib/timeFormat';
+import { gainColor } from '@/ui/changeColor';
 import { ExplorerLink } from '@/ui/figures/ExplorerLink';
 import { hasContent, type LoadPhaseState } from '@/ui/loading/loadPhase';
 import { Skel } from '@/ui/loading/Skel';
@@ -11,7 +12,7 @@ import { qel } from '@/ui/tokens';
 import type { UserFill } from '@/venue/history/fills';
 import type { OrderRow } from '../orders/orderRows';
 import { spotFeeUnit, type CoinNames } from '../trades/coinNames';
-import { fmtRealized, realizedColor } from '../trades/fmtRealized';
+import { fmtRealized } from '../trades/fmtRealized';
 import { DetailRow } from './DetailRow';
 import { hasFilled } from './orderDetail';
 
@@ -80,7 +81,7 @@ function FillFacts({ fill, names }: { fill: UserFill; names: CoinNames }) {
       <DetailRow
         name={t('trades.realizedPnl')}
         value={fmtRealized(closedPnl, DECIMALS)}
-        color={realizedColor(closedPnl)}
+        color={gainColor(closedPnl)}
       />
       <DetailRow name={t('trades.venueFee')} value={feeText(fee - builderFee)} />
       <DetailRow name={t('trades.vorloFee')} value={feeText(builderFee)} />

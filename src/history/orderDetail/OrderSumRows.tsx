@@ -1,11 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { fmtNum } from '@/lib/numberFormat';
+import { gainColor } from '@/ui/changeColor';
 import { Divider } from '@/ui/Divider';
 import { drawnPhase, hasContent, type LoadPhaseState } from '@/ui/loading/loadPhase';
 import type { UserFill } from '@/venue/history/fills';
 import type { OrderRow } from '../orders/orderRows';
-import { fmtRealized, realizedColor } from '../trades/fmtRealized';
+import { fmtRealized } from '../trades/fmtRealized';
 import { DetailRow } from './DetailRow';
 import { orderSums } from './orderDetail';
 
@@ -34,7 +35,7 @@ export function OrderSumRows({ order, fills, load }: OrderSumRowsProps) {
       <DetailRow
         name={t('trades.realizedPnl')}
         value={sums ? fmtRealized(sums.closedPnl, DECIMALS) : unknown}
-        color={realizedColor(sums?.closedPnl ?? 0)}
+        color={gainColor(sums?.closedPnl ?? 0)}
         isPending={isPending}
       />
     </View>

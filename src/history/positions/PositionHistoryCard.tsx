@@ -7,6 +7,7 @@ import { fmtPriceFor, pairLabel, splitSymbol } from '@/lib/priceFormat';
 import { fmtDateTime, fmtLasting } from '@/lib/timeFormat';
 import { tradeRoi, type TradeEpisode } from '@/portfolio/fills/tradeEpisodes';
 import { fmtCardPnl } from '@/positions/share/shareSnapshot';
+import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { Tag } from '@/ui/figures/Tag';
@@ -36,7 +37,7 @@ export const PositionHistoryCard = memo(function PositionHistoryCard({
   const { base } = splitSymbol(coin);
   const realized = Number(position.realized);
   const roi = tradeRoi(position, leverage);
-  const tone = realized >= 0 ? qel.up : qel.down;
+  const tone = changeColor(realized);
   const tip = (figure: PositionTip['figure']) => () => onTip({ figure, coin });
   const price = (value: string | null) => fmtPriceFor(Number(value ?? NaN));
   const isLong = side === 'long';

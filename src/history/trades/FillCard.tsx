@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtNum } from '@/lib/numberFormat';
+import { gainColor } from '@/ui/changeColor';
 import { ExplorerLink } from '@/ui/figures/ExplorerLink';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { Tag } from '@/ui/figures/Tag';
@@ -10,7 +11,7 @@ import { qel } from '@/ui/tokens';
 import type { UserFill } from '@/venue/history/fills';
 import { HistoryCard } from '../HistoryCard';
 import { coinNames, spotFeeUnit, type SpotMarketsByIndex } from './coinNames';
-import { fmtRealized, realizedColor } from './fmtRealized';
+import { fmtRealized } from './fmtRealized';
 
 interface FillCardProps {
   fill: UserFill;
@@ -58,7 +59,7 @@ export const FillCard = memo(function FillCard({ fill, spotMarkets }: FillCardPr
         <FieldRow
           name={t('trades.realizedPnl')}
           value={fmtRealized(closedPnl, PNL_DECIMALS)}
-          color={realizedColor(closedPnl)}
+          color={gainColor(closedPnl)}
         />
       )}
       <ExplorerLink kind="hl" hash={hash} />

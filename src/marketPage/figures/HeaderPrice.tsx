@@ -1,6 +1,6 @@
 import { fmtPct } from '@/lib/numberFormat';
+import { changeColor } from '@/ui/changeColor';
 import { QText } from '@/ui/QText';
-import { changeColor } from './changeColor';
 
 /** The price in the header, once the large one has been scrolled away. */
 export function HeaderPrice({ price, change }: { price: string; change: number | undefined }) {

@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
+import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
 import { LiveValue } from '@/ui/loading/LiveValue';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { useVenueFeedStale } from '@/venue/connection/useVenueFeedStale';
-import { changeColor } from './changeColor';
 
 interface PriceBlockProps {
   /** Which price the large one is. */

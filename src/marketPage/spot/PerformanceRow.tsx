@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
 import { PAIR_DAILY_BARS } from '@/spot/pairs/dailyCandles';
 import type { SpotMarket } from '@/spot/pairs/spotMarkets';
+import { changeColor } from '@/ui/changeColor';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { SECONDARY_CANDLE_READ } from '@/venue/candles/candleSeries';
 import { useHlCandles } from '@/venue/candles/useHlCandles';
-import { changeColor } from '../figures/changeColor';
 import { performance, PERIODS } from './performance';
 import { useSpotFigures } from './useSpotFigures';
 
@@ -36,7 +36,7 @@ function Period({ label, change }: { label: string; change: number | undefined }
       <QText
         size={11}
         weight="med"
-        color={change === undefined ? qel.muted : changeColor(change)}
+        color={changeColor(change, qel.muted)}
         numberOfLines={1}
         adjustsFontSizeToFit
       >

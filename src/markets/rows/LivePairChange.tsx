@@ -1,6 +1,6 @@
 import { fmtPct } from '@/lib/numberFormat';
+import { changeColor } from '@/ui/changeColor';
 import { QText } from '@/ui/QText';
-import { qel } from '@/ui/tokens';
 import { useHlAssetCtx } from '@/venue/prices/useHlAssetCtx';
 import { spotChange24hPct } from './dayChange';
 
@@ -15,9 +15,8 @@ interface LivePairChangeProps {
 export function LivePairChange({ coin, fallback }: LivePairChangeProps) {
   const ctx = useHlAssetCtx(coin);
   const change = (ctx && spotChange24hPct(ctx.markPx, ctx.prevDayPx)) ?? fallback ?? undefined;
-  const color = change === undefined ? qel.sub : change >= 0 ? qel.up : qel.down;
   return (
-    <QText size={12} weight="med" color={color}>
+    <QText size={12} weight="med" color={changeColor(change)}>
       {fmtPct(change)}
     </QText>
   );

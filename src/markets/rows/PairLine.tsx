@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
+import { changeColor } from '@/ui/changeColor';
 import { Touchable, type TouchableProps } from '@/ui/controls/Touchable';
 import { NameLine } from '@/ui/figures/NameLine';
 import { DIM_OPACITY } from '@/ui/loading/Dimmed';
@@ -70,8 +71,8 @@ export function PairLine({
         <QText size={15} weight="med">
           {price}
         </QText>
-        <QText size={12} color={change === null ? qel.sub : change >= 0 ? qel.up : qel.down}>
-          {change === null ? '—' : fmtPct(change)}
+        <QText size={12} color={changeColor(change)}>
+          {fmtPct(change ?? undefined)}
         </QText>
       </View>
     </Touchable>

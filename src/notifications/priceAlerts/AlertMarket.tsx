@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fmtPct, isPositive } from '@/lib/numberFormat';
+import { fmtPct } from '@/lib/numberFormat';
 import { fmtPriceFor, pairLabel, splitSymbol } from '@/lib/priceFormat';
+import { changeColor } from '@/ui/changeColor';
 import { DexTag } from '@/ui/DexTag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -37,7 +38,6 @@ export function AlertMarket({ symbol, szDecimals }: AlertMarketProps) {
 function LivePrice({ szDecimals }: Pick<AlertMarketProps, 'szDecimals'>) {
   const { last, change } = useAlertPrices();
   const price = last > 0 ? fmtPriceFor(last, szDecimals) : '—';
-  const changeColor = isPositive(change) ? qel.up : qel.down;
   return (
     <View style={styles.price}>
       <QText size={16} weight="semi">
@@ -47,7 +47,7 @@ function LivePrice({ szDecimals }: Pick<AlertMarketProps, 'szDecimals'>) {
         <QText size={12} color={qel.sub}>
           {`≈ $${price}`}
         </QText>
-        <QText size={12} color={change === undefined ? qel.sub : changeColor}>
+        <QText size={12} color={changeColor(change)}>
           {fmtPct(change)}
         </QText>
       </View>

@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
 import { fmtProfitUsdc, HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
 import { useTodayPnl, type TodayPnl } from '@/portfolio/today/useTodayPnl';
+import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { asRead, drawnPhase, type LoadPhaseState } from '@/ui/loading/loadPhase';
@@ -85,8 +86,7 @@ function todayText({ pnl, pct }: TodayPnl): string {
 }
 
 function colorOf({ pnl, source }: TodayPnl, hidden: boolean): string {
-  if (hidden || pnl === null || source === 'stale') return qel.sub;
-  return shownChange(pnl) >= 0 ? qel.up : qel.down;
+  return changeColor(hidden || source === 'stale' ? null : pnl && shownChange(pnl));
 }
 
 const styles = StyleSheet.create({

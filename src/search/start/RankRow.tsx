@@ -6,6 +6,7 @@ import { fmtPriceFor, splitSymbol } from '@/lib/priceFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import type { AssetRow } from '@/markets/rows/assetRow';
 import { useLiveAssetRow } from '@/markets/rows/useLiveRow';
+import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
 import { usePressAhead } from '@/ui/controls/usePressAhead';
 import { QText } from '@/ui/QText';
@@ -51,12 +52,7 @@ export const RankRow = memo(function RankRow({ row, rank }: RankRowProps) {
       <QText size={15} weight="med">
         {fmtPriceFor(price, szDecimals)}
       </QText>
-      <QText
-        size={13}
-        weight="med"
-        color={change24hPct >= 0 ? qel.up : qel.down}
-        style={rankRowStyles.change}
-      >
+      <QText size={13} weight="med" color={changeColor(change24hPct)} style={rankRowStyles.change}>
         {fmtPct(change24hPct)}
       </QText>
     </Touchable>

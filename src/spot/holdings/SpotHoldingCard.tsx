@@ -6,6 +6,7 @@ import { fmtPct, fmtSignedUsd, fmtUsd } from '@/lib/numberFormat';
 import { fmtPriceFor } from '@/lib/priceFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { USDC_TOKEN_INDEX, type SpotMarket } from '@/spot/pairs/spotMarkets';
+import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
 import { Cell } from '@/ui/figures/Cell';
 import { Tag } from '@/ui/figures/Tag';
@@ -111,7 +112,11 @@ export const SpotHoldingCard = memo(function SpotHoldingCard({
             <QText size={13} color={qel.sub}>
               {t('spotTrade.unrealizedPnl')}
             </QText>
-            <QText size={13} weight="semi" color={hidden ? qel.text : pnlColor(unrealized)}>
+            <QText
+              size={13}
+              weight="semi"
+              color={changeColor(hidden ? null : unrealized, qel.text)}
+            >
               {shown(pnlText(holding))}
             </QText>
           </View>
@@ -141,11 +146,6 @@ function pnlText(holding: SpotHolding): string {
   if (unrealized === null) return '—';
   const pct = fmtPct(spotHoldingPnlPct(holding) ?? NaN);
   return `${fmtSignedUsd(unrealized).replace('$', '')} (${pct})`;
-}
-
-function pnlColor(unrealized: number | null): string {
-  if (unrealized === null) return qel.text;
-  return unrealized >= 0 ? qel.up : qel.down;
 }
 
 const styles = StyleSheet.create({

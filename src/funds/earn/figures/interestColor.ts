@@ -1,8 +1,6 @@
+import { gainColor } from '@/ui/changeColor';
 import { qel } from '@/ui/tokens';
 
 /** Of interest, in USDC; null when nothing is known or shown. */
-export function interestColor(amount: number | null): string {
-  if (amount === null) return qel.sub;
-  if (amount === 0) return qel.text;
-  return amount > 0 ? qel.up : qel.down;
-}
+export const interestColor = (amount: number | null): string =>
+  amount === null ? qel.sub : gainColor(amount);
