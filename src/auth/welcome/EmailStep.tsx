@@ -4,6 +4,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { authConfig } from '@/settings/auth';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
+import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
 import { qel, qelFont } from '@/ui/tokens';
@@ -62,6 +63,9 @@ export function EmailStep({
   );
 }
 
+/** The button stands where the one did that opened the form: two quick taps there are no empty address. */
+const SECOND_TAP_MS = 500;
+
 interface EmailFormProps extends Pick<
   SignIn,
   'email' | 'setEmail' | 'formError' | 'busy' | 'submitEmail'
@@ -81,7 +85,10 @@ function EmailForm({
 }: EmailFormProps) {
   const { t } = useTranslation('qel');
   const { mode } = useAuth();
-  const submit = () => void submitEmail();
+  const isSecondTapOver = useDelayedFlag(true, SECOND_TAP_MS);
+  const submit = () => {
+    if (isSecondTapOver || email !== '') void submitEmail();
+  };
 
   return (
     <>

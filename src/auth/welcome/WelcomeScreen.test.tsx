@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { reportDiag } from '@/core/reports/reports';
-import { stage, takePictures, until } from '@/ui/testStage';
+import { press, stage, takePictures, until } from '@/ui/testStage';
 import { AuthContext, type AuthContextValue } from '../authContext';
 import { WelcomeScreen } from './WelcomeScreen';
 
@@ -53,6 +53,18 @@ test('a code is verified once it is whole, and once only', async () => {
   await code().fill('999999');
   expect(auth.completeEmailLogin.mock.calls).toEqual([['123456']]);
   await expect.element(page.getByLabelText('Verifying…')).toBeVisible();
+});
+
+test('two quick taps open the form, and complain of nothing', async () => {
+  vi.useFakeTimers();
+  await start();
+  await press(button('Continue with email'));
+  await press(button('Continue with email'));
+  expect(field().query()).not.toBeNull();
+  expect(page.getByRole('alert').query()).toBeNull();
+  await vi.advanceTimersByTimeAsync(1000);
+  await press(button('Continue with email'));
+  expect(page.getByRole('alert').query()).toHaveTextContent('Enter a valid email.');
 });
 
 test('a refused code leaves empty boxes, and may be typed again', async () => {
