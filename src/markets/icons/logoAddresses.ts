@@ -10,16 +10,18 @@ export const CMC_ICON_ID: Readonly<Record<string, number>> = {
   HYPE: 32196,
 };
 
-export function cmcIconUrl(symbol: string, origin = COIN_IMAGES_ORIGIN): string | null {
+export function cmcIconUrl(symbol: string): string | null {
   const coin = baseCoin(symbol);
   const isKnown = !symbol.includes(':') && Object.hasOwn(CMC_ICON_ID, coin);
-  return origin && isKnown ? `${origin}/static/img/coins/128x128/${CMC_ICON_ID[coin]}.png` : null;
+  return COIN_IMAGES_ORIGIN && isKnown
+    ? `${COIN_IMAGES_ORIGIN}/static/img/coins/128x128/${CMC_ICON_ID[coin]}.png`
+    : null;
 }
 
 /** The venue's own drawing of a market, under its full name. */
-export function hlIconUrl(symbol: string, origin = HL_COINS_ORIGIN): string | null {
+export function hlIconUrl(symbol: string): string | null {
   const name = symbol.trim();
-  return origin && /^[A-Za-z0-9]+(:[A-Za-z0-9]+)?$/.test(name)
-    ? `${origin}/coins/${name}.svg`
+  return HL_COINS_ORIGIN && /^[A-Za-z0-9]+(:[A-Za-z0-9]+)?$/.test(name)
+    ? `${HL_COINS_ORIGIN}/coins/${name}.svg`
     : null;
 }

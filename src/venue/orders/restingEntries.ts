@@ -21,13 +21,10 @@ export const collectRestingEntryCoins = (orders: readonly FrontendOpenOrder[]): 
  * What is known of this user's resting orders on this dex ("" for the main one). Null: nothing
  * that may still be relied on, so the dex has to be asked.
  */
-export function freshRestingEntries(
-  user: string,
-  dex: string,
-  now = clock.now(),
-): VenueRestingEntrySnapshot | null {
+export function freshRestingEntries(user: string, dex: string): VenueRestingEntrySnapshot | null {
   const snapshot = getVenueRestingEntrySnapshot(dex);
   const isUsable =
-    snapshot?.user === user.toLowerCase() && now - snapshot.at <= VENUE_RESTING_SNAPSHOT_FRESH_MS;
+    snapshot?.user === user.toLowerCase() &&
+    clock.now() - snapshot.at <= VENUE_RESTING_SNAPSHOT_FRESH_MS;
   return isUsable ? snapshot : null;
 }
