@@ -52,7 +52,7 @@ test('an order of which a part has filled meanwhile is not bought again', async 
   expect(resting(world)).toMatchObject([{ oid, sz }]);
 
   await desk.button('Confirm').click();
-  await expect(page.getByText(/of the earlier order had filled/)).toBeVisible();
+  await expect(page.getByText(/of the cancelled order had filled/)).toBeVisible();
   expect(resting(world)).toMatchObject([{ origSz: sz }]);
 });
 

@@ -88,7 +88,7 @@ export function TerminalPanels({
   const orders = useOrderList(markets, dexes);
   const shownOrders = ordersOf(orders.orders, onlySymbol);
   const { listed, venueOnly, conditional } = shownOrders;
-  const { cancel, cancelAll, ...cancelling } = useCancelling(orders.hide, say);
+  const { cancel, cancelAll, ...cancelling } = useCancelling(orders, say);
   const editing = useOrderEdit({ gate, onCancelled: orders.hide, say });
 
   function cancelAllShown() {

@@ -1,17 +1,22 @@
 import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import type { CancelOrderOutcome } from '@/execution/cancelling/cancelOrder';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 import type { ShownOrders } from '../list/orderRounds';
+import { watchLostStops } from './lostStops';
 
 /** What the cancels of a screen need of the outside. */
 export interface CancellingRoad {
   user: ExitUser;
-  cancelSigned(order: OrderRef): Promise<unknown>;
+  cancelSigned(order: OrderRef): Promise<Pick<CancelOrderOutcome, 'status'>>;
   cancelAllSigned(request: CancelAllRequest): Promise<CancelAllOutcome>;
+  /** The orders as the venue has listed them last. */
+  listed(): Pick<VenueOpenOrders, 'triggers' | 'basicFilledSz'>;
   /** These are gone, whatever lists still say. */
   onCancelled(oids: readonly number[]): void;
   t: Translate;
@@ -21,11 +26,14 @@ export interface CancellingRoad {
 /** An order that had ended before counts as cancelled too. */
 export async function cancelOne(
   order: OrderRef,
-  { cancelSigned, onCancelled, t, say }: CancellingRoad,
+  { cancelSigned, listed, onCancelled, t, say }: CancellingRoad,
 ): Promise<void> {
+  const oids = [Number(order.venueOrderId)];
+  const tellLostStops = watchLostStops(listed(), t);
   try {
-    await cancelSigned(order);
-    onCancelled([Number(order.venueOrderId)]);
+    const { status } = await cancelSigned(order);
+    onCancelled(oids);
+    if (status === 'cancelled') tellLostStops(oids);
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
   }
@@ -53,7 +61,7 @@ export function reachOfCancel(
 /** At the venue all orders of the kind are cancelled that it holds by then. */
 export async function cancelAllOfKind(
   { kind, cancellable: count, unconfirmed, symbol, dexes }: CancelAllPlan,
-  { user, cancelAllSigned, onCancelled, t, say }: CancellingRoad,
+  { user, cancelAllSigned, listed, onCancelled, t, say }: CancellingRoad,
 ): Promise<void> {
   const note =
     unconfirmed > 0 ? t('qel:terminal.cancelAllUnconfirmedNote', { count: unconfirmed }) : '';
@@ -72,10 +80,13 @@ export async function cancelAllOfKind(
     confirm: t('qel:terminal.cancelAll'),
   });
   if (!owner) return;
+  const tellLostStops = watchLostStops(listed(), t);
   try {
     const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
     const { cancelled: done, failed, unproven, firstError, cancelledOids } = outcome;
-    onCancelled(cancelledOids.map(Number));
+    const oids = cancelledOids.map(Number);
+    onCancelled(oids);
+    tellLostStops(oids);
     if (failed === 0) return;
     const reason = firstError ? userMessage(firstError, t) : '';
     // The rest may be cancelled by now: the reason says so.

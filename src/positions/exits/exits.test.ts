@@ -3,6 +3,7 @@ import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from './cancelOrders';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 import { closeAllPositions, type ClosingRoad } from './closePositions';
@@ -33,7 +34,14 @@ const cancelling = {
   cancelAllSigned: vi.fn<CancellingRoad['cancelAllSigned']>(),
   onCancelled: vi.fn<CancellingRoad['onCancelled']>(),
 };
-const cancellingRoad: CancellingRoad = { ...cancelling, user, t, say };
+const waitingStop = { coin: 'xyz:TSLA', pendingParentOid: 5_000_000_001 } as TriggerOrderRow;
+const cancellingRoad: CancellingRoad = {
+  ...cancelling,
+  listed: () => ({ triggers: [waitingStop], basicFilledSz: new Map([[5_000_000_001, 0.4]]) }),
+  user,
+  t,
+  say,
+};
 
 /** The dialog that is open now, once there is one. */
 async function asked() {
@@ -99,9 +107,18 @@ test('one close of all at a time', async () => {
   expect(closing.closeAllSigned).not.toHaveBeenCalled();
 });
 
+test('what has filled of a cancelled order has no stops any more, and its user reads so', async () => {
+  const order = { symbol: 'xyz:TSLA', venueOrderId: '5000000001' };
+  cancelling.cancelSigned.mockResolvedValue({ status: 'cancelled' });
+  await cancelOne({ ...order, venueOrderId: '5000000002' }, cancellingRoad);
+  expect(dialogStore.getState().open).toEqual([]);
+  await cancelOne(order, cancellingRoad);
+  expect((await asked()).message).toMatch(/^0.4 TSLA of the cancelled order had filled. Its take/);
+});
+
 test('a cancelled order is hidden, one that could not be cancelled stays', async () => {
   const order = { symbol: 'BTC', venueOrderId: '5000000001' };
-  cancelling.cancelSigned.mockResolvedValueOnce({});
+  cancelling.cancelSigned.mockResolvedValueOnce({ status: 'already_terminal' });
   await cancelOne(order, cancellingRoad);
   cancelling.cancelSigned.mockRejectedValueOnce(new Error('Try later.'));
   await cancelOne(order, cancellingRoad);

@@ -8,6 +8,8 @@ import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
+import { useStableCallback } from '@/ui/useStableCallback';
+import type { OrderList } from '../list/useOrderList';
 import {
   cancelAllOfKind,
   cancelOne,
@@ -18,14 +20,22 @@ import {
 /** The orders that are being cancelled one by one, by venue order id. */
 const createPendingCancels = () => createStore<ReadonlySet<string>>(() => new Set());
 
-export function useCancelling(onCancelled: CancellingRoad['onCancelled'], say: Say) {
+export function useCancelling({ venue, hide }: Pick<OrderList, 'venue' | 'hide'>, say: Say) {
   const { t } = useTranslation('qel');
   const user = useAuth();
   const { mutateAsync: cancelSigned } = useCancelSignedOrder();
   // Not while the user is still being asked.
   const { mutateAsync: cancelAllSigned, isPending: isCancellingAll } = useCancelAllSigned();
   const [pending] = useState(createPendingCancels);
-  const road: CancellingRoad = { user, cancelSigned, cancelAllSigned, onCancelled, t, say };
+  const road: CancellingRoad = {
+    user,
+    cancelSigned,
+    cancelAllSigned,
+    listed: useStableCallback(() => venue),
+    onCancelled: hide,
+    t,
+    say,
+  };
 
   async function cancel({ symbol, venueOrderId }: OrderRef) {
     if (!venueOrderId || pending.getState().has(venueOrderId)) return;

@@ -187,7 +187,7 @@ test('what fills between the last look and the cancel is not bought again', asyn
   expect(await run()).toMatchObject({
     kind: 'updated',
     rest: '2.3',
-    warning: expect.stringMatching(/^0.7 ETH of the earlier/),
+    warning: expect.stringMatching(/^0.7 ETH of the cancelled/),
   });
   expect(submit.mock.calls).toMatchObject([[{ size: '2.3', price: '99', collateral: '11.38' }]]);
 });
@@ -267,5 +267,5 @@ test('an order gets no more coins than were typed', async () => {
 test('what had filled of the old order has no stops any more', async () => {
   const seen = { ...RESTING, origSz: '6' };
   const { run } = await open({ edit: { seen }, now: seen });
-  expect(await run()).toMatchObject({ warning: expect.stringMatching(/^2 ETH of the earlier/) });
+  expect(await run()).toMatchObject({ warning: expect.stringMatching(/^2 ETH of the cancelled/) });
 });

@@ -9,7 +9,7 @@ export const terminal = {
   depositFirst: 'Deposit funds first.',
   editCancelFailed: "Couldn't cancel the original order: {{msg}}",
   editFilledUnprotected:
-    '{{size}} {{coin}} of the earlier order had filled. Its take profit and stop loss went with that order.',
+    '{{size}} {{coin}} of the cancelled order had filled. Its take profit and stop loss went with that order.',
   editFilledMeanwhile:
     '{{size}} {{coin}} filled before the order could be changed. Too little is left for a new one.',
   editFilledUnknown:
