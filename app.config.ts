@@ -105,10 +105,8 @@ const SET_DARK = `
 
 /**
  * The phone's network library sends five requests at a time to one host, and lets the rest wait:
- * an order would stand in line behind reads that hang. It keeps a connection that has died in a
- * tunnel until the system gives it up, minutes later, unless it asks for a sign of life. And when a
- * kept connection breaks, it sends what was on its way again, unless that can be read only once:
- * right for the reads at the venue's "/info", and for nothing else that has a body.
+ * an order would stand in line behind reads that hang. And it keeps a connection that has died in a
+ * tunnel until the system gives it up, minutes later, unless it asks for a sign of life.
  */
 const SET_NETWORK = `
     com.facebook.react.modules.network.OkHttpClientProvider.run {
@@ -116,20 +114,6 @@ const SET_NETWORK = `
         createClientBuilder(this@MainApplication)
           .dispatcher(okhttp3.Dispatcher().apply { maxRequestsPerHost = maxRequests })
           .pingInterval(10, java.util.concurrent.TimeUnit.SECONDS)
-          .addInterceptor { chain ->
-            val request = chain.request()
-            val body = request.body
-            if (body == null || request.url.encodedPath.endsWith("/info")) {
-              return@addInterceptor chain.proceed(request)
-            }
-            val once = object : okhttp3.RequestBody() {
-              override fun contentType() = body.contentType()
-              override fun contentLength() = body.contentLength()
-              override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
-              override fun isOneShot() = true
-            }
-            chain.proceed(request.newBuilder().method(request.method, once).build())
-          }
           .build()
       }
       setOkHttpClientFactory {
@@ -139,10 +123,27 @@ const SET_NETWORK = `
       }
     }`;
 
+/**
+ * A swipe that begins at the edge of the screen is the phone's way back, but where a view keeps it:
+ * the sliders, whose thumb begins there.
+ */
+const KEEP_EDGE_SWIPES = `
+    if (android.os.Build.VERSION.SDK_INT >= 29) {
+      com.facebook.react.uimanager.util.ReactFindViewUtil.addViewsListener(
+        { found, _ ->
+          found.addOnLayoutChangeListener { view, _, _, _, _, _, _, _, _ ->
+            view.systemGestureExclusionRects =
+              listOf(android.graphics.Rect(0, 0, view.width, view.height))
+          }
+        },
+        setOf("keeps-edge-swipes")
+      )
+    }`;
+
 export default withMainApplication(config, (file) => {
   const { contents } = file.modResults;
   if (!contents.includes(ON_CREATE)) throw new Error('MainApplication has another form now.');
-  const start = `${ON_CREATE}${SET_DARK}\n${SET_NETWORK}\n\n`;
+  const start = [ON_CREATE.trimEnd(), SET_DARK, SET_NETWORK, KEEP_EDGE_SWIPES, '\n'].join('\n');
   file.modResults.contents = contents.replace(ON_CREATE, start);
   return file;
 });

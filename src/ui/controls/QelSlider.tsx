@@ -4,6 +4,7 @@ import { Gesture, GestureDetector, State } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { clamp } from '@/lib/clamp';
+import { keepsEdgeSwipes } from '@/platform/edgeSwipes';
 import { qel } from '../tokens';
 import { useStableCallback } from '../useStableCallback';
 import {
@@ -97,7 +98,7 @@ export function QelSlider({ value, onChange, onDragging }: QelSliderProps) {
 
   return (
     <GestureDetector gesture={drag} touchAction="pan-y">
-      <View collapsable={false} style={styles.reach}>
+      <View {...keepsEdgeSwipes} collapsable={false} style={styles.reach}>
         <View
           accessible
           role="slider"

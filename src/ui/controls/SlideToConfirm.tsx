@@ -9,6 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { keepsEdgeSwipes } from '@/platform/edgeSwipes';
 import { QText } from '../QText';
 import { qel } from '../tokens';
 import { useStableCallback } from '../useStableCallback';
@@ -119,6 +120,7 @@ export function SlideToConfirm({
     // Around the track, not the knob: a browser drops moves that leave what a gesture stands on.
     <GestureDetector gesture={drag} touchAction="pan-y">
       <View
+        {...keepsEdgeSwipes}
         collapsable={false}
         onLayout={({ nativeEvent }: LayoutChangeEvent) => width.set(nativeEvent.layout.width)}
         style={[styles.track, { height, borderRadius: height / 4 }, disabled && styles.disabled]}
