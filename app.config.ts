@@ -1,6 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
-import { withMainApplication } from 'expo/config-plugins';
-import { relative } from 'node:path';
+import { withDangerousMod, withMainApplication } from 'expo/config-plugins';
+import { copyFile } from 'node:fs/promises';
+import { join, relative } from 'node:path';
 
 const BACKGROUND = '#181A20';
 
@@ -94,56 +95,23 @@ const config: ExpoConfig = {
 
 const ON_CREATE = 'super.onCreate()\n';
 
-/**
- * Dark before the first window: `userInterfaceStyle` comes after the phone's navigation bar has got
- * its colours, and a phone in its light mode would draw dark buttons on the dark app.
- */
-const SET_DARK = `
-    androidx.appcompat.app.AppCompatDelegate.setDefaultNightMode(
-      androidx.appcompat.app.AppCompatDelegate.MODE_NIGHT_YES
-    )`;
+/** Puts `native/preparePhone.kt` into the native project, and has it run before all else. */
+function withPreparedPhone(plain: ExpoConfig): ExpoConfig {
+  const withFile = withDangerousMod(plain, [
+    'android',
+    async (file) => {
+      const { projectRoot, platformProjectRoot } = file.modRequest;
+      const sources = join(platformProjectRoot, 'app/src/main/java/app/vorlo');
+      await copyFile(join(projectRoot, 'native/preparePhone.kt'), join(sources, 'preparePhone.kt'));
+      return file;
+    },
+  ]);
+  return withMainApplication(withFile, (file) => {
+    const { contents } = file.modResults;
+    if (!contents.includes(ON_CREATE)) throw new Error('MainApplication has another form now.');
+    file.modResults.contents = contents.replace(ON_CREATE, `${ON_CREATE}    preparePhone(this)\n`);
+    return file;
+  });
+}
 
-/**
- * The phone's network library sends five requests at a time to one host, and lets the rest wait:
- * an order would stand in line behind reads that hang. And it keeps a connection that has died in a
- * tunnel until the system gives it up, minutes later, unless it asks for a sign of life.
- */
-const SET_NETWORK = `
-    com.facebook.react.modules.network.OkHttpClientProvider.run {
-      val client by lazy {
-        createClientBuilder(this@MainApplication)
-          .dispatcher(okhttp3.Dispatcher().apply { maxRequestsPerHost = maxRequests })
-          .pingInterval(10, java.util.concurrent.TimeUnit.SECONDS)
-          .build()
-      }
-      setOkHttpClientFactory {
-        client.newBuilder()
-          .cookieJar(com.facebook.react.modules.network.ReactCookieJarContainer())
-          .build()
-      }
-    }`;
-
-/**
- * A swipe that begins at the edge of the screen is the phone's way back, but where a view keeps it:
- * the sliders, whose thumb begins there.
- */
-const KEEP_EDGE_SWIPES = `
-    if (android.os.Build.VERSION.SDK_INT >= 29) {
-      com.facebook.react.uimanager.util.ReactFindViewUtil.addViewsListener(
-        { found, _ ->
-          found.addOnLayoutChangeListener { view, _, _, _, _, _, _, _, _ ->
-            view.systemGestureExclusionRects =
-              listOf(android.graphics.Rect(0, 0, view.width, view.height))
-          }
-        },
-        setOf("keeps-edge-swipes")
-      )
-    }`;
-
-export default withMainApplication(config, (file) => {
-  const { contents } = file.modResults;
-  if (!contents.includes(ON_CREATE)) throw new Error('MainApplication has another form now.');
-  const start = [ON_CREATE.trimEnd(), SET_DARK, SET_NETWORK, KEEP_EDGE_SWIPES, '\n'].join('\n');
-  file.modResults.contents = contents.replace(ON_CREATE, start);
-  return file;
-});
+export default withPreparedPhone(config);
