@@ -38,15 +38,18 @@ private fun setNetwork(app: Application) {
   }
 }
 
+private val REPEATABLE = setOf("info", "exchange")
+
 /**
  * When a kept connection breaks, the client sends what was on its way again, unless that can be read
- * only once. Right for the reads at the venue's "/info", and for nothing else that has a body.
+ * only once. Right for the venue: its "/info" only reads, and what "/exchange" takes is signed with a
+ * number that counts once. Nothing else that has a body may arrive twice.
  */
 private object SendOnce : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {
     val request = chain.request()
     val body = request.body
-    if (body == null || request.url.encodedPath.endsWith("/info")) return chain.proceed(request)
+    if (body == null || request.url.pathSegments.last() in REPEATABLE) return chain.proceed(request)
     val once = object : RequestBody() {
       override fun contentType() = body.contentType()
       override fun contentLength() = body.contentLength()
