@@ -193,3 +193,12 @@ test('one order is posted by one at a time, and for nobody else', async () => {
   expect(await postRecord()).toEqual({ kind: 'stale' });
   expect(device.size).toBe(1);
 });
+
+test('whoever signs in again has it booked, though an attempt of before still waits', async () => {
+  wait.mockReturnValueOnce(new Promise(() => {}));
+  void postRecord();
+  await vi.waitFor(() => expect(wait).toHaveBeenCalledOnce());
+  advanceIntentSession();
+  backend[SIGNED] = landed;
+  expect(await postRecord()).toMatchObject({ kind: 'landed' });
+});

@@ -32,7 +32,8 @@ export async function postOrderRecordWithRetry(
   generation: number,
   { wait } = orderRoad,
 ): Promise<OrderRecordOutcome> {
-  const key = orderRecordKey(record.user, record.cloid);
+  // Whoever signs in again does not wait for the attempts of the session before: they end unheard.
+  const key = `${orderRecordKey(record.user, record.cloid)} ${generation}`;
   if (posting.has(key)) return { kind: 'stale' };
   posting.add(key);
   try {
