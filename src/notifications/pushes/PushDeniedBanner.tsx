@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { create } from 'zustand';
 import { attempt } from '@/core/attempt';
+import { sureTimeout } from '@/core/timers/sureTimers';
 import { appState } from '@/platform/appState';
 import { pushService } from '@/platform/pushService';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -12,13 +13,21 @@ import { qel } from '@/ui/tokens';
 import { refreshPushAllowed, usePushAllowed } from './pushAllowed';
 import { pushAlertsGap, useDeviceRegistrationState } from './registrationState';
 
-/** Until the app starts anew. */
-const useDismissal = create(() => ({ isDismissed: false }));
+/** Dismissed it stays away until the app starts anew. */
+const useDismissal = create<{ place: 'shown' | 'held' | 'gone' }>(() => ({ place: 'shown' }));
+
+/** "Close All" comes up to where the banner stood: the second of two quick taps must not reach it. */
+const HELD_MS = 500;
+
+function dismiss() {
+  useDismissal.setState({ place: 'held' });
+  sureTimeout(() => useDismissal.setState({ place: 'gone' }), HELD_MS);
+}
 
 /** Warns whoever holds a position that no liquidation warning would reach them. */
 export function PushDeniedBanner({ hasOpenPosition }: { hasOpenPosition: boolean }) {
   const { t } = useTranslation('qel');
-  const { isDismissed } = useDismissal();
+  const { place } = useDismissal();
   const { isAllowed } = usePushAllowed();
   const gap = useDeviceRegistrationState((state) => pushAlertsGap(isAllowed, state));
   useEffect(() => {
@@ -27,7 +36,7 @@ export function PushDeniedBanner({ hasOpenPosition }: { hasOpenPosition: boolean
       if (active) void refreshPushAllowed();
     });
   }, []);
-  if (!gap || !hasOpenPosition || isDismissed) return null;
+  if (!gap || !hasOpenPosition || place === 'gone') return null;
 
   const isDenied = gap === 'denied';
   function mend() {
@@ -36,7 +45,7 @@ export function PushDeniedBanner({ hasOpenPosition }: { hasOpenPosition: boolean
   }
 
   return (
-    <View style={styles.banner}>
+    <View style={[styles.banner, place === 'held' && styles.held]}>
       <Ionicons
         name={isDenied ? 'notifications-off-outline' : 'alert-circle-outline'}
         size={16}
@@ -51,7 +60,7 @@ export function PushDeniedBanner({ hasOpenPosition }: { hasOpenPosition: boolean
       <Touchable
         role="button"
         aria-label={t('terminal.pushDeniedDismiss')}
-        onPress={() => useDismissal.setState({ isDismissed: true })}
+        onPress={dismiss}
         hitSlop={12}
       >
         <Ionicons name="close" size={16} color={qel.sub} />
@@ -71,5 +80,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: qel.downBg,
   },
+  held: { opacity: 0, pointerEvents: 'box-only' },
   text: { flex: 1 },
 });
