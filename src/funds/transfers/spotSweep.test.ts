@@ -18,6 +18,7 @@ import {
   setPendingSpotTransfer,
 } from './pendingSpotTransfer';
 import { relaySpotTransfer } from './relaySpotTransfer';
+import { noteSpotReturn, whileReturning } from './spotReturn';
 import { createSpotSweep, newSweepMemory, SPOT_SWEEP_TIMEOUT_HOLD_MS } from './spotSweep';
 import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 
@@ -274,6 +275,31 @@ describe('USDC that was to be lent when the app ended', () => {
     await sweep();
     expect([moved(), asked()]).toEqual([['100.00'], ['30.00', '60.00']]);
   });
+});
+
+test('USDC that was on its way back when the app ended goes on, and the rest stays', async () => {
+  isSpotOn = true;
+  await noteSpotReturn(wallet, { usdc: 40, rest: 30 });
+  holds(70);
+  await sweep();
+  holds(30);
+  await sweep();
+  expect([moved(), asked()]).toEqual([['40.00'], []]);
+  holds(45);
+  await sweep();
+  expect([moved().length, asked()]).toEqual([1, ['45.00']]);
+});
+
+test('while somebody is at work on it, the sweep leaves it to them', async () => {
+  isSpotOn = true;
+  holds(70);
+  await whileReturning(wallet, { usdc: 40, rest: 30 }, async () => {
+    await sweep();
+    return false;
+  });
+  expect(moved()).toEqual([]);
+  await sweep();
+  expect(moved()).toEqual(['40.00']);
 });
 
 test('where accounts become unified, that is done instead', async () => {

@@ -20,6 +20,7 @@ import {
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
 import { muteSpotArrivalPrompt, noteSpotArrival, noteSpotTotal } from './spotArrival';
+import { findSpotReturn, forgetSpotReturn, noteSpotReturn, type SpotReturn } from './spotReturn';
 import type { SpotSweepRequest } from './spotSweepRunner';
 import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 
@@ -33,22 +34,12 @@ export interface SweepMemory {
   isAsking: boolean;
   /** By the monotonic clock. */
   heldUntil: number;
-  /** By wallet, until it has been moved back. */
-  neverLent: Map<string, NeverLent>;
-}
-
-/** USDC that lies in Spot because the app ended before it was lent. It belongs in Perps. */
-interface NeverLent {
-  usdc: number;
-  /** What else was in Spot when it was found: that is the user's own, and stays. */
-  rest: number;
 }
 
 export const newSweepMemory = (): SweepMemory => ({
   running: null,
   isAsking: false,
   heldUntil: -Infinity,
-  neverLent: new Map(),
 });
 
 /**
@@ -89,11 +80,12 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const at = venueTimeFor(clock.now()) ?? clock.now();
     const { total, hold } = await still(owner, fetchSpotUsdcBalance(user));
     const free = total - hold;
+    const owed = await still(owner, findSpotReturn(user));
     const {
       minUsdc = SPOT_SWEEP_MIN_USDC,
       appInitiated = false,
       maxUsdc = Infinity,
-    } = withNeverLent(request, user, total);
+    } = owed ? await withReturn(request, user, owed, total) : request;
     // The venue may show it late. Whoever has asked then asks again.
     if (appInitiated && free < minUsdc) throw new Error('The USDC is not there yet.');
     const isSilent = appInitiated || !flags.spotEnabled;
@@ -122,36 +114,12 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
         await relaySpotTransfer(session, { amount, toPerp: true }, () => {});
       } catch (error) {
         // What may have moved is not moved again: that would be the user's own.
-        if (isRelayTimeoutError(error)) memory.neverLent.delete(user);
+        if (owed && isRelayTimeoutError(error)) await forgetSpotReturn(user);
         throw error;
       }
-      memory.neverLent.delete(user);
+      if (owed) await forgetSpotReturn(user);
       await noteSpotTotal(user, total - usdc, at);
     });
-  }
-
-  /** A transfer that nobody has asked about since would keep the sweep off for good. */
-  async function settleForgotten(user: string): Promise<void> {
-    const record = await hydratePendingSpotTransfer(user);
-    if (!record || clock.now() - record.tapAt <= SPOT_TRANSFER_STALE_MS) return;
-    // First, for once the transfer is settled its record is gone.
-    const { total } = await fetchSpotUsdcBalance(user);
-    const verdict = await settleSpotTransfer(user, record);
-    if (verdict !== 'moved' || !record.forEarn) return;
-    const usdc = Number(record.amount);
-    memory.neverLent.set(user, { usdc, rest: Math.max(0, total - usdc) });
-  }
-
-  /** What was never lent goes back with the request, unless the user has lent or moved it since. */
-  function withNeverLent(request: SpotSweepRequest, user: string, total: number): SpotSweepRequest {
-    const { usdc = 0, rest = 0 } = memory.neverLent.get(user) ?? {};
-    const left = Math.min(usdc, total - rest);
-    if (left < SPOT_SWEEP_MIN_USDC) {
-      memory.neverLent.delete(user);
-      return request;
-    }
-    const { appInitiated, maxUsdc = Infinity } = request;
-    return { ...request, appInitiated: true, maxUsdc: appInitiated ? left + maxUsdc : left };
   }
 
   /**
@@ -175,6 +143,34 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
   }
 
   return run;
+}
+
+/** A transfer that nobody has asked about since would keep the sweep off for good. */
+async function settleForgotten(user: string): Promise<void> {
+  const record = await hydratePendingSpotTransfer(user);
+  if (!record || clock.now() - record.tapAt <= SPOT_TRANSFER_STALE_MS) return;
+  // First, for once the transfer is settled its record is gone.
+  const { total } = await fetchSpotUsdcBalance(user);
+  const verdict = await settleSpotTransfer(user, record);
+  if (verdict !== 'moved' || !record.forEarn) return;
+  const usdc = Number(record.amount);
+  await noteSpotReturn(user, { usdc, rest: Math.max(0, total - usdc) });
+}
+
+/** What is owed goes back with the request, unless the user has lent or moved it since. */
+async function withReturn(
+  request: SpotSweepRequest,
+  user: string,
+  { usdc, rest }: SpotReturn,
+  total: number,
+): Promise<SpotSweepRequest> {
+  const left = Math.min(usdc, total - rest);
+  if (left < SPOT_SWEEP_MIN_USDC) {
+    await forgetSpotReturn(user);
+    return request;
+  }
+  const { appInitiated, maxUsdc = Infinity } = request;
+  return { ...request, appInitiated: true, maxUsdc: appInitiated ? left + maxUsdc : left };
 }
 
 /**

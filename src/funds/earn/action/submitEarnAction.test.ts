@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { publishWalletKind } from '@/auth/wallet/walletKind';
+import { findSpotReturn } from '../../transfers/spotReturn';
 import { registerSpotSweepRunner } from '../../transfers/spotSweepRunner';
 import { earnWorld, type Misfortune } from '../testing/earnWorld';
 import { getEarnProgress } from './earnProgress';
@@ -119,7 +120,17 @@ test('USDC that returns to Perps is sent again until it has left, and no longer'
   registerSpotSweepRunner(async () => answers.shift()!);
   expect(await world.tap(redeem(40))).toBe('done');
   await world.later(0);
-  expect(answers).toEqual([]);
+  expect([answers, world.device.size]).toEqual([[], 0]);
+});
+
+test('USDC that did not get back to Perps is noted for the sweep', async () => {
+  const world = earnWorld({});
+  world.money.earn = 10_000;
+  world.receiveSpot(30);
+  registerSpotSweepRunner(async () => false);
+  expect(await world.tap(redeem(40))).toBe('done');
+  await world.later(0);
+  expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 40, rest: 30 });
 });
 
 test('once USDC was moved, nobody reads that nothing was sent', async () => {

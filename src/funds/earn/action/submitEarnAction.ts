@@ -8,6 +8,7 @@ import { t } from '@/i18n/translator';
 import { userMessage } from '@/i18n/userMessage';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
+import { whileReturning } from '../../transfers/spotReturn';
 import { requestSpotSweepNow } from '../../transfers/spotSweepRunner';
 import { earnRoad, type EarnRoad } from '../lending/earnRoad';
 import {
@@ -80,13 +81,18 @@ export const earnFailure = (error: unknown): string =>
   userMessage(error, t, t('qel:terminal.somethingWentWrong'), { venueReasons: false });
 
 async function returnToPerps(owner: OrderOwner, usdc: number, road: EarnRoad): Promise<void> {
+  const { wallet } = owner;
   // Of everything the last cent may not be there.
-  await spotUsdcVisible(owner.wallet, usdc - CENT, road);
-  for (const pauseMs of RETURN_TRIES_MS) {
-    await road.wait(pauseMs);
-    // Somebody else's money would be moved unasked.
-    if (!owner.isSignedIn()) return;
-    const request = { user: owner.wallet, minUsdc: CENT, appInitiated: true, maxUsdc: usdc };
-    if (await requestSpotSweepNow(request)) return;
-  }
+  await spotUsdcVisible(wallet, usdc - CENT, road);
+  const { total } = await road.spotUsdc(wallet).catch(() => ({ total: Infinity }));
+  await whileReturning(wallet, { usdc, rest: Math.max(0, total - usdc) }, async () => {
+    for (const pauseMs of RETURN_TRIES_MS) {
+      await road.wait(pauseMs);
+      // Somebody else's money would be moved unasked.
+      if (!owner.isSignedIn()) return false;
+      const request = { user: wallet, minUsdc: CENT, appInitiated: true, maxUsdc: usdc };
+      if (await requestSpotSweepNow(request)) return true;
+    }
+    return false;
+  });
 }

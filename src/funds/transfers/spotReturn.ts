@@ -1,0 +1,53 @@
+import { quietly } from '@/core/quietly';
+import { isRecord } from '@/lib/record';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+/** USDC that the app has left in Spot. Its user was told that it returns to Perps. */
+export interface SpotReturn {
+  usdc: number;
+  /** What else was in Spot when it was noted: that is the user's own, and stays. */
+  rest: number;
+}
+
+/** By wallet in lower case; so below. Somebody is at work on these. */
+const underWay = new Set<string>();
+
+const keyOf = (owner: string): string => `vorlo.spotReturn.v1:${owner}`;
+
+/**
+ * Has USDC brought back. It is noted on the device meanwhile, and stays noted when that fails: the
+ * sweep goes on with it, also after the app's next start.
+ * @param bring answers whether it has left
+ */
+export async function whileReturning(
+  user: string,
+  spotReturn: SpotReturn,
+  bring: () => Promise<boolean>,
+): Promise<void> {
+  const owner = user.toLowerCase();
+  underWay.add(owner);
+  try {
+    await noteSpotReturn(owner, spotReturn);
+    if (await bring()) await forgetSpotReturn(owner);
+  } finally {
+    underWay.delete(owner);
+  }
+}
+
+/** Null also while somebody is at work on it. */
+export async function findSpotReturn(user: string): Promise<SpotReturn | null> {
+  const owner = user.toLowerCase();
+  const text = await keyValueStore.get(keyOf(owner)).catch(() => null);
+  const stored: unknown = text && quietly(() => JSON.parse(text));
+  return isSpotReturn(stored) && !underWay.has(owner) ? stored : null;
+}
+
+/** Without a note the user is asked about this USDC like about any other. */
+export const noteSpotReturn = (user: string, spotReturn: SpotReturn): Promise<void> =>
+  keyValueStore.set(keyOf(user.toLowerCase()), JSON.stringify(spotReturn)).catch(() => {});
+
+export const forgetSpotReturn = (user: string): Promise<void> =>
+  keyValueStore.remove(keyOf(user.toLowerCase())).catch(() => {});
+
+const isSpotReturn = (value: unknown): value is SpotReturn =>
+  isRecord(value) && Number.isFinite(value.usdc) && Number.isFinite(value.rest);
