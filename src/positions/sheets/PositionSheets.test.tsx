@@ -1,3 +1,4 @@
+import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { AuthContext } from '@/auth/authContext';
@@ -110,6 +111,22 @@ test('a price typed into the close sheet keeps all its digits', async () => {
     await venue.pass(100);
   }
   expect((price.element() as HTMLInputElement).value).toBe('3125');
+});
+
+test('a stop too far away is refused in its sheet, until another price is typed', async () => {
+  await stage(host('tpsl'));
+  await venue.pass(1000);
+  mark('3000');
+  await venue.pass(1000);
+  const type = (px: string) =>
+    act(() => page.getByRole('textbox', { name: 'TP Trigger' }).fill(px));
+  const refusal = () => page.getByText(/too far from the oracle/).query();
+  await type('6000');
+  await press(page.getByRole('button', { name: 'Confirm' }));
+  await until(() => expect(refusal()).not.toBeNull());
+  expect(dismiss).not.toHaveBeenCalled();
+  await type('5000');
+  expect(refusal()).toBeNull();
 });
 
 test('a sheet does not go on with the short that its long has turned into', async () => {

@@ -141,10 +141,15 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
     setRefusal((await run(change)) ?? null);
   }
 
+  function changeLegs(next: typeof legs) {
+    setRefusal(null); // it was about other ones
+    setLegs(next);
+  }
+
   function changeAmount(value: number) {
     const share = tpslAmountPct(value);
     setChosenPct(share);
-    setLegs({ tp: withTerms(legs.tp, termsAt(share)), sl: withTerms(legs.sl, termsAt(share)) });
+    changeLegs({ tp: withTerms(legs.tp, termsAt(share)), sl: withTerms(legs.sl, termsAt(share)) });
   }
 
   const filled = BRACKET_KINDS.filter((kind) => !isLegEmpty(legs[kind]));
@@ -193,7 +198,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
           problem={problems[kind]}
           isRemoved={!isRemoval && wish.removed.some((stop) => stop.kind === kind)}
           editable={bracket !== null}
-          onChange={(leg) => setLegs({ ...legs, [kind]: leg })}
+          onChange={(leg) => changeLegs({ ...legs, [kind]: leg })}
         />
       ))}
       {stopNearLiquidation({
