@@ -26,6 +26,19 @@ test('a backend that is away is asked again, at growing distances', async () => 
   expect(pauses).toEqual([1500, 3000, 6000, 12_000, 12_000]);
 });
 
+test.each([
+  ['a gateway', { error: {}, response: { status: 502 } }],
+  [
+    'a limit',
+    { error: { error: { code: 'RATE_LIMITED', retryable: true } }, response: { status: 429 } },
+  ],
+])('%s in the way refuses nobody for good', async (_, answer) => {
+  post.mockResolvedValueOnce(answer as never).mockResolvedValueOnce({ data: {} } as never);
+  const linked = linkExternalWalletWithRetry('0xab', () => true);
+  await vi.runAllTimersAsync();
+  await expect(linked).resolves.toEqual({});
+});
+
 test('a refusal is final', async () => {
   post.mockResolvedValue(refusal(403, 'FORBIDDEN', 'Not your wallet.'));
   await expect(linkExternalWalletWithRetry('0xab', () => true)).rejects.toMatchObject({

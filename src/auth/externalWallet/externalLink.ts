@@ -31,7 +31,8 @@ export async function linkExternalWalletWithRetry(
     });
     if (data) return data;
     const { code = 'UNKNOWN', message = "Couldn't connect your wallet." } = error?.error ?? {};
-    const isAway = response.status === 503 || code === 'UNAVAILABLE';
+    // A gateway's failure has no words of the backend's.
+    const isAway = response.status >= 500 || !error?.error || error.error.retryable;
     if (!isAway) throw new ExternalLinkRefusedError(message, code);
     if (attempt === LINK_ATTEMPTS - 1) throw new Error(message);
     await new Promise((resolve) => setTimeout(resolve, FIRST_PAUSE_MS * 2 ** Math.min(attempt, 3)));
