@@ -52,14 +52,19 @@ test('a name that was sought for somebody who has gone is not given to the next'
   expect(claimed()).toEqual([]);
 });
 
-test('nobody is named twice: neither by two at once, nor after an answer that was lost', async () => {
+const INTERNAL = { code: 'INTERNAL', message: 'Try again.', retryable: true };
+
+test.each([
+  ['an answer that was lost', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['a fault of the backend', async () => ({ error: { error: INTERNAL } })],
+])('nobody is named twice: neither by two at once, nor after %s', async (_, answer) => {
   const profile: { handle?: string } = {};
   backend({ data: { profile } });
-  post.mockImplementation(async (path, ...[options]) => {
-    if (path === '/v1/me/handle/check') return { data: { available: true } } as never;
-    profile.handle = (options as { body: { handle: string } }).body.handle;
-    throw new TypeError('Failed to fetch');
-  });
+  post.mockImplementation((async (path: string, options: { body: { handle: string } }) => {
+    if (path === '/v1/me/handle/check') return { data: { available: true } };
+    profile.handle = options.body.handle;
+    return answer();
+  }) as never);
   expect(await Promise.all([ensureHandle(), ensureHandle()])).toEqual([false, true]);
   expect(claimed()).toHaveLength(1);
 });

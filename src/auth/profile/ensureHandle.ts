@@ -45,12 +45,15 @@ async function claimRandomHandle(isSameUser: () => boolean): Promise<void> {
   if (isSameUser()) await claimHandle(`${randomHandle()}${100 + Math.floor(Math.random() * 900)}`);
 }
 
-/** False when somebody else took it meanwhile. Without an answer it may be theirs: another claim would rename them. */
+/**
+ * False when somebody else took it meanwhile. Without an answer, or after a fault of the backend, it
+ * may be theirs: another claim would rename them.
+ */
 const isClaimed = (handle: string): Promise<boolean> =>
   claimHandle(handle).then(
     () => true,
     (error: unknown) => {
-      if (error instanceof VorloApiError) return false;
+      if (error instanceof VorloApiError && !error.retryable) return false;
       throw error;
     },
   );
