@@ -7,27 +7,24 @@ export interface Bench {
   measure(): number | Promise<number>;
 }
 
-/** The quickest of some runs, in milliseconds: what else the machine does only ever adds time. */
-export const quickest = (run: () => void): number =>
-  Math.min(...Array.from({ length: 7 }, () => timed(run)));
+const MEASURED_MS = 2000;
 
-/** How much longer it takes. Both run in turn, so that what else the machine does slows both. */
-export function timesAsLong(
-  run: () => void,
-  other: () => void,
-  { rounds = 300, runs = 1 } = {},
-): number {
-  const times: number[] = [];
-  const others: number[] = [];
-  for (let round = 0; round < rounds; round += 1) {
-    times.push(timed(run, runs));
-    others.push(timed(other, runs));
+/**
+ * How many times as long `run` takes as `other`, each in its quickest turn. They take turns: what
+ * else the machine does only ever adds time, and adds it to both.
+ */
+export function timesAsLong(run: () => void, other: () => void): number {
+  let [own, others] = [Infinity, Infinity];
+  const end = performance.now() + MEASURED_MS;
+  while (performance.now() < end) {
+    own = Math.min(own, timed(run));
+    others = Math.min(others, timed(other));
   }
-  return Math.min(...times) / Math.min(...others);
+  return own / others;
 }
 
-export function timed(run: () => void, runs = 1): number {
+function timed(run: () => void): number {
   const start = performance.now();
-  for (let time = 0; time < runs; time += 1) run();
+  run();
   return performance.now() - start;
 }

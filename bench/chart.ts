@@ -1,7 +1,7 @@
 import { buildChartModel } from '@/chart/model/chartModel';
 import { hourlyCandles } from '@/chart/testing/candles';
 import { modelInput } from '@/chart/testing/modelInput';
-import { quickest, type Bench } from './bench';
+import { timesAsLong, type Bench } from './bench';
 
 const benches: Bench[] = [
   { name: 'chart-frame', mark: 4, measure: chartFrame },
@@ -38,6 +38,5 @@ function chartHistory(): number {
       }
     };
   };
-  const [long, short] = [pan(2000), pan(300)];
-  return quickest(long) / quickest(short);
+  return timesAsLong(pan(2000), pan(300));
 }

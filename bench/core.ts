@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { answerOf, api } from '@/core/backend/api';
 import { clearSure, pumpTimers, sureTimeout } from '@/core/timers/sureTimers';
 import { clock } from '@/platform/clock';
-import { quickest, type Bench } from './bench';
+import { timesAsLong, type Bench } from './bench';
 
 const benches: Bench[] = [
   { name: 'idle-pump', mark: 2, measure: idlePump },
@@ -16,14 +16,12 @@ export default benches;
 /** Every message of the venue pumps the timers: with none due that is little more than reading the clock. */
 function idlePump(): number {
   const waiting = Array.from({ length: 500 }, (_, i) => sureTimeout(() => {}, 600_000 + i));
-  // In turns: the engine is quicker with whatever it has run first.
-  const rounds = Array.from({ length: 3 }, () => ({
-    pump: quickest(() => repeat(pumpTimers)),
-    clock: quickest(() => repeat(() => void clock.now())),
-  }));
+  const ratio = timesAsLong(
+    () => repeat(pumpTimers),
+    () => repeat(() => void clock.now()),
+  );
   waiting.forEach(clearSure);
-  const best = (side: 'pump' | 'clock') => Math.min(...rounds.map((round) => round[side]));
-  return best('pump') / best('clock');
+  return ratio;
 }
 
 function repeat(fn: () => void): void {

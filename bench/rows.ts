@@ -3,7 +3,7 @@ import type { AssetRow } from '@/markets/rows/assetRow';
 import { assetRowAtPrice } from '@/markets/rows/dayChange';
 import { sortAssets } from '@/markets/rows/sortAssets';
 import { createSteadyRows } from '@/markets/rows/steadyRows';
-import { quickest, type Bench } from './bench';
+import { timesAsLong, type Bench } from './bench';
 
 const benches: Bench[] = [
   // Exactly one: a price redraws the row that shows it, and no other.
@@ -70,8 +70,8 @@ function pricesToPages(): number {
       );
     }
   };
-  return (
-    quickest(() => messages.forEach(sortAll)) /
-    quickest(() => messages.forEach((text) => JSON.parse(text)))
+  return timesAsLong(
+    () => messages.forEach(sortAll),
+    () => messages.forEach((text) => JSON.parse(text)),
   );
 }

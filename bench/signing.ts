@@ -23,7 +23,7 @@ function orderAgainstBareSignature(): number {
     secp256k1.sign(digest, secretKey, { prehash: false, format: 'recovered' });
   };
   let nonce = 1.7e12;
-  return timesAsLong(() => signedBody(nonce++), bare, { rounds: 150, runs: 10 });
+  return timesAsLong(() => signedBody(nonce++), bare);
 }
 
 /** In milliseconds. */

@@ -2,7 +2,7 @@ import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { deflateRawSync, inflateRawSync } from 'node:zlib';
 import { applyL2Diff, decodeL2, type L2Diff } from '@/venue/l2/frame';
-import { timed, timesAsLong, type Bench } from './bench';
+import { timesAsLong, type Bench } from './bench';
 import { MESSAGES_PER_SECOND, openBusyMarket } from './venue/busyMarket';
 
 const benches: Bench[] = [
@@ -24,9 +24,8 @@ function bookDiff(): number {
   const bytes = deflateRawSync(JSON.stringify(diff));
   const packed = { c: bytes.toString('base64') };
   return timesAsLong(
-    () => applyL2Diff(book, decodeL2(packed) as L2Diff),
-    () => JSON.parse(inflateRawSync(bytes).toString()),
-    { rounds: 60, runs: 2000 },
+    () => repeat(() => applyL2Diff(book, decodeL2(packed) as L2Diff)),
+    () => repeat(() => JSON.parse(inflateRawSync(bytes).toString())),
   );
 }
 
@@ -66,6 +65,16 @@ async function heapAfterAnHour(): Promise<number> {
   const early = heap();
   hearUntil(3600);
   return heap() / early;
+}
+
+function repeat(what: () => void): void {
+  for (let time = 0; time < 2000; time += 1) what();
+}
+
+function timed(run: () => void): number {
+  const start = performance.now();
+  run();
+  return performance.now() - start;
 }
 
 const median = (values: readonly number[]) =>

@@ -1,20 +1,19 @@
 /** `npm run bench`: one line a figure. `npm run bench -- <word>` runs those whose name holds it. */
+import { fork } from 'node:child_process';
+import { once } from 'node:events';
 import { readdirSync } from 'node:fs';
 import type { Bench } from '../bench/bench';
 
-async function main(word = '') {
+async function measureAll(word = '') {
   const files = readdirSync('bench').filter((file) => /(?<!^bench)\.tsx?$/.test(file));
   const names: string[] = [];
-  const { fetch } = globalThis;
   for (const file of files) {
-    const { default: benches } = (await import(`../bench/${file}`)) as { default: Bench[] };
-    for (const { name, mark, measure } of benches) {
+    for (const { name } of await benchesOf(file)) {
       names.push(name);
       if (!name.includes(word)) continue;
-      globalThis.fetch = fetch; // the last one may have put its own in its place
-      const ratio = await measure();
-      const verdict = ratio <= mark ? '' : '  over';
-      console.log(`${name.padEnd(56)} ${ratio.toFixed(2).padStart(7)}  mark ${mark}${verdict}`);
+      // Each has an engine of its own: what ran before would make it quicker or slower.
+      const [code] = (await once(fork(__filename, [file, name]), 'exit')) as [number | null];
+      if (code !== 0) process.exitCode = 1;
     }
   }
   if (!names.some((name) => name.includes(word))) {
@@ -22,4 +21,16 @@ async function main(word = '') {
   }
 }
 
-void main(process.argv[2]);
+async function measureOne(file: string, wanted: string) {
+  const { name, mark, measure } = (await benchesOf(file)).find(({ name }) => name === wanted)!;
+  const ratio = await measure();
+  const verdict = ratio <= mark ? '' : '  over';
+  console.log(`${name.padEnd(56)} ${ratio.toFixed(2).padStart(7)}  mark ${mark}${verdict}`);
+  process.exit(); // Some leave a server or a timer behind.
+}
+
+const benchesOf = async (file: string) =>
+  ((await import(`../bench/${file}`)) as { default: Bench[] }).default;
+
+const [first, name] = process.argv.slice(2);
+void (first && name ? measureOne(first, name) : measureAll(first));

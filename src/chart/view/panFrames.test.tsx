@@ -84,17 +84,21 @@ async function busyTime(draw: (frame: number) => void): Promise<number> {
   return (await taskTime()) - begin;
 }
 
+const median = (times: number[]): number => times.sort((a, b) => a - b)[times.length >> 1]!;
+
 test('the drawing has as many elements for 240 candles as for 12', async ({ task }) => {
   await stage(<Host />);
   const shapes = () => document.querySelector('svg')!.querySelectorAll('*').length;
   const many = shapes();
-  await cdp().send('Performance.enable');
-  const rounds: number[] = [];
-  for (let round = 0; round < 3; round += 1) {
-    const pan = await busyTime((frame) => show({ offset: frame % 50 }));
-    rounds.push(pan / (await busyTime((frame) => show({ number: frame }))));
+  // By the thread's own clock, which stands while another process has the core.
+  await cdp().send('Performance.enable', { timeDomain: 'threadTicks' });
+  const pans: number[] = [];
+  const numbers: number[] = [];
+  for (let round = 0; round < 7; round += 1) {
+    pans.push(await busyTime((frame) => show({ offset: frame % 50 })));
+    numbers.push(await busyTime((frame) => show({ number: frame })));
   }
-  task.meta.panPerNumber = Math.min(...rounds);
+  task.meta.panPerNumber = median(pans) / median(numbers);
   await act(async () => show({ bars: 12 }));
   expect(shapes()).toBe(many);
 });
