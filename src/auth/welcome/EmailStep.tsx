@@ -6,6 +6,7 @@ import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { QText } from '@/ui/QText';
+import { SECOND_TAP_MS } from '@/ui/secondTap';
 import { textLineHeight } from '@/ui/textSize';
 import { qel, qelFont } from '@/ui/tokens';
 import { useAuth } from '../authContext';
@@ -63,9 +64,6 @@ export function EmailStep({
   );
 }
 
-/** The button stands where the one did that opened the form: two quick taps there are no empty address. */
-const SECOND_TAP_MS = 500;
-
 interface EmailFormProps extends Pick<
   SignIn,
   'email' | 'setEmail' | 'formError' | 'busy' | 'submitEmail'
@@ -85,6 +83,7 @@ function EmailForm({
 }: EmailFormProps) {
   const { t } = useTranslation('qel');
   const { mode } = useAuth();
+  // The button stands where the one did that opened the form.
   const isSecondTapOver = useDelayedFlag(true, SECOND_TAP_MS);
   const submit = () => {
     if (isSecondTapOver || email !== '') void submitEmail();

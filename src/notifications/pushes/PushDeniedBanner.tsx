@@ -9,6 +9,7 @@ import { appState } from '@/platform/appState';
 import { pushService } from '@/platform/pushService';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
+import { SECOND_TAP_MS } from '@/ui/secondTap';
 import { qel } from '@/ui/tokens';
 import { refreshPushAllowed, usePushAllowed } from './pushAllowed';
 import { pushAlertsGap, useDeviceRegistrationState } from './registrationState';
@@ -16,12 +17,10 @@ import { pushAlertsGap, useDeviceRegistrationState } from './registrationState';
 /** Dismissed it stays away until the app starts anew. */
 const useDismissal = create<{ place: 'shown' | 'held' | 'gone' }>(() => ({ place: 'shown' }));
 
-/** "Close All" comes up to where the banner stood: the second of two quick taps must not reach it. */
-const HELD_MS = 500;
-
 function dismiss() {
+  // "Close All" comes up to where the banner stood.
   useDismissal.setState({ place: 'held' });
-  sureTimeout(() => useDismissal.setState({ place: 'gone' }), HELD_MS);
+  sureTimeout(() => useDismissal.setState({ place: 'gone' }), SECOND_TAP_MS);
 }
 
 /** Warns whoever holds a position that no liquidation warning would reach them. */

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ask, tell } from '@/platform/dialogs';
+import { SECOND_TAP_MS } from '../secondTap';
 import { finger, stage, takePictures } from '../testStage';
 import { DialogHost } from './DialogHost';
 import { useToast } from './toast';
@@ -44,7 +45,7 @@ test('a tap beside a question is its cancel', async () => {
     ],
   });
   await expect.element(button('Not now')).toBeInTheDocument();
-  await vi.advanceTimersByTimeAsync(300);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
   await takePictures('dialog-of-three');
   await finger.down(10, 10);
   await finger.up();
@@ -66,7 +67,7 @@ test('a second tap on what asks does not answer the question', async () => {
   };
   await tap();
   expect(answered).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(100);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS - 200);
   await tap();
   expect(answered).toHaveBeenCalledWith('close');
   vi.useRealTimers();

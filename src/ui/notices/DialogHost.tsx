@@ -12,11 +12,9 @@ import { KitButton, type KitButtonLook } from '../controls/KitButton';
 import { FadeIn } from '../loading/FadeIn';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
 import { QText } from '../QText';
+import { SECOND_TAP_MS } from '../secondTap';
 import { qel } from '../tokens';
 import { Toast } from './ToastHost';
-
-/** A tap this soon was the second one on what had asked, and nobody has read the question yet. */
-const UNREAD_MS = 300;
 
 /** Characters that fit on one of two buttons side by side, on a small phone. */
 const MOST_BESIDE = 16;
@@ -34,7 +32,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
   const dismiss = () => {
     if (canDismiss) answerDialog(id, wayOut?.key ?? null);
   };
-  const isReadable = useDelayedFlag(true, UNREAD_MS);
+  const isReadable = useDelayedFlag(true, SECOND_TAP_MS);
   const isPair = buttons.length === 2 && buttons.every(({ label }) => label.length <= MOST_BESIDE);
   const firstPlain = buttons.find(({ kind = 'plain' }) => kind === 'plain');
   return (

@@ -5,11 +5,11 @@ import { page, userEvent } from 'vitest/browser';
 import { create, useStore } from 'zustand';
 import { Button } from '../controls/Button';
 import { Input } from '../controls/Input';
+import { SECOND_TAP_MS } from '../secondTap';
 import { finger, reduceMotion, stage, until } from '../testStage';
 import { Text } from '../Text';
 import { Sheet, type SheetProps } from './Sheet';
 import { SheetScrollView } from './SheetScrollView';
-import { SHEET_UNREAD_MS } from './sheetTimes';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -47,7 +47,7 @@ async function openSheet(
   set(true);
   await expect.element(panel).toBeInTheDocument();
   await until(() => expect(panel.element().getBoundingClientRect().bottom).toBeCloseTo(WINDOW, 0));
-  await vi.advanceTimersByTimeAsync(SHEET_UNREAD_MS);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
   return { asked, set, rest: top() };
 }
 

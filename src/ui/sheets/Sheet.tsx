@@ -16,11 +16,11 @@ import { holdBrowserBack } from '@/platform/browserTouch';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { useWindowHeight } from '@/platform/windowHeight';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
+import { SECOND_TAP_MS } from '../secondTap';
 import { colors, hairlineWidth, radii, spacing } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
 import { useStableCallback } from '../useStableCallback';
 import { SHEET_RISE_MS, sheetFallMs } from './sheetPull';
-import { SHEET_UNREAD_MS } from './sheetTimes';
 import { SheetDragContext, type SheetDrag } from './useSheetDrag';
 import { useSheetPull } from './useSheetPull';
 
@@ -70,7 +70,7 @@ export function Sheet({
     return () => cancelAnimationFrame(frame);
   }, [drawn]);
 
-  const isReadable = useDelayedFlag(open, SHEET_UNREAD_MS);
+  const isReadable = useDelayedFlag(open, SECOND_TAP_MS);
   const isMotionReduced = useReduceMotion();
   const windowHeight = useWindowHeight();
   const { bottom } = useSafeAreaInsets();

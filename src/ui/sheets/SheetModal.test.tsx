@@ -6,11 +6,11 @@ import { AccentButton } from '../controls/AccentButton';
 import { QelSlider } from '../controls/QelSlider';
 import { useToast } from '../notices/toast';
 import { QText } from '../QText';
+import { SECOND_TAP_MS } from '../secondTap';
 import { finger, reduceMotion, stage, takePictures, until } from '../testStage';
 import { qel } from '../tokens';
 import type { SheetModalProps } from './SheetModal';
 import { SheetModal } from './SheetModal';
-import { SHEET_UNREAD_MS } from './sheetTimes';
 import { useSheetDrag } from './useSheetDrag';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -47,7 +47,7 @@ async function openSheet(children?: ReactNode, sheet: Partial<SheetModalProps> =
   seen.set(true);
   await expect.element(content).toBeInTheDocument();
   await isAt(REST);
-  await vi.advanceTimersByTimeAsync(SHEET_UNREAD_MS);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
   return seen;
 }
 
@@ -90,7 +90,7 @@ test('the way out: beside it, Escape, and no drag where the sheet forbids it', a
   sheet.set(true);
   await expect.element(content).toBeInTheDocument();
   await isAt(REST);
-  await vi.advanceTimersByTimeAsync(SHEET_UNREAD_MS);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
   await pull(460, 200, 100);
   expect(top()).toBeCloseTo(REST, 0);
   await finger.up();
@@ -114,7 +114,7 @@ test('two quick taps open it, and do not close it again', async () => {
   await tap(200, 100);
   await expect.element(content).toBeInTheDocument();
   await tap(200, 100);
-  await vi.advanceTimersByTimeAsync(SHEET_UNREAD_MS);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
   await isAt(REST);
   await tap(200, 100);
   await until(() => expect(content.query()).toBeNull());

@@ -31,6 +31,7 @@ import { ROOM_BELOW_BOX } from '../controls/focusedBox';
 import { ReloadScope } from '../loading/ReloadScope';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
 import { Toast } from '../notices/ToastHost';
+import { SECOND_TAP_MS } from '../secondTap';
 import { TextSizeCap } from '../textSize';
 import { qel } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
@@ -38,12 +39,7 @@ import { useStableCallback } from '../useStableCallback';
 import { noteOpenSheet } from './openSheets';
 import { clampSheetDrag, shouldClaimSheetDrag, shouldDismissSheet } from './sheetDrag';
 import { liftAboveKeyboard, scrimOpacity, sheetOffset, type FocusedBox } from './sheetPlace';
-import {
-  SHEET_CLOSE_MS,
-  SHEET_DRAG_DISMISS_MS,
-  SHEET_OPEN_MS,
-  SHEET_UNREAD_MS,
-} from './sheetTimes';
+import { SHEET_CLOSE_MS, SHEET_DRAG_DISMISS_MS, SHEET_OPEN_MS } from './sheetTimes';
 import { SheetDragContext } from './useSheetDrag';
 
 interface SheetWindowProps {
@@ -72,7 +68,7 @@ export function SheetWindow({
   dragToDismiss = true,
   children,
 }: SheetWindowProps) {
-  const isReadable = useDelayedFlag(open, SHEET_UNREAD_MS);
+  const isReadable = useDelayedFlag(open, SECOND_TAP_MS);
   const isMotionReduced = useReduceMotion();
   const { height: windowHeight } = useWindowDimensions();
   const { top: topInset } = useSafeAreaInsets();

@@ -5,8 +5,3 @@ export const SHEET_CLOSE_MS = 260;
 export const SHEET_DRAG_DISMISS_MS = 220;
 /** How long a closing sheet keeps its subject, at most. */
 export const HELD_SHEET_MS = SHEET_CLOSE_MS + 140;
-/**
- * For so long an opening sheet takes no touches: the second of two quick taps on what opened it would
- * close it again, or confirm what nobody has read.
- */
-export const SHEET_UNREAD_MS = 500;
