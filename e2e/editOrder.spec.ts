@@ -82,6 +82,7 @@ test('what cannot be placed costs nothing', async ({ desk, page, world }) => {
   stillRests();
 
   await desk.box('Order size').fill('0.005');
+  await expect(page.getByText(/at least 10|minimum/i)).toBeHidden();
   await desk.box('Limit price').fill(world.away(2));
   await desk.button('Confirm').click();
   await desk.inDialog('Cancel').click();

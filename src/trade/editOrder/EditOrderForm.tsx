@@ -78,6 +78,8 @@ function EditBoxes({ frame, resting, refusal, szDecimals, busy, onConfirm }: Edi
   const { t } = useTranslation('qel');
   const [price, setPrice] = useState(resting.limitPx);
   const [size, setSize] = useState({ text: resting.sz, of: resting.sz });
+  /** Was about what stood in the boxes before. */
+  const [pastRefusal, setPastRefusal] = useState<string>();
   // A part has filled: what is left is less than what stands there.
   if (size.of !== resting.sz) setSize({ text: resting.sz, of: resting.sz });
 
@@ -98,11 +100,12 @@ function EditBoxes({ frame, resting, refusal, szDecimals, busy, onConfirm }: Edi
       {...frame}
       foot={
         <ConfirmFoot
-          refusal={refusal}
+          refusal={refusal === pastRefusal ? undefined : refusal}
           busy={busy}
           disabled={!isReady || szDecimals === undefined}
           onConfirm={() => {
             if (!isReady || szDecimals === undefined) return;
+            setPastRefusal(undefined);
             onConfirm({ seen: resting, szDecimals, price: newPrice.value, size: newSize });
           }}
         />
@@ -112,7 +115,10 @@ function EditBoxes({ frame, resting, refusal, szDecimals, busy, onConfirm }: Edi
         <WithProblem problem={priceProblem}>
           <InputBox
             value={price}
-            onChangeText={(text) => setPrice(clampPriceText(text, szDecimals))}
+            onChangeText={(text) => {
+              setPrice(clampPriceText(text, szDecimals));
+              setPastRefusal(refusal);
+            }}
             placeholder={t('terminal.editLimitPrice')}
             unit="USDC"
             invalid={priceProblem !== undefined}
@@ -121,7 +127,10 @@ function EditBoxes({ frame, resting, refusal, szDecimals, busy, onConfirm }: Edi
         <WithProblem problem={sizeProblem}>
           <InputBox
             value={size.text}
-            onChangeText={(text) => setSize({ ...size, text })}
+            onChangeText={(text) => {
+              setSize({ ...size, text });
+              setPastRefusal(refusal);
+            }}
             placeholder={t('terminal.editOrderSize')}
             invalid={sizeProblem !== undefined}
           />
