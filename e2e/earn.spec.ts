@@ -42,7 +42,7 @@ test('USDC is lent from Perps, counts as before, and comes back there', async ({
   await desk.hears('Redeemed your Flexible balance — returning to Perps.');
   await expect.poll(() => world.transfers()).toHaveLength(3);
   const { spot, lent } = world.idleUsdc();
-  expect([Math.round(spot), lent]).toEqual([30, 0]);
+  expect([spot.toFixed(3), lent]).toEqual(['30.000', 0]);
 });
 
 test('USDC whose answer is lost is lent once, and told', async ({ desk, page, world }) => {

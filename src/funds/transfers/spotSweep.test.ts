@@ -68,6 +68,7 @@ test.each([
   ['nothing below 1 USDC', 0.99, 0, {}, []],
   ['less, when the app asks for it', 0.99, 0, { minUsdc: 0.01, appInitiated: true }, ['0.99']],
   ['no more than the app has put there', 10, 0, { appInitiated: true, maxUsdc: 3 }, ['3.00']],
+  ['no fraction of a cent less', 3.0001, 0, { appInitiated: true, maxUsdc: 3 }, ['3.0001']],
   ['nothing by a limit that is below zero', 10, 0, { appInitiated: true, maxUsdc: -1 }, []],
 ])('without spot trading it moves %s', async (_what, total, hold, request, amounts) => {
   holds(total, hold);

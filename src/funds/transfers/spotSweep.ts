@@ -27,6 +27,7 @@ import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 /** After a move whose answer was lost: it may still be on its way. */
 export const SPOT_SWEEP_TIMEOUT_HOLD_MS = 30_000;
 export const SPOT_SWEEP_MIN_USDC = 1;
+const CENT = 0.01;
 
 /** What a sweep remembers for as long as it is mounted, whoever's it is. */
 export interface SweepMemory {
@@ -98,7 +99,8 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
         noteSpotArrival(user, { total, at, soldSince: (time) => soldSince(user, time) }),
       ));
     const most = appInitiated && Number.isFinite(maxUsdc) ? Math.max(0, maxUsdc) : free;
-    const usdc = Math.min(free, most);
+    // Interest has come since, and a fraction of a cent is not left alone. More is the user's own.
+    const usdc = free - most < CENT ? free : most;
     if (usdc < minUsdc || !(isSilent || hasGrown)) return;
     if (await still(owner, isUnifiedNow(session, flags))) return;
 

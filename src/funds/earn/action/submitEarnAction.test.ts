@@ -36,7 +36,7 @@ test('what is missing in Spot is brought there, lent, and all of it is taken bac
   expect(await world.tap(redeem(60.5, true))).toBe('done');
   await world.later(0);
   expect(world.sent.at(-1)!.action).toHaveProperty('amount', null);
-  expect(world.swept).toEqual([40, 60.51]);
+  expect(world.swept).toEqual([40, 60.5]);
   expect([world.money.earn, world.device.size]).toEqual([0, 0]);
 });
 

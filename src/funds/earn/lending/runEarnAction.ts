@@ -91,8 +91,7 @@ export async function runEarnAction(
     const result: EarnResult = { op, amount: amount ?? 'all' };
     if (!keepsSpotApart) return result;
     if (run.isExternal) return { ...result, note: EXTERNAL_SPOT_NOTE };
-    // The box has cut off the fraction of a cent that came with everything.
-    listener.onLeftInSpot(amount === null ? amountUsdc + 0.01 : Number(amount));
+    listener.onLeftInSpot(amount === null ? amountUsdc : Number(amount));
     return { ...result, returning: true };
   }
 

@@ -10,7 +10,7 @@ test('what was typed for one direction is never sent in the other', async () => 
       wallet={null}
       supplyYearlyRate={0.05}
       subscribeMax={500}
-      redeemMax={500}
+      redeemMax={500.0012}
       canSubscribe={canSubscribe}
       busy={false}
       onConfirm={onConfirm}
@@ -22,6 +22,11 @@ test('what was typed for one direction is never sent in the other', async () => 
   await rerender(form(true));
   await page.getByRole('button', { name: 'Redeem' }).last().click();
   expect(onConfirm).toHaveBeenLastCalledWith({ op: 'redeem', amountUsdc: 100, all: false });
+
+  // Everything, with the interest that the box cannot hold.
+  await page.getByRole('button', { name: 'Max' }).click();
+  await page.getByRole('button', { name: 'Redeem' }).last().click();
+  expect(onConfirm).toHaveBeenLastCalledWith({ op: 'redeem', amountUsdc: 500.0012, all: true });
 
   await page.getByRole('button', { name: 'Subscribe' }).first().click();
   await page.getByRole('textbox').fill('100');

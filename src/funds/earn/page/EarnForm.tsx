@@ -67,7 +67,8 @@ export function EarnForm({
   function confirm() {
     if (amount === null) return;
     const all = op === 'redeem' && isRedeemAll(amount, maximum ?? 0);
-    onConfirm({ op, amountUsdc: amount, all });
+    // The box has cut off the fraction of a cent that comes with everything.
+    onConfirm({ op, amountUsdc: all ? maximum! : amount, all });
   }
 
   return (
