@@ -44,7 +44,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
       onRequestClose={dismiss}
       aria-label={title || message}
     >
-      <FadeIn style={[styles.window, !isReadable && styles.deaf]}>
+      <FadeIn style={styles.window}>
         <View style={styles.card}>
           {title !== '' && (
             <QText size={17} weight="semi" role="heading" style={styles.text}>
@@ -79,6 +79,8 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
             style={styles.beside}
           />
         )}
+        {/* Takes the touches itself: in a browser they would reach the page beneath. */}
+        {!isReadable && <View collapsable={false} style={styles.shield} />}
       </FadeIn>
       <Toast />
     </Modal>
@@ -102,7 +104,7 @@ const styles = StyleSheet.create({
     padding: 24,
     backgroundColor: 'rgba(0,0,0,0.55)',
   },
-  deaf: { pointerEvents: 'none' },
+  shield: { position: 'absolute', inset: 0, zIndex: 2 },
   card: {
     width: '100%',
     maxWidth: 340,

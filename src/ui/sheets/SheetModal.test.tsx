@@ -98,12 +98,17 @@ test('the way out: beside it, Escape, and no drag where the sheet forbids it', a
   await until(() => expect(sheet.closed).toHaveBeenCalledTimes(2));
 });
 
-test('two quick taps open it, and do not close it again', async () => {
+test('the second of two quick taps neither closes it nor reaches the page beneath', async () => {
+  const beneath = vi.fn();
   const Owner = () => {
     const [open, setOpen] = useState(false);
+    const press = () => {
+      beneath();
+      setOpen(true);
+    };
     return (
       <>
-        <AccentButton title="Open" onPress={() => setOpen(true)} style={{ height: REST }} />
+        <AccentButton title="Open" onPress={press} style={{ height: REST }} />
         <SheetModal open={open} onClose={() => setOpen(false)}>
           <View testID="content" style={{ height: HEIGHT }} />
         </SheetModal>
@@ -117,7 +122,9 @@ test('two quick taps open it, and do not close it again', async () => {
   await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
   await isAt(REST);
   await tap(200, 100);
+  await tap(200, 100);
   await until(() => expect(content.query()).toBeNull());
+  expect(beneath).toHaveBeenCalledOnce();
 });
 
 test('a sheet that must stay comes back after a long pull', async () => {

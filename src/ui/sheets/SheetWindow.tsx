@@ -236,7 +236,8 @@ export function SheetWindow({
 
 const styles = StyleSheet.create({
   window: { flex: 1 },
-  deaf: { pointerEvents: 'none' },
+  // Itself it takes them: in a browser they would reach the page beneath.
+  deaf: { pointerEvents: 'box-only' },
   sheet: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: 1 },
   panel: {
     backgroundColor: qel.card,
