@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { ask, tell } from '@/platform/dialogs';
+import { AccentButton } from '../controls/AccentButton';
 import { SECOND_TAP_MS } from '../secondTap';
 import { finger, stage, takePictures } from '../testStage';
 import { DialogHost } from './DialogHost';
@@ -70,6 +71,35 @@ test('a second tap on what asks does not answer the question', async () => {
   await vi.advanceTimersByTimeAsync(SECOND_TAP_MS - 200);
   await tap();
   expect(answered).toHaveBeenCalledWith('close');
+  vi.useRealTimers();
+});
+
+test('a second tap on an answer does not reach the page beneath', async () => {
+  vi.useFakeTimers();
+  const buy = vi.fn();
+  await stage(
+    <>
+      <AccentButton title="Buy" onPress={buy} style={{ height: '100%' }} />
+      <DialogHost />
+    </>,
+  );
+  const tap = async () => {
+    await finger.down(10, 10);
+    await finger.up();
+  };
+  await tap();
+  expect(buy).toHaveBeenCalledOnce();
+  const close = ask({ title: 'Close?', buttons: [{ key: 'no', label: 'No', kind: 'cancel' }] });
+  await expect.element(button('No')).toBeInTheDocument();
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
+  await tap();
+  expect(await close).toBe('no');
+  await expect.poll(() => button('No').query()).toBeNull();
+  await tap();
+  expect(buy).toHaveBeenCalledOnce();
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
+  await tap();
+  expect(buy).toHaveBeenCalledTimes(2);
   vi.useRealTimers();
 });
 

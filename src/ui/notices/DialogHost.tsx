@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import {
@@ -23,7 +23,12 @@ const MOST_BESIDE = 16;
 export function DialogHost() {
   const dialog = useStore(dialogStore, ({ open }) => open[0]);
   useEffect(() => dismissQuestions, []);
-  return dialog ? <Dialog key={dialog.id} {...dialog} /> : null;
+  const [hasAsked, setHasAsked] = useState(false);
+  if (dialog && !hasAsked) setHasAsked(true);
+  const isSecondTapOver = useDelayedFlag(!dialog, SECOND_TAP_MS);
+  if (dialog) return <Dialog key={dialog.id} {...dialog} />;
+  // Two quick taps on "Cancel" must not press what lies beneath it.
+  return hasAsked && !isSecondTapOver ? <View collapsable={false} style={styles.shield} /> : null;
 }
 
 function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
