@@ -11,6 +11,7 @@ test.each([
   ['too little even so', -10.1, short, true],
   ['a long beside it, which it adds to', 19.9, { szi: 1.5, marginUsed: 15 }, true],
   ['figures that the venue did not tell', NaN, null, false],
+  ['less than nothing, but closes a short', -500, { szi: -2, marginUsed: 20 }, false],
 ])('an order that needs 20 USDC finds %s', (_, free, position, lacks) => {
   expect(lacksMargin(order, free, position)).toBe(lacks);
 });

@@ -47,5 +47,6 @@ export function lacksMargin(
   // What closes needs no margin, and sets that of the position free.
   const opens = Math.max(0, Number(size) - (isTurning ? Math.abs(szi) : 0));
   const needed = (opens * Number(price)) / Number(leverage);
-  return needed > free + (isTurning ? marginUsed : 0) + TOLERANCE_USDC;
+  // After losses less than nothing may be free: the way out stays open.
+  return opens > 0 && needed > free + (isTurning ? marginUsed : 0) + TOLERANCE_USDC;
 }
