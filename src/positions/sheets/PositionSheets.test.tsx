@@ -8,7 +8,7 @@ import { answerReads } from '@/core/testing/answerReads';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QelSlider } from '@/ui/controls/QelSlider';
 import { press, stage, until } from '@/ui/testStage';
-import { QUIET_ACCOUNT } from '@/venue/testing/accountAnswers';
+import { QUIET_ACCOUNT, sentOrder } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { positionRowFromVenueMeta } from '../actions/positionRows';
 import type { PositionSheet } from '../actions/sheetTargets';
@@ -113,15 +113,27 @@ test('a price typed into the close sheet keeps all its digits', async () => {
   expect((price.element() as HTMLInputElement).value).toBe('3125');
 });
 
-test('a stop too far away is refused in its sheet, until another price is typed', async () => {
+test('why a stop was not changed stands in its sheet until another price is typed', async () => {
+  const armed = {
+    coin: 'ETH',
+    side: 'A',
+    orderType: 'Take Profit Market',
+    triggerPx: '4000',
+    isTrigger: true,
+    reduceOnly: true,
+    isPositionTpsl: true,
+  } as const;
+  const answers = { ...QUIET_ACCOUNT, frontendOpenOrders: [sentOrder(armed)] };
+  venue.answerWith(({ type }) => answers[String(type) as keyof typeof answers] ?? []);
   await stage(host('tpsl'));
   await venue.pass(1000);
   mark('3000');
   await venue.pass(1000);
   const type = (px: string) =>
     act(() => page.getByRole('textbox', { name: 'TP Trigger' }).fill(px));
-  const refusal = () => page.getByText(/too far from the oracle/).query();
-  await type('6000');
+  const refusal = () => page.getByText(/Nothing was sent/).query();
+  await type('4500');
+  // The backend is silent here.
   await press(page.getByRole('button', { name: 'Confirm' }));
   await until(() => expect(refusal()).not.toBeNull());
   expect(dismiss).not.toHaveBeenCalled();

@@ -157,6 +157,20 @@ test('an order that the free margin does not reach costs no old one', async () =
   expect(cancel).not.toHaveBeenCalled();
 });
 
+test('a buy that executes at once needs margin for the best offer only', async () => {
+  const { run } = await open({ edit: { price: 110 }, book: { bid: 98, ask: 100 } });
+  const running = run();
+  await choose('now');
+  expect(await running).toMatchObject({ kind: 'updated' });
+  expect(assertMargin.mock.calls).toMatchObject([[{ size: '3', price: '100' }]]);
+  expect(submit.mock.calls).toMatchObject([[{ price: '110', tif: 'Ioc' }]]);
+});
+
+test('beside a bid that nobody means, an order may still follow the offers', async () => {
+  const { run } = await open({ book: { bid: 1, ask: 100 } });
+  expect(await run()).toMatchObject({ kind: 'updated' });
+});
+
 test.each<[string, unknown, RegExp]>([
   ['is refused', new VenueOrderRejectedError('No.'), PLACE_AGAIN],
   ['is lost', new VenueTimeoutError(), /^This may have gone through(?![^]*Place it again)/],

@@ -1,6 +1,7 @@
 import { sessionWatch } from '@/core/intentSession';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { IntentSessionChangedError, IntentSurfaceBusyError } from '@/execution/posting/venueErrors';
+import { clamp } from '@/lib/clamp';
 import { splitSymbol } from '@/lib/priceFormat';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlSize } from '@/signing/actions/venueNumber';
@@ -83,12 +84,15 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
   async function giveUpOld(params: SignedOrderParams): Promise<SignedOrderOutcome> {
     const newPrice = Number(params.price);
     const { bid, ask } = road.bestPrices();
-    const mid = bid > 0 && ask > 0 ? (bid + ask) / 2 : 0;
+    // In a thin book the mark may be anywhere between them.
+    const nearest = bid > 0 && ask > 0 ? clamp(newPrice, bid, ask) : 0;
     const problem =
-      problemOf(Number(params.size), newPrice, reduceOnly) ?? farFromMarkError([newPrice], mid);
+      problemOf(Number(params.size), newPrice, reduceOnly) ?? farFromMarkError(newPrice, nearest);
     if (problem) throw problem;
     if (!reduceOnly) {
-      await road.assertMargin(params);
+      // A buy above the best offer costs no more than that.
+      const cost = side === 'long' && ask > 0 ? Math.min(newPrice, ask) : newPrice;
+      await road.assertMargin({ ...params, price: String(cost) });
       assertMayPlace();
     }
     await old.cancel();

@@ -2,11 +2,11 @@
 const FURTHEST_FROM_MARK = 0.8;
 
 /**
- * What the venue would say to an order at one of these prices; null when it would take them. Whoever
+ * What the venue would say to an order at this price; null when it would take it. Whoever
  * has to give up an order for a new one asks before.
  * @param mark 0 while it is not known
  */
-export const farFromMarkError = (prices: readonly number[], mark: number): Error | null =>
-  mark > 0 && prices.some((price) => Math.abs(price - mark) > mark * FURTHEST_FROM_MARK)
+export const farFromMarkError = (price: number, mark: number): Error | null =>
+  mark > 0 && Math.abs(price - mark) > mark * FURTHEST_FROM_MARK
     ? new Error('The price is too far from the oracle — nothing was sent.')
     : null;

@@ -103,7 +103,7 @@ test('no stop is touched while the backend is silent, and a question dies with i
 });
 
 test.each([
-  ['tp', '361', /closer to the mark/],
+  ['tp', '379', /closer to the mark/],
   // Its order may fill 5 % below, which is too far.
   ['sl', '41', /closer to the mark/],
   ['sl', '201', /lower than Mark/],
@@ -112,6 +112,16 @@ test.each([
   const plans = [{ size: '0', legs: [{ tpsl, triggerPx }] }];
   expect(await changeStops({ ...change, plans, liquidationPx: 0 }, road)).toMatch(reason);
   expect([cancel, arm, onSend].map(({ mock }) => mock.calls.length)).toEqual([0, 0, 0]);
+});
+
+test.each([
+  // Its order may fill 5 % below, which is near enough.
+  ['that is near enough replaces the old one', '361', change.replaced],
+  ['is the venue’s to judge while no old one is at stake', '900', []],
+])('a take profit %s', async (_, triggerPx, replaced) => {
+  const plans = [{ size: '0', legs: [{ tpsl: 'tp', triggerPx }] }] as const;
+  expect(await changeStops({ ...change, plans, replaced }, road)).toBeNull();
+  expect(arm).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -73,8 +73,10 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
   // An earlier change has yet to arm its stops: they would be missing from this one.
   const { symbol, side } = change.position;
   if (rowActionBusy('tpsl', [symbol])) return t('qel:state.oneMoment');
-  const refusal = stopRefusal(change.plans, side, road.markOf(symbol) || change.mark);
-  if (refusal) return userMessage(refusal, t);
+  if (change.replaced.length > 0) {
+    const refusal = stopRefusal(change.plans, side, road.markOf(symbol) || change.mark);
+    if (refusal) return userMessage(refusal, t);
+  }
   const records = replacedStops(change, owner);
   try {
     await persistReplacedStops(records);
