@@ -85,6 +85,16 @@ test.each([
   expect(isClosedHere(listed)).toBe(left === 0);
 });
 
+test('the rest of a position can be closed while the venue is still asked how much it is', async () => {
+  leftOf.mockReturnValue(new Promise(() => {}));
+  closeSigned.mockResolvedValue({ ...closed, totalSz: '1' });
+  void closePosition(whole, road);
+  await vi.waitFor(() => expect(leftOf).toHaveBeenCalledOnce());
+  closeSigned.mockResolvedValue({ ...closed, totalSz: '2.5' });
+  await closePosition(whole, road);
+  expect(said).toEqual(['ok: Position closed']);
+});
+
 test('all of a position is also what it has grown by, and two quick taps are one', async () => {
   sizeOf.mockResolvedValue(4);
   let end!: (outcome: typeof closed & { totalSz: string }) => void;

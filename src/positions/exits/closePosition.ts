@@ -41,10 +41,18 @@ export async function closePosition(order: CloseOrder, road: ClosingRoad): Promi
   if (rowActionBusy('close', [symbol])) return;
   const release = markRowAction('close', symbol);
   const isSameUser = sessionWatch();
+  const steps: ClosingRoad = {
+    ...road,
+    leftOf(position) {
+      // The order is over: nobody has to wait for this answer to close the rest.
+      release();
+      return road.leftOf(position);
+    },
+  };
   try {
     const result = await (order.limitPx === null
-      ? closeAtMarket(order, road, isSameUser)
-      : closeAtLimit({ ...order, limitPx: order.limitPx }, road, isSameUser));
+      ? closeAtMarket(order, steps, isSameUser)
+      : closeAtLimit({ ...order, limitPx: order.limitPx }, steps, isSameUser));
     if (!result || !isSameUser()) return;
     attempt(haptics.success);
     if (result === 'resting') say('ok', t('qel:close.limitPlacedToast'));
