@@ -1,4 +1,5 @@
-import { quietly } from '@/core/quietly';
+import { keepPreference, readPreference } from '@/core/preferences';
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 
@@ -27,24 +28,37 @@ export async function whileReturning(
   const owner = user.toLowerCase();
   underWay.add(owner);
   try {
-    await noteSpotReturn(owner, spotReturn);
-    if (await bring()) await forgetSpotReturn(owner);
+    // It could not be brought back either, and is left to the sweep whatever becomes of this one.
+    const earlier = await readSpotReturn(owner);
+    await noteSpotReturn(owner, earlier ? bothOf(earlier, spotReturn) : spotReturn);
+    if (!(await bring())) return;
+    if (earlier) await noteSpotReturn(owner, earlier);
+    else await forgetSpotReturn(owner);
   } finally {
     underWay.delete(owner);
   }
 }
 
+const bothOf = (one: SpotReturn, other: SpotReturn): SpotReturn => ({
+  usdc: one.usdc + other.usdc,
+  rest: Math.min(one.rest, other.rest),
+});
+
 /** Null also while somebody is at work on it. */
 export async function findSpotReturn(user: string): Promise<SpotReturn | null> {
   const owner = user.toLowerCase();
-  const text = await keyValueStore.get(keyOf(owner)).catch(() => null);
-  const stored: unknown = text && quietly(() => JSON.parse(text));
-  return isSpotReturn(stored) && !underWay.has(owner) ? stored : null;
+  const stored = await readSpotReturn(owner);
+  return underWay.has(owner) ? null : stored;
+}
+
+async function readSpotReturn(owner: string): Promise<SpotReturn | null> {
+  const stored = parsedJson(await readPreference(keyOf(owner)));
+  return isSpotReturn(stored) ? stored : null;
 }
 
 /** Without a note the user is asked about this USDC like about any other. */
 export const noteSpotReturn = (user: string, spotReturn: SpotReturn): Promise<void> =>
-  keyValueStore.set(keyOf(user.toLowerCase()), JSON.stringify(spotReturn)).catch(() => {});
+  keepPreference(keyOf(user.toLowerCase()), JSON.stringify(spotReturn));
 
 export const forgetSpotReturn = (user: string): Promise<void> =>
   keyValueStore.remove(keyOf(user.toLowerCase())).catch(() => {});

@@ -192,6 +192,13 @@ test('what the app has put there may show late: it hears that another try is due
   holds(0);
   expect(await sweep(request)).toBe(false);
   holds(5);
+  const duringAnother = withExclusiveIntentSurface(
+    { wallet },
+    EARN_INTENT_SURFACE,
+    'transfer',
+    () => sweep(request),
+  );
+  expect(await duringAnother).toBe(false);
   expect(await sweep(request)).toBe(true);
   expect([moved(), asked()]).toEqual([['5.00'], []]);
 });
@@ -301,6 +308,31 @@ test('while somebody is at work on it, the sweep leaves it to them', async () =>
   expect(moved()).toEqual([]);
   await sweep();
   expect(moved()).toEqual(['40.00']);
+});
+
+test.each([
+  ['comes back', true, 70, ['40.00']],
+  ['fails too', false, 90, ['60.00']],
+])(
+  'a return that failed is made up for when the next one %s',
+  async (_, isBack, total, amounts) => {
+    isSpotOn = true;
+    await noteSpotReturn(wallet, { usdc: 40, rest: 30 });
+    await whileReturning(wallet, { usdc: 20, rest: 70 }, async () => isBack);
+    holds(total);
+    await sweep();
+    expect([moved(), asked()]).toEqual([amounts, []]);
+  },
+);
+
+test('what was to return before the account became unified is not taken later', async () => {
+  isSpotOn = true;
+  await noteSpotReturn(wallet, { usdc: 40, rest: 30 });
+  mode.mockResolvedValueOnce('unified');
+  await sweep();
+  holds(70);
+  await sweep();
+  expect([moved(), asked()]).toEqual([[], ['70.00']]);
 });
 
 test('where accounts become unified, that is done instead', async () => {

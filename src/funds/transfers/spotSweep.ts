@@ -28,6 +28,7 @@ import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 export const SPOT_SWEEP_TIMEOUT_HOLD_MS = 30_000;
 export const SPOT_SWEEP_MIN_USDC = 1;
 const CENT = 0.01;
+const TRANSFER_UNDER_WAY = 'Another transfer is under way.';
 
 /** What a sweep remembers for as long as it is mounted, whoever's it is. */
 export interface SweepMemory {
@@ -70,11 +71,12 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const session = openSession();
     const { owner } = session;
     const user = owner.wallet;
-    if (request.user !== undefined && request.user !== user) return;
+    if (request.user !== undefined && request.user !== user) throw new Error('Its user has gone.');
     await still(owner, settleForgotten(user));
-    if (await still(owner, spotTransferHoldsSweep(user))) return;
+    if (await still(owner, spotTransferHoldsSweep(user))) throw new Error(TRANSFER_UNDER_WAY);
     const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));
-    if (!spotPerpTransferOffered(mode)) return;
+    // With one balance for all, nothing has to return any more.
+    if (!spotPerpTransferOffered(mode)) return forgetSpotReturn(user);
     const flags = await still(owner, fetchSpotFlags());
     if (!flags) throw new Error('The switches of spot trading could not be read.');
 
@@ -111,7 +113,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     }
     await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', async () => {
       // The user may have moved the same money since the first look.
-      if (hasPendingSpotTransfer(user)) return;
+      if (hasPendingSpotTransfer(user)) throw new Error(TRANSFER_UNDER_WAY);
       try {
         await relaySpotTransfer(session, { amount, toPerp: true }, () => {});
       } catch (error) {
