@@ -6,6 +6,7 @@ import { parsedJson } from '@/lib/parsedJson';
 import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { isSession, type ExternalWalletSession } from './externalWalletSession';
+import { forgetMissedWallet } from './missedWallet';
 
 const KEY = 'vorlo.externalWalletSession.';
 
@@ -32,6 +33,8 @@ export async function setExternalWalletSession(
   const wallet = walletOf(address);
   if (session.address !== wallet) throw new Error('Session account does not match the wallet.');
   await keyValueStore.set(KEY + wallet, JSON.stringify(session));
+  // Or the end of this session would ask for the next one before anything has to be signed.
+  forgetMissedWallet();
   publish(wallet, session);
 }
 
