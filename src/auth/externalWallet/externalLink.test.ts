@@ -5,7 +5,7 @@ import { linkExternalWalletWithRetry } from './externalLink';
 const post = vi.spyOn(api, 'POST');
 
 const refusal = (status: number, code: string, message: string) =>
-  ({ error: { error: { code, message } }, response: { status } }) as never;
+  ({ error: { error: { code, message, retryable: false } }, response: { status } }) as never;
 
 beforeEach(() => {
   post.mockReset();
@@ -28,6 +28,7 @@ test('a backend that is away is asked again, at growing distances', async () => 
 
 test.each([
   ['a gateway', { error: {}, response: { status: 502 } }],
+  ["a gateway's limit", { error: { error: 'Too many requests' }, response: { status: 429 } }],
   [
     'a limit',
     { error: { error: { code: 'RATE_LIMITED', retryable: true } }, response: { status: 429 } },
