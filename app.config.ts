@@ -94,6 +94,7 @@ const config: ExpoConfig = {
 };
 
 const ON_CREATE = 'super.onCreate()\n';
+const PREPARED = `${ON_CREATE}    preparePhone(this)\n`;
 
 /** Puts `native/preparePhone.kt` into the native project, and has it run before all else. */
 function withPreparedPhone(plain: ExpoConfig): ExpoConfig {
@@ -109,7 +110,10 @@ function withPreparedPhone(plain: ExpoConfig): ExpoConfig {
   return withMainApplication(withFile, (file) => {
     const { contents } = file.modResults;
     if (!contents.includes(ON_CREATE)) throw new Error('MainApplication has another form now.');
-    file.modResults.contents = contents.replace(ON_CREATE, `${ON_CREATE}    preparePhone(this)\n`);
+    // A native project that is there already has the line.
+    if (!contents.includes(PREPARED)) {
+      file.modResults.contents = contents.replace(ON_CREATE, PREPARED);
+    }
     return file;
   });
 }
