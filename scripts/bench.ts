@@ -4,6 +4,9 @@ import { once } from 'node:events';
 import { readdirSync } from 'node:fs';
 import type { Bench } from '../bench/bench';
 
+/** The exit code of a figure above its mark. */
+const OVER = 3;
+
 async function measureAll(word = '') {
   const files = readdirSync('bench').filter((file) => /(?<!^bench)\.tsx?$/.test(file));
   const names: string[] = [];
@@ -11,9 +14,10 @@ async function measureAll(word = '') {
     for (const { name } of await benchesOf(file)) {
       names.push(name);
       if (!name.includes(word)) continue;
-      // Each has an engine of its own: what ran before would make it quicker or slower.
-      const [code] = (await once(fork(__filename, [file, name]), 'exit')) as [number | null];
-      if (code !== 0) process.exitCode = 1;
+      // On a busy machine one engine in many is slow throughout: what is truly too high is so twice.
+      let code = await inOwnEngine(file, name);
+      if (code === OVER) code = await inOwnEngine(file, name);
+      if (code !== 0 && code !== OVER) process.exitCode = 1;
     }
   }
   if (!names.some((name) => name.includes(word))) {
@@ -21,12 +25,18 @@ async function measureAll(word = '') {
   }
 }
 
+/** What ran before would make a figure quicker or slower. Answers the exit code. */
+async function inOwnEngine(file: string, name: string): Promise<number | null> {
+  const [code] = (await once(fork(__filename, [file, name]), 'exit')) as [number | null];
+  return code;
+}
+
 async function measureOne(file: string, wanted: string) {
   const { name, mark, measure } = (await benchesOf(file)).find(({ name }) => name === wanted)!;
   const ratio = await measure();
   const verdict = ratio <= mark ? '' : '  over';
   console.log(`${name.padEnd(56)} ${ratio.toFixed(2).padStart(7)}  mark ${mark}${verdict}`);
-  process.exit(); // Some leave a server or a timer behind.
+  process.exit(ratio <= mark ? 0 : OVER); // Some leave a server or a timer behind.
 }
 
 const benchesOf = async (file: string) =>
