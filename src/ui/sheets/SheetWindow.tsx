@@ -211,24 +211,27 @@ export function SheetWindow({
       onRequestClose={onClose}
     >
       {/* On the phone this window lies outside the app's own gesture root. */}
-      <GestureHandlerRootView style={[styles.window, !isReadable && styles.deaf]}>
-        {/* Before the scrim, so that the focus enters the sheet and not the way out of it. */}
-        <Animated.View onLayout={measure} style={[styles.sheet, panelStyle]}>
-          <GestureDetector gesture={pan}>
-            <View ref={holdBack} collapsable={false} onFocus={keepBoxInView} style={styles.panel}>
-              <SheetDragContext value={sheetDrag}>
-                <TextSizeCap value={undefined}>
-                  <ReloadScope>{children}</ReloadScope>
-                </TextSizeCap>
-              </SheetDragContext>
-            </View>
-          </GestureDetector>
-          <View style={styles.underKeyboard} />
-        </Animated.View>
-        <Animated.View style={[styles.scrim, scrimStyle]}>
-          <Pressable role="button" aria-label="Close" onPress={onClose} style={styles.beside} />
-        </Animated.View>
-        <Toast />
+      <GestureHandlerRootView style={styles.window}>
+        {/* Not the root itself: on the phone that would take touches all the same. */}
+        <View collapsable={false} style={[styles.window, !isReadable && styles.deaf]}>
+          {/* Before the scrim, so that the focus enters the sheet and not the way out of it. */}
+          <Animated.View onLayout={measure} style={[styles.sheet, panelStyle]}>
+            <GestureDetector gesture={pan}>
+              <View ref={holdBack} collapsable={false} onFocus={keepBoxInView} style={styles.panel}>
+                <SheetDragContext value={sheetDrag}>
+                  <TextSizeCap value={undefined}>
+                    <ReloadScope>{children}</ReloadScope>
+                  </TextSizeCap>
+                </SheetDragContext>
+              </View>
+            </GestureDetector>
+            <View style={styles.underKeyboard} />
+          </Animated.View>
+          <Animated.View style={[styles.scrim, scrimStyle]}>
+            <Pressable role="button" aria-label="Close" onPress={onClose} style={styles.beside} />
+          </Animated.View>
+          <Toast />
+        </View>
       </GestureHandlerRootView>
     </Modal>
   );
