@@ -26,15 +26,18 @@ fun preparePhone(app: Application) {
 private fun setNetwork(app: Application) {
   val client by lazy {
     OkHttpClientProvider.createClientBuilder(app)
-      // Five at a time to one host else: an order would stand in line behind reads that hang.
-      .dispatcher(Dispatcher().apply { maxRequestsPerHost = maxRequests })
       // A connection that has died in a tunnel would be used until the system gives it up.
       .pingInterval(10, TimeUnit.SECONDS)
       .addInterceptor(SendOnce)
       .build()
   }
   OkHttpClientProvider.setOkHttpClientFactory {
-    client.newBuilder().cookieJar(ReactCookieJarContainer()).build()
+    client.newBuilder()
+      // Five at a time to one host else, and all in one line with the pictures: an order would stand
+      // behind whatever hangs.
+      .dispatcher(Dispatcher().apply { maxRequestsPerHost = maxRequests })
+      .cookieJar(ReactCookieJarContainer())
+      .build()
   }
 }
 
