@@ -17,6 +17,14 @@ export interface Reader {
 export class Relay {
   private readonly readers = new Map<string, Set<Reader>>();
   private readonly kept = new Map<string, Mail[]>();
+  private readonly published = new Set<string>();
+
+  /** A client whose receipt is late publishes the same once more: nobody may read it twice. */
+  publish(topic: string, mail: Mail) {
+    if (this.published.has(mail.message)) return;
+    this.published.add(mail.message);
+    this.pass(topic, mail);
+  }
 
   subscribe(topic: string, reader: Reader) {
     const readers = this.readers.get(topic) ?? new Set<Reader>();

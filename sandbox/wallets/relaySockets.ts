@@ -36,7 +36,7 @@ export function serveRelay(world: World, auth: string | null, socket: WebSocket)
   };
   const publish = (topic: unknown, message: unknown, tag: unknown) => {
     const mail = { message: `${message}`, tag: Number(tag), publishedAt: world.now() };
-    relay.pass(`${topic}`, { ...mail, from: reader.id });
+    relay.publish(`${topic}`, { ...mail, from: reader.id });
     return true;
   };
   const calls: Record<string, (params: Record<string, unknown>) => unknown> = {
