@@ -166,6 +166,16 @@ test('a buy that executes at once needs margin for the best offer only', async (
   expect(submit.mock.calls).toMatchObject([[{ price: '110', tif: 'Ioc' }]]);
 });
 
+test('a market that comes to the price while margin is brought is asked about before the cancel', async () => {
+  const book = { bid: 98, ask: 100 };
+  assertMargin.mockImplementationOnce(async () => void (book.ask = 98.5));
+  const { run } = await open({ book });
+  const running = run();
+  await choose('cancel');
+  expect(await running).toEqual({ kind: 'none' });
+  expect(cancel).not.toHaveBeenCalled();
+});
+
 test('beside a bid that nobody means, an order may still follow the offers', async () => {
   const { run } = await open({ book: { bid: 1, ask: 100 } });
   expect(await run()).toMatchObject({ kind: 'updated' });

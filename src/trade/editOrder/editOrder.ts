@@ -5,11 +5,12 @@ import { clamp } from '@/lib/clamp';
 import { splitSymbol } from '@/lib/priceFormat';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlSize } from '@/signing/actions/venueNumber';
-import type { BestPrices } from '../placing/crossChoice';
+import { quickLimitCrosses, type BestPrices } from '../placing/crossChoice';
 import { farFromMarkError } from '../placing/farFromMark';
 import { oneTapPlacement } from '../placing/oneTapPlacement';
 import type { OneTapReceipt } from '../placing/outcomeReceipt';
 import { placeOrAsk } from '../placing/placeOrAsk';
+import { AloWouldCrossError } from '../placing/postOnly';
 import { readSettingsNow, unreachable } from '../settings/admission';
 import type { SettingsGate } from '../settings/settingsGate';
 import { MIN_ORDER_NOTIONAL_USDC } from '../ticket/amount/sizing';
@@ -81,7 +82,10 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
   }
 
   /** The new order as it would be sent: whatever refuses it costs nothing yet. */
-  async function giveUpOld(params: SignedOrderParams): Promise<SignedOrderOutcome> {
+  async function giveUpOld(
+    params: SignedOrderParams,
+    order: LimitIntent,
+  ): Promise<SignedOrderOutcome> {
     const newPrice = Number(params.price);
     const { bid, ask } = road.bestPrices();
     // In a thin book the mark may be anywhere between them.
@@ -94,6 +98,11 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
       const cost = side === 'long' && ask > 0 ? Math.min(newPrice, ask) : newPrice;
       await road.assertMargin({ ...params, price: String(cost) });
       assertMayPlace();
+      // Margin may have taken seconds to come. The question belongs before the cancel.
+      const now = road.bestPrices();
+      if (!order.aloConsent && quickLimitCrosses(side, order, now)) {
+        throw new AloWouldCrossError(now.bid, now.ask);
+      }
     }
     await old.cancel();
     return { status: 'resting', venueOrderId: seen.oid };
@@ -101,7 +110,7 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
 
   async function replace(order: LimitIntent, leverage: number): Promise<OneTapReceipt> {
     if (old.step() !== 'cancelled') {
-      await place(order, leverage, giveUpOld);
+      await place(order, leverage, (params) => giveUpOld(params, order));
       assertMayPlace();
     }
     const sizeCoin = old.restOf(size);
