@@ -60,6 +60,13 @@ export function fmtSignedUsd(value: Figure, decimals = 2): string {
   return (amount > 0 ? '+' : '') + fmtUsd(amount, decimals);
 }
 
+/** To two decimals less than this is nothing. */
+const LEAST_SHOWN = 0.005;
+
+/** A profit or its percentage as two decimals tell it: what reads as 0 gets no sign. */
+export const shownChange = (figure: number): number =>
+  Math.abs(figure) < LEAST_SHOWN ? 0 : figure;
+
 /** @param rate a fraction per period: 0.0001 reads +0.01% */
 export function fmtFunding(rate: Figure): string {
   const percent = toNumber(rate) * 100;

@@ -1,4 +1,4 @@
-import { fmtSignedUsd, fmtUsd } from '@/lib/numberFormat';
+import { fmtSignedUsd, fmtUsd, shownChange } from '@/lib/numberFormat';
 import type { Figure } from './positionFigures';
 
 /** What stands for sums of money that nobody else is to see, and for figures of a position. */
@@ -12,13 +12,6 @@ export const fmtUsdc = (amount: number | null | undefined): string =>
 /** The same of a profit. */
 export const fmtProfitUsdc = (amount: number | null | undefined): string =>
   fmtSignedUsd(amount && shownChange(amount)).replace('$', '');
-
-/** To two decimals less than this is nothing. */
-const LEAST_SHOWN = 0.005;
-
-/** A profit or its percentage as two decimals tell it: what reads as 0 gets no sign. */
-export const shownChange = (figure: number): number =>
-  Math.abs(figure) < LEAST_SHOWN ? 0 : figure;
 
 interface FigureTextOptions {
   hidden: boolean;

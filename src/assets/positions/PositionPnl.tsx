@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fmtPct } from '@/lib/numberFormat';
-import { fmtProfitUsdc, HIDDEN_FIGURE, shownChange } from '@/portfolio/figureText';
+import { fmtPct, shownChange } from '@/lib/numberFormat';
+import { fmtProfitUsdc, HIDDEN_FIGURE } from '@/portfolio/figureText';
 import { positionPnl } from '@/portfolio/livePnl';
 import { positionRoi, type Figure } from '@/portfolio/positionFigures';
 import { changeColor } from '@/ui/changeColor';

@@ -1,5 +1,6 @@
 import { fixedDecimal, groupedDecimal } from '@/lib/groupedDecimal';
-import { HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
+import { shownChange } from '@/lib/numberFormat';
+import { HIDDEN_MONEY } from '@/portfolio/figureText';
 import { qel } from '@/ui/tokens';
 import type { HistorySource } from './sums/historySource';
 

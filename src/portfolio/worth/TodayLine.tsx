@@ -1,8 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { fmtPct } from '@/lib/numberFormat';
-import { fmtProfitUsdc, HIDDEN_MONEY, shownChange } from '@/portfolio/figureText';
+import { fmtPct, shownChange } from '@/lib/numberFormat';
+import { fmtProfitUsdc, HIDDEN_MONEY } from '@/portfolio/figureText';
 import { useTodayPnl, type TodayPnl } from '@/portfolio/today/useTodayPnl';
 import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';

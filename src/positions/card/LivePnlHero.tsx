@@ -1,9 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fmtPct, fmtSignedUsd } from '@/lib/numberFormat';
+import { fmtPct, fmtSignedUsd, shownChange } from '@/lib/numberFormat';
 import { DimWhenOld } from '@/markets/DimWhenOld';
-import { shownChange } from '@/portfolio/figureText';
 import { livePnl, type PolledPnl } from '@/portfolio/livePnl';
 import { roiPct } from '@/portfolio/positionFigures';
 import { Touchable } from '@/ui/controls/Touchable';

@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fmtPct, fmtSignedUsd, fmtUsd } from '@/lib/numberFormat';
+import { fmtPct, fmtSignedUsd, fmtUsd, shownChange } from '@/lib/numberFormat';
 import { fmtPriceFor } from '@/lib/priceFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { USDC_TOKEN_INDEX, type SpotMarket } from '@/spot/pairs/spotMarkets';
@@ -115,7 +115,7 @@ export const SpotHoldingCard = memo(function SpotHoldingCard({
             <QText
               size={13}
               weight="semi"
-              color={changeColor(hidden ? null : unrealized, qel.text)}
+              color={changeColor(hidden ? null : unrealized && shownChange(unrealized), qel.text)}
             >
               {shown(pnlText(holding))}
             </QText>
@@ -144,8 +144,8 @@ export const SpotHoldingCard = memo(function SpotHoldingCard({
 function pnlText(holding: SpotHolding): string {
   const { unrealized } = holding;
   if (unrealized === null) return '—';
-  const pct = fmtPct(spotHoldingPnlPct(holding) ?? NaN);
-  return `${fmtSignedUsd(unrealized).replace('$', '')} (${pct})`;
+  const pct = fmtPct(shownChange(spotHoldingPnlPct(holding) ?? NaN));
+  return `${fmtSignedUsd(shownChange(unrealized)).replace('$', '')} (${pct})`;
 }
 
 const styles = StyleSheet.create({
