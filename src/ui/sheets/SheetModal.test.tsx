@@ -2,8 +2,10 @@ import { useState, type ReactNode } from 'react';
 import { ScrollView, TextInput, View } from 'react-native';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { cdp, page, userEvent } from 'vitest/browser';
+import { ask } from '@/platform/dialogs';
 import { AccentButton } from '../controls/AccentButton';
 import { QelSlider } from '../controls/QelSlider';
+import { DialogHost } from '../notices/DialogHost';
 import { useToast } from '../notices/toast';
 import { QText } from '../QText';
 import { SECOND_TAP_MS } from '../secondTap';
@@ -125,6 +127,62 @@ test('the second of two quick taps neither closes it nor reaches the page beneat
   await tap(200, 100);
   await until(() => expect(content.query()).toBeNull());
   expect(beneath).toHaveBeenCalledOnce();
+});
+
+test('a second tap on an answer does not reach the sheet beneath', async () => {
+  const buy = vi.fn();
+  await stage(
+    <>
+      <SheetModal open onClose={vi.fn()}>
+        <AccentButton title="Buy" onPress={buy} style={{ height: HEIGHT }} />
+      </SheetModal>
+      <DialogHost />
+    </>,
+  );
+  const answer = ask({ title: 'Buy?', buttons: [{ key: 'no', label: 'No', kind: 'cancel' }] });
+  const no = page.getByRole('button', { name: 'No' });
+  await expect.element(no).toBeInTheDocument();
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
+  await tap(20, REST + 20);
+  expect(await answer).toBe('no');
+  await expect.poll(() => no.query()).toBeNull();
+  await tap(20, REST + 20);
+  expect(buy).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
+  await tap(20, REST + 20);
+  expect(buy).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['slides', false],
+  ['is gone at once', true],
+])('a second tap on what closes a sheet that %s does not reach the page', async (_, isReduced) => {
+  await reduceMotion(isReduced);
+  const buy = vi.fn();
+  const Owner = () => {
+    const [open, setOpen] = useState(true);
+    return (
+      <>
+        <AccentButton title="Buy" onPress={buy} style={{ height: WINDOW }} />
+        <SheetModal open={open} onClose={() => setOpen(false)}>
+          <View testID="content" style={{ height: HEIGHT }} />
+        </SheetModal>
+        <DialogHost />
+      </>
+    );
+  };
+  await stage(<Owner />);
+  await isAt(REST);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
+  await tap(200, 100);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS - 100);
+  await expect.poll(() => content.query()).toBeNull();
+  await tap(200, 100);
+  expect(buy).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
+  await tap(200, 100);
+  expect(buy).toHaveBeenCalledOnce();
+  await reduceMotion(false);
 });
 
 test('a sheet that must stay comes back after a long pull', async () => {

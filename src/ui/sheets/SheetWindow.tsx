@@ -23,7 +23,9 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useStore } from 'zustand';
 import { holdBrowserBack } from '@/platform/browserTouch';
+import { dialogStore } from '@/platform/dialogs';
 import { measureFocusedInput } from '@/platform/focusedInput';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { measureEdges } from '@/platform/measureEdges';
@@ -36,7 +38,7 @@ import { TextSizeCap } from '../textSize';
 import { qel } from '../tokens';
 import { useReduceMotion } from '../useReduceMotion';
 import { useStableCallback } from '../useStableCallback';
-import { noteOpenSheet } from './openSheets';
+import { noteOpenSheet, noteStayingSheet } from './openSheets';
 import { clampSheetDrag, shouldClaimSheetDrag, shouldDismissSheet } from './sheetDrag';
 import { liftAboveKeyboard, scrimOpacity, sheetOffset, type FocusedBox } from './sheetPlace';
 import { SHEET_CLOSE_MS, SHEET_DRAG_DISMISS_MS, SHEET_OPEN_MS } from './sheetTimes';
@@ -68,7 +70,9 @@ export function SheetWindow({
   dragToDismiss = true,
   children,
 }: SheetWindowProps) {
-  const isReadable = useDelayedFlag(open, SECOND_TAP_MS);
+  // A question in front of it counts too: a second tap on its answer was not meant for the sheet.
+  const isAsked = useStore(dialogStore, (dialogs) => dialogs.open.length > 0);
+  const isReadable = useDelayedFlag(open && !isAsked, SECOND_TAP_MS);
   const isMotionReduced = useReduceMotion();
   const { height: windowHeight } = useWindowDimensions();
   const { top: topInset } = useSafeAreaInsets();
@@ -118,6 +122,7 @@ export function SheetWindow({
     setTimesAsked((times) => times + 1);
   });
   useEffect(() => noteOpenSheet(askToClose), [askToClose]);
+  useEffect(() => (open ? noteStayingSheet() : undefined), [open]);
   const comeBack = useStableCallback(() => {
     if (open) drag.set(withSpring(0, SETTLE));
   });
