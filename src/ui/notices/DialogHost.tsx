@@ -116,7 +116,8 @@ const styles = StyleSheet.create({
     padding: 24,
     backgroundColor: 'rgba(0,0,0,0.55)',
   },
-  shield: { position: 'absolute', inset: 0, zIndex: 2 },
+  // Nobody sees its colour. Without any, a phone lets the sliders beneath have the touch.
+  shield: { position: 'absolute', inset: 0, zIndex: 2, backgroundColor: '#00000001' },
   card: {
     width: '100%',
     maxWidth: 340,
