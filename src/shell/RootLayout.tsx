@@ -12,7 +12,7 @@ import { InputRoot } from '@/platform/InputRoot';
 import { Blank } from '@/ui/loading/Blank';
 import { DialogHost } from '@/ui/notices/DialogHost';
 import { Toast } from '@/ui/notices/ToastHost';
-import { leaveSheets } from '@/ui/sheets/openSheets';
+import { leaveSheets } from '@/ui/openSheets';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { AuthErrorBanner } from './banners/AuthErrorBanner';
 import { OfflineBanner } from './banners/OfflineBanner';

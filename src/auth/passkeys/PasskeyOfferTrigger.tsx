@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import { sessionWatch } from '@/core/intentSession';
 import { dialogStore } from '@/platform/dialogs';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
-import { useOpenSheets } from '@/ui/sheets/openSheets';
+import { useOpenSheets } from '@/ui/openSheets';
 import { fetchUserFillsHistory } from '@/venue/userAccount';
 import { useAuth } from '../authContext';
 import { usePasskeySurface } from '../identity/passkeySurface';

@@ -1,5 +1,5 @@
 import { router, type Href } from 'expo-router';
-import { leaveSheets } from '../sheets/openSheets';
+import { leaveSheets } from '../openSheets';
 import { leavePages } from './leavePages';
 import { TAB_PATHS } from './tabPaths';
 

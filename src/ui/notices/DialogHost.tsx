@@ -11,9 +11,9 @@ import {
 import { KitButton, type KitButtonLook } from '../controls/KitButton';
 import { FadeIn } from '../loading/FadeIn';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
+import { useOpenSheets } from '../openSheets';
 import { QText } from '../QText';
 import { SECOND_TAP_MS } from '../secondTap';
-import { useOpenSheets } from '../sheets/openSheets';
 import { qel } from '../tokens';
 import { Toast } from './ToastHost';
 
