@@ -7,20 +7,15 @@ import { AccentButton } from '@/ui/controls/AccentButton';
 import { Divider } from '@/ui/Divider';
 import { Tag } from '@/ui/figures/Tag';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
-import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { QText } from '@/ui/QText';
 import { SheetDragSurface } from '@/ui/sheets/SheetDragSurface';
 import { SheetShell } from '@/ui/sheets/SheetShell';
-import { SHEET_OPEN_MS } from '@/ui/sheets/sheetTimes';
 import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
 import { qel } from '@/ui/tokens';
 import { explainerBodyHeight } from '../explainer/explainerHeight';
 import { formatUsdc2 } from '../ticket/twap/twapSize';
 import { scaledResultLine, type ScaledPlaceResult } from './placeScaled';
 import type { ScaledPreview } from './useScaledPreview';
-
-/** Nobody has read it before: a tap is still the one that opened it, made twice. */
-const UNREAD_MS = SHEET_OPEN_MS + 200;
 
 type ShownLadder = Pick<ScaledPreview, 'side' | 'spec' | 'ladder' | 'cost' | 'szDecimals'>;
 
@@ -47,12 +42,11 @@ export function ScaledPreviewSheet({
   const { t } = useTranslation('qel');
   const window = useWindowDimensions();
   const { target, open, onClosed } = useHeldSheetTarget(preview);
-  const isReadable = useDelayedFlag(open, UNREAD_MS);
   const total = target?.ladder.rungs.length ?? 0;
   return (
     <SheetShell open={open} onClose={onClose} onClosed={onClosed}>
       {target && (
-        <View style={[{ height: explainerBodyHeight(window.height) }, !isReadable && styles.deaf]}>
+        <View style={{ height: explainerBodyHeight(window.height) }}>
           <Head {...target} />
           <SteadyScroll bounces={false}>
             <Rungs {...target} />
@@ -154,7 +148,6 @@ function Totals({ spec, ladder, cost, szDecimals }: ShownLadder) {
 const padded = (size: string, decimals: number): string => Number(size).toFixed(decimals);
 
 const styles = StyleSheet.create({
-  deaf: { pointerEvents: 'none' },
   head: { gap: 6 },
   pair: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },

@@ -6,11 +6,9 @@ import { KitButton } from '@/ui/controls/KitButton';
 import { QCheck } from '@/ui/controls/QCheck';
 import { Divider } from '@/ui/Divider';
 import { FieldRow } from '@/ui/figures/FieldRow';
-import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { QText } from '@/ui/QText';
 import { SheetDragSurface } from '@/ui/sheets/SheetDragSurface';
 import { SheetShell } from '@/ui/sheets/SheetShell';
-import { SHEET_OPEN_MS } from '@/ui/sheets/sheetTimes';
 import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
 import { qel } from '@/ui/tokens';
 import type { OrderSide } from '../intent';
@@ -18,9 +16,6 @@ import { durationUnits } from './durationUnits';
 import { saveTwapConfirmSkip } from './twapConfirmSkip';
 import { formatUsdc2, twapApproxNotional } from './twapSize';
 import { formatTwapDuration } from './twapTime';
-
-/** Nobody has read it before: a tap is still the one that opened it, made twice. */
-const UNREAD_MS = SHEET_OPEN_MS + 200;
 
 export interface TwapConfirmDetails {
   side: OrderSide;
@@ -45,7 +40,6 @@ export function TwapConfirmSheet({ details, onConfirm, onClose }: TwapConfirmShe
   const { t } = useTranslation('qel');
   const [isLast, setIsLast] = useState(false);
   const { target, open, onClosed } = useHeldSheetTarget(details);
-  const isReadable = useDelayedFlag(open, UNREAD_MS);
   const isLong = target?.side === 'long';
 
   function confirm() {
@@ -57,7 +51,7 @@ export function TwapConfirmSheet({ details, onConfirm, onClose }: TwapConfirmShe
   return (
     <SheetShell open={open} onClose={onClose} onClosed={onClosed}>
       {target && (
-        <View style={[styles.sheet, !isReadable && styles.deaf]}>
+        <View style={styles.sheet}>
           <SheetDragSurface style={styles.review}>
             <QText size={17} weight="semi" color={isLong ? qel.up : qel.down}>
               {t(isLong ? 'orderForm.buyLong' : 'orderForm.sellShort')}
@@ -115,6 +109,5 @@ function Review({
 
 const styles = StyleSheet.create({
   sheet: { gap: 16 },
-  deaf: { pointerEvents: 'none' },
   review: { gap: 12 },
 });
