@@ -102,7 +102,9 @@ test('an order that nobody can tell of holds the next one back', async ({ desk, 
     times: 0,
   });
   expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
-  expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
+  expect(await submit(desk)).toMatchObject({
+    says: 'An earlier order may have gone through. Nothing new was sent. Check Positions and Open Orders before trying again.',
+  });
   world.end(silence);
   expect(await submit(desk)).toMatchObject({
     says: 'Your earlier order is open. No new order was placed — check Open Orders before ordering again.',

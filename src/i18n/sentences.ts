@@ -6,6 +6,8 @@ export const VENUE_TIMEOUT_SENTENCE =
   'The venue did not respond in time. The request may still have gone through — checking with the venue instead of retrying.';
 export const ORDER_UNVERIFIED_SENTENCE =
   "The venue hasn't confirmed this order yet — it may have been submitted. Check Positions/Orders in a moment; nothing was retried blind.";
+export const EARLIER_UNVERIFIED_SENTENCE =
+  "The venue hasn't confirmed an earlier order yet — it may have been submitted. Nothing new was sent.";
 export const SESSION_CHANGED_SENTENCE =
   'The signed-in account changed while this request was being prepared — nothing was submitted. Please try again.';
 export const WITHDRAW_UNCONFIRMED_SENTENCE =
@@ -18,6 +20,7 @@ export const WITHDRAW_UNVERIFIED_SENTENCE =
 export const KNOWN_SENTENCES = {
   [VENUE_TIMEOUT_SENTENCE]: 'errors.venueTimeout',
   [ORDER_UNVERIFIED_SENTENCE]: 'errors.orderUnverified',
+  [EARLIER_UNVERIFIED_SENTENCE]: 'errors.earlierUnverified',
   [SESSION_CHANGED_SENTENCE]: 'errors.sessionChanged',
   [WITHDRAW_UNCONFIRMED_SENTENCE]: 'errors.withdrawUnconfirmed',
   [WITHDRAW_AMBIGUOUS_SENTENCE]: 'errors.withdrawAmbiguous',

@@ -2,6 +2,7 @@ import { hydratePendingIntents } from '../intents/pendingIntents';
 import type { ResolvedOrderIntent } from '../intents/resolvePendingIntent';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import type { OrderRoad } from '../posting/orderRoad';
+import { OrderUnverifiedError } from '../posting/venueErrors';
 import { assertSignedIn, isSameSession, type OrderOwner } from '../session/orderOwner';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
 import { priorIntentError, type IntentKind } from './priorIntentError';
@@ -25,7 +26,9 @@ export async function assertNoEarlierIntent(
       cause,
     });
   });
-  const result = await settleEarlier(owner, resolve);
+  const result = await settleEarlier(owner, resolve).catch((error: unknown) => {
+    throw error instanceof OrderUnverifiedError ? new OrderUnverifiedError(true) : error;
+  });
   if (result) throw priorIntentError(kind, result);
   assertSignedIn(owner);
 }

@@ -160,7 +160,11 @@ test('a refusal ends the order, a lost answer leaves it open', async () => {
   expect(records()).toEqual([]);
 
   post.mockRejectedValueOnce(new VenueTimeoutError());
-  await expect(submit()).rejects.toMatchObject({ name: 'OrderUnverifiedError' });
+  await expect(submit()).rejects.toMatchObject({ name: 'OrderUnverifiedError', isEarlier: false });
+  expect(records()).toHaveLength(1);
+
+  // The next one is refused for it, and must not read as if it had been sent itself.
+  await expect(submit()).rejects.toMatchObject({ name: 'OrderUnverifiedError', isEarlier: true });
   expect(records()).toHaveLength(1);
 });
 

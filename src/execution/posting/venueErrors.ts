@@ -1,5 +1,6 @@
 import {
   badResponseSentence,
+  EARLIER_UNVERIFIED_SENTENCE,
   ORDER_UNVERIFIED_SENTENCE,
   SESSION_CHANGED_SENTENCE,
   surfaceBusySentence,
@@ -38,8 +39,11 @@ export const notEvidence = (why: string): never => {
 export class OrderUnverifiedError extends Error {
   override name = 'OrderUnverifiedError';
 
-  constructor() {
-    super(ORDER_UNVERIFIED_SENTENCE);
+  constructor(
+    /** It stands in the way of the order that was asked for, and that one was never sent. */
+    readonly isEarlier = false,
+  ) {
+    super(isEarlier ? EARLIER_UNVERIFIED_SENTENCE : ORDER_UNVERIFIED_SENTENCE);
   }
 }
 

@@ -55,6 +55,6 @@ export function editFailure(
 
 /** All or a part of the new order may have been placed: nobody may be sent to place it again. */
 const mayBeLive = (error: unknown): boolean =>
-  error instanceof OrderUnverifiedError ||
+  (error instanceof OrderUnverifiedError && !error.isEarlier) ||
   isVenueResponseLoss(error) ||
   (error instanceof VenueOrderRejectedError && error.partial !== undefined);

@@ -53,6 +53,8 @@ export const errors = {
     'This may have gone through. Check your orders, positions and balance before trying again.',
   orderUnverified:
     'This order may have gone through. Check Positions and Open Orders before trying again.',
+  earlierUnverified:
+    'An earlier order may have gone through. Nothing new was sent. Check Positions and Open Orders before trying again.',
   sessionChanged: 'The signed-in account changed. Nothing was sent — try again.',
   surfaceBusy: 'Another {{what}} is still being submitted — wait a moment and try again.',
   withdrawUnconfirmed:
