@@ -11,7 +11,6 @@ import {
 import { KitButton, type KitButtonLook } from '../controls/KitButton';
 import { FadeIn } from '../loading/FadeIn';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
-import { useOpenSheets } from '../openSheets';
 import { QText } from '../QText';
 import { SECOND_TAP_MS } from '../secondTap';
 import { qel } from '../tokens';
@@ -20,22 +19,16 @@ import { Toast } from './ToastHost';
 /** Characters that fit on one of two buttons side by side, on a small phone. */
 const MOST_BESIDE = 16;
 
-/**
- * Draws the dialogs of `@/platform/dialogs`, one after the other, and keeps from the page what was
- * meant for a dialog or a sheet. Mounted once for the app.
- */
+/** Draws the dialogs of `@/platform/dialogs`, one after the other. Mounted once for the app. */
 export function DialogHost() {
   const dialog = useStore(dialogStore, ({ open }) => open[0]);
   useEffect(() => dismissQuestions, []);
-  const hasSheet = useOpenSheets(({ staying }) => staying > 0);
-  const isCovered = hasSheet || dialog !== undefined;
-  const [wasCovered, setWasCovered] = useState(false);
-  if (isCovered && !wasCovered) setWasCovered(true);
-  const isSecondTapOver = useDelayedFlag(!isCovered, SECOND_TAP_MS);
+  const [hasAsked, setHasAsked] = useState(false);
+  if (dialog && !hasAsked) setHasAsked(true);
+  const isSecondTapOver = useDelayedFlag(!dialog, SECOND_TAP_MS);
   if (dialog) return <Dialog key={dialog.id} {...dialog} />;
-  if (isCovered || !wasCovered || isSecondTapOver) return null;
-  // Two quick taps on "Cancel" must not press what lies beneath it, nor two on what closes a sheet.
-  return <View collapsable={false} style={styles.shield} />;
+  // Two quick taps on "Cancel" must not press what lies beneath it.
+  return hasAsked && !isSecondTapOver ? <View collapsable={false} style={styles.shield} /> : null;
 }
 
 function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {

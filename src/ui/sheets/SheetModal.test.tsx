@@ -153,11 +153,8 @@ test('a second tap on an answer does not reach the sheet beneath', async () => {
   expect(buy).toHaveBeenCalledOnce();
 });
 
-test.each([
-  ['slides', false],
-  ['is gone at once', true],
-])('a second tap on what closes a sheet that %s does not reach the page', async (_, isReduced) => {
-  await reduceMotion(isReduced);
+test('with reduced motion, too, a second tap on what closes it does not reach the page', async () => {
+  await reduceMotion(true);
   const buy = vi.fn();
   const Owner = () => {
     const [open, setOpen] = useState(true);
@@ -167,7 +164,6 @@ test.each([
         <SheetModal open={open} onClose={() => setOpen(false)}>
           <View testID="content" style={{ height: HEIGHT }} />
         </SheetModal>
-        <DialogHost />
       </>
     );
   };
@@ -175,13 +171,11 @@ test.each([
   await isAt(REST);
   await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
   await tap(200, 100);
-  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS - 100);
-  await expect.poll(() => content.query()).toBeNull();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(top()).toBeGreaterThanOrEqual(WINDOW);
   await tap(200, 100);
+  await until(() => expect(content.query()).toBeNull());
   expect(buy).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
-  await tap(200, 100);
-  expect(buy).toHaveBeenCalledOnce();
   await reduceMotion(false);
 });
 

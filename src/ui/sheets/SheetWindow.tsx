@@ -33,7 +33,7 @@ import { ROOM_BELOW_BOX } from '../controls/focusedBox';
 import { ReloadScope } from '../loading/ReloadScope';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
 import { Toast } from '../notices/ToastHost';
-import { noteOpenSheet, noteStayingSheet } from '../openSheets';
+import { noteOpenSheet } from '../openSheets';
 import { SECOND_TAP_MS } from '../secondTap';
 import { TextSizeCap } from '../textSize';
 import { qel } from '../tokens';
@@ -58,6 +58,14 @@ interface SheetWindowProps {
 const ALWAYS = { reduceMotion: ReduceMotion.Never };
 const SLIDE = { ...ALWAYS, easing: Easing.out(Easing.cubic) };
 const DISMISS = { ...ALWAYS, duration: SHEET_DRAG_DISMISS_MS, easing: Easing.out(Easing.quad) };
+/** Is there, or gone, at once. Yet its window takes the touches for as long as that of a slide. */
+const JUMP = {
+  ...ALWAYS,
+  easing: () => {
+    'worklet';
+    return 1;
+  },
+};
 /** Quick, with barely any overshoot. */
 const SETTLE = { ...ALWAYS, stiffness: 470, damping: 39, mass: 1 };
 
@@ -85,9 +93,9 @@ export function SheetWindow({
   const slide = useStableCallback(() => {
     if (open && !isMeasured) return;
     if (open) drag.set(0);
-    const duration = isMotionReduced ? 0 : open ? SHEET_OPEN_MS : SHEET_CLOSE_MS;
+    const duration = open ? SHEET_OPEN_MS : SHEET_CLOSE_MS;
     progress.set(
-      withTiming(open ? 1 : 0, { ...SLIDE, duration }, (isOver) => {
+      withTiming(open ? 1 : 0, { ...(isMotionReduced ? JUMP : SLIDE), duration }, (isOver) => {
         'worklet';
         if (isOver && !open) scheduleOnRN(onLeft);
       }),
@@ -122,7 +130,6 @@ export function SheetWindow({
     setTimesAsked((times) => times + 1);
   });
   useEffect(() => noteOpenSheet(askToClose), [askToClose]);
-  useEffect(() => (open ? noteStayingSheet() : undefined), [open]);
   const comeBack = useStableCallback(() => {
     if (open) drag.set(withSpring(0, SETTLE));
   });
