@@ -30,13 +30,11 @@ export async function linkExternalWalletWithRetry(
       body: { walletAddress },
     });
     if (data) return data;
-    const {
-      code = 'UNKNOWN',
-      message = "Couldn't connect your wallet.",
-      // A gateway's failure has no words of the backend's.
-      retryable = true,
-    } = error?.error ?? {};
-    if (!retryable && response.status < 500) throw new ExternalLinkRefusedError(message, code);
+    const { code, message = "Couldn't connect your wallet.", retryable } = error?.error ?? {};
+    // A gateway's failure has no code of the backend's.
+    if (code && !retryable && response.status < 500) {
+      throw new ExternalLinkRefusedError(message, code);
+    }
     if (attempt === LINK_ATTEMPTS - 1) throw new Error(message);
     await new Promise((resolve) => setTimeout(resolve, FIRST_PAUSE_MS * 2 ** Math.min(attempt, 3)));
     if (!isWanted()) throw new Error(message);
