@@ -70,21 +70,23 @@ test('a price tapped in the book is the limit, and the order rests until it is m
 test('a limit beyond the market asks what is meant', async ({ desk, world }) => {
   // When the price has just moved, the first post-only order is refused and placed once more.
   const taken = () => world.orders().filter(({ status }) => status !== 'badAloPxRejected');
+  // A tap while the page still moves, or right after an answer, does nothing.
+  const buyUntilAsked = () => desk.follow(desk.button('Buy/Long'), desk.inDialog('Cancel'));
   await desk.chooseType('Market', 'Limit');
   await desk.box('Price (USDC)').fill(world.away(2));
   await desk.box('Amount').fill('50');
-  await desk.button('Buy/Long').click();
+  await buyUntilAsked();
   await desk.inDialog('Cancel').click();
   await expect(desk.button('Buy/Long')).toBeEnabled();
   expect(world.orders()).toEqual([]);
 
-  await desk.button('Buy/Long').click();
+  await buyUntilAsked();
   await desk.inDialog(/^Rest at \d+$/).click();
   await desk.hears(/^Resting Buy /);
   expect(taken()).toMatchObject([{ tif: 'Alo' }]);
 
   await desk.box('Amount').fill('50');
-  await desk.button('Buy/Long').click();
+  await buyUntilAsked();
   await desk.inDialog('Execute now').click();
   await desk.hears(/^Filled Buy /);
   expect(taken()).toMatchObject([{ tif: 'Ioc', status: 'filled' }, { tif: 'Alo' }]);
