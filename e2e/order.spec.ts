@@ -49,6 +49,8 @@ test.afterEach(({ world }) => {
 const RESTING = { outcome: { status: 'resting' } };
 const MAY_BE_LIVE =
   'This order may have gone through. Check Positions and Open Orders before trying again.';
+const EARLIER_MAY_BE_LIVE =
+  'An earlier order may have gone through. Nothing new was sent. Check Positions and Open Orders before trying again.';
 
 test('a limit order is listed before the backend knows it, and booked once', async ({
   desk,
@@ -102,9 +104,7 @@ test('an order that nobody can tell of holds the next one back', async ({ desk, 
     times: 0,
   });
   expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
-  expect(await submit(desk)).toMatchObject({
-    says: 'An earlier order may have gone through. Nothing new was sent. Check Positions and Open Orders before trying again.',
-  });
+  expect(await submit(desk)).toMatchObject({ says: EARLIER_MAY_BE_LIVE });
   world.end(silence);
   expect(await submit(desk)).toMatchObject({
     says: 'Your earlier order is open. No new order was placed — check Open Orders before ordering again.',
@@ -153,7 +153,7 @@ test('an order that never arrived stays open until it cannot arrive any more', a
   // Its bytes are good for 90 seconds, clocks may differ by 10, and the venue's records lag by 30.
   for (const seconds of [95, 105]) {
     sandbox.world.clockOffsetMs = seconds * 1000;
-    expect(await submit(desk)).toMatchObject({ says: MAY_BE_LIVE });
+    expect(await submit(desk)).toMatchObject({ says: EARLIER_MAY_BE_LIVE });
   }
   sandbox.world.clockOffsetMs = 140_000;
   expect(await submit(desk)).toMatchObject({
