@@ -1,5 +1,5 @@
 import { act, useEffect, useState } from 'react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { cdp } from 'vitest/browser';
 import { QText } from '@/ui/QText';
 import { stage } from '@/ui/testStage';
@@ -7,6 +7,10 @@ import { hourlyCandles } from '../testing/candles';
 import { ChartPicture } from './ChartPicture';
 import { useChartModel } from './useChartModel';
 import { useChartPlaces } from './useChartPlaces';
+
+// Without it React tells the developer tools nothing of each drawing, which took over half of the
+// time, and which no user pays.
+vi.hoisted(() => Object.assign(console, { timeStamp: undefined }));
 
 declare module 'vitest' {
   interface TaskMeta {
