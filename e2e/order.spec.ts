@@ -50,7 +50,7 @@ const RESTING = { outcome: { status: 'resting' } };
 const MAY_BE_LIVE =
   'This order may have gone through. Check Positions and Open Orders before trying again.';
 const EARLIER_MAY_BE_LIVE =
-  'An earlier order may have gone through. Nothing new was sent. Check Positions and Open Orders before trying again.';
+  'An earlier order may have gone through, so this one was not sent. Check Positions and Open Orders before trying again.';
 
 test('a limit order is listed before the backend knows it, and booked once', async ({
   desk,

@@ -7,7 +7,7 @@ export const VENUE_TIMEOUT_SENTENCE =
 export const ORDER_UNVERIFIED_SENTENCE =
   "The venue hasn't confirmed this order yet — it may have been submitted. Check Positions/Orders in a moment; nothing was retried blind.";
 export const EARLIER_UNVERIFIED_SENTENCE =
-  "The venue hasn't confirmed an earlier order yet — it may have been submitted. Nothing new was sent.";
+  "The venue hasn't confirmed an earlier order yet — it may have been submitted, so this one was not sent.";
 export const SESSION_CHANGED_SENTENCE =
   'The signed-in account changed while this request was being prepared — nothing was submitted. Please try again.';
 export const WITHDRAW_UNCONFIRMED_SENTENCE =

@@ -12,7 +12,7 @@ import { submitOrderReconciled } from '../outcome/submitOrderReconciled';
 import { submitWithAgent } from '../permission/submitWithAgent';
 import { assertNetwork } from '../posting/assertNetwork';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
-import { isVenueResponseLoss, OrderUnverifiedError } from '../posting/venueErrors';
+import { isOrderInDoubt } from '../posting/venueErrors';
 import type { AgentSession } from '../session/agentSession';
 import { assertSignedIn, isSameSession, still, type OrderOwner } from '../session/orderOwner';
 import { markPosting, type PostingMark } from './ackPatches';
@@ -110,8 +110,7 @@ async function attempt<Params extends NamedOrder>(
     result = await submitOrderReconciled(signed, intent, owner.isSignedIn, road);
     onStep('venue');
   } catch (error) {
-    const mayBeLive = error instanceof OrderUnverifiedError || isVenueResponseLoss(error);
-    if (!mayBeLive) await endIntent(intent, road.store);
+    if (!isOrderInDoubt(error)) await endIntent(intent, road.store);
     else if (isSameSession(owner)) setPendingIntent(intent);
     throw error;
   }

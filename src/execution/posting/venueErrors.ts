@@ -93,6 +93,10 @@ export class IntentSurfaceBusyError extends Error {
 export const isVenueResponseLoss = (error: unknown): boolean =>
   error instanceof VenueTimeoutError || error instanceof VenueBadResponseError;
 
+/** An order that failed so may have been carried out all the same. */
+export const isOrderInDoubt = (error: unknown): boolean =>
+  (error instanceof OrderUnverifiedError && !error.isEarlier) || isVenueResponseLoss(error);
+
 /** Tells later which signed request it was that failed. */
 export function withSignedNonce<Failure>(error: Failure, nonce: number): Failure {
   return error instanceof Error ? Object.assign(error, { signedNonce: nonce }) : error;

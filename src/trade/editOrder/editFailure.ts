@@ -1,6 +1,6 @@
 import {
+  isOrderInDoubt,
   isVenueResponseLoss,
-  OrderUnverifiedError,
   VenueOrderRejectedError,
 } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
@@ -55,6 +55,5 @@ export function editFailure(
 
 /** All or a part of the new order may have been placed: nobody may be sent to place it again. */
 const mayBeLive = (error: unknown): boolean =>
-  (error instanceof OrderUnverifiedError && !error.isEarlier) ||
-  isVenueResponseLoss(error) ||
+  isOrderInDoubt(error) ||
   (error instanceof VenueOrderRejectedError && error.partial !== undefined);

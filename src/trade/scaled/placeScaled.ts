@@ -1,7 +1,6 @@
 import {
   IntentSurfaceBusyError,
-  isVenueResponseLoss,
-  OrderUnverifiedError,
+  isOrderInDoubt,
   VenueOrderRejectedError,
 } from '@/execution/posting/venueErrors';
 import type { Translate } from '@/i18n/keys';
@@ -142,8 +141,7 @@ const ladderCollateral = ({ rungs }: ScaledLadder, leverage: number): string =>
 
 /** An answer can also be lost of what comes before the order: then this one was never sent. */
 function stopKind(error: unknown, isInDoubt: boolean): ScaledStop {
-  const isLost = error instanceof OrderUnverifiedError || isVenueResponseLoss(error);
-  if (isLost && isInDoubt) return 'unverified';
+  if (isOrderInDoubt(error) && isInDoubt) return 'unverified';
   if (error instanceof IntentSurfaceBusyError) return 'surfaceBusy';
   return error instanceof VenueOrderRejectedError ? 'rejected' : 'error';
 }

@@ -54,7 +54,7 @@ export const errors = {
   orderUnverified:
     'This order may have gone through. Check Positions and Open Orders before trying again.',
   earlierUnverified:
-    'An earlier order may have gone through. Nothing new was sent. Check Positions and Open Orders before trying again.',
+    'An earlier order may have gone through, so this one was not sent. Check Positions and Open Orders before trying again.',
   sessionChanged: 'The signed-in account changed. Nothing was sent — try again.',
   surfaceBusy: 'Another {{what}} is still being submitted — wait a moment and try again.',
   withdrawUnconfirmed:
