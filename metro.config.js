@@ -29,7 +29,10 @@ const LOGIN_FILES = {
   'libphonenumber-js/examples.mobile.json': 'loginStandIns',
   '@privy-io/api-base': 'loginStandIns',
 };
-/** What packages bring for features that the app does not use, and who asks for it. */
+/**
+ * What packages bring for features that the app does not use, and who asks for it. They get functions
+ * that do nothing, not an empty module: on Android the router calls some while it loads.
+ */
 const UNUSED = [
   // The ICU format of texts, with a table of HTML names that would be built at each start.
   [/^\.\/IcuTrans/, /[\\/]react-i18next[\\/]/],
@@ -39,7 +42,7 @@ const UNUSED = [
 const { resolveRequest } = config.resolver;
 config.resolver.resolveRequest = (context, name, platform) => {
   if (UNUSED.some(([what, who]) => what.test(name) && who.test(context.originModulePath))) {
-    return { type: 'empty' };
+    return { type: 'sourceFile', filePath: join(__dirname, 'scripts/nothing.js') };
   }
   const file = /[\\/]@privy-io[\\/]/.test(context.originModulePath) && LOGIN_FILES[name];
   if (file) return { type: 'sourceFile', filePath: join(__dirname, `src/auth/login/${file}.ts`) };
