@@ -51,7 +51,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
 
 // On the phone these load what they import when they first use it: a sign-in page needs neither the
 // texts of other pages nor what a start step has called at a sign-out.
-const LATE = /[\\/]src[\\/](\w+[\\/]start\w*|i18n[\\/]en[\\/]qel)\.ts$/;
+const LATE = /[\\/]src[\\/](\w+[\\/]start\w*|i18n[\\/][\w-]+[\\/]qel)\.ts$/;
 const { getTransformOptions } = config.transformer;
 config.transformer.getTransformOptions = async (entries, options, dependenciesOf) => {
   const { transform } = await getTransformOptions(entries, options, dependenciesOf);

@@ -1,0 +1,1 @@
+export { crash } from '../../en/qel/crash';

@@ -1,0 +1,1 @@
+export { deposit } from '../../en/qel/deposit';

@@ -1,0 +1,1 @@
+export { positionShare } from '../../en/qel/positionShare';

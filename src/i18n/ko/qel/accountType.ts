@@ -1,0 +1,1 @@
+export { accountType } from '../../en/qel/accountType';

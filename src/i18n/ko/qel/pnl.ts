@@ -1,0 +1,1 @@
+export { pnl } from '../../en/qel/pnl';

@@ -1,0 +1,1 @@
+export { pnlDetail } from '../../en/qel/pnlDetail';

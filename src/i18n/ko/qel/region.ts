@@ -1,0 +1,1 @@
+export { region } from '../../en/qel/region';

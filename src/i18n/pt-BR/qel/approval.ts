@@ -1,0 +1,1 @@
+export { approval } from '../../en/qel/approval';

@@ -1,0 +1,1 @@
+export { pushPrompt } from '../../en/qel/pushPrompt';

@@ -1,0 +1,1 @@
+export { relTime } from '../../en/qel/relTime';

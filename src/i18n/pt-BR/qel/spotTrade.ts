@@ -1,0 +1,1 @@
+export { spotTrade } from '../../en/qel/spotTrade';

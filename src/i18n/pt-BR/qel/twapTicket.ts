@@ -1,0 +1,1 @@
+export { twapTicket } from '../../en/qel/twapTicket';

@@ -1,0 +1,1 @@
+export { whatsNew } from '../../en/qel/whatsNew';

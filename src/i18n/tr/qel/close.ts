@@ -1,0 +1,1 @@
+export { close } from '../../en/qel/close';

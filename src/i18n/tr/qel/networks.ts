@@ -1,0 +1,1 @@
+export { networks } from '../../en/qel/networks';

@@ -1,0 +1,1 @@
+export { passkey } from '../../en/qel/passkey';

@@ -1,0 +1,1 @@
+export { scaledSheet } from '../../en/qel/scaledSheet';

@@ -1,0 +1,1 @@
+export { scaledTicket } from '../../en/qel/scaledTicket';

@@ -1,0 +1,1 @@
+export { twap } from '../../en/qel/twap';

@@ -1,0 +1,1 @@
+export { alerts } from '../../en/qel/alerts';

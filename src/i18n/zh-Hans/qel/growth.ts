@@ -1,0 +1,1 @@
+export { growth } from '../../en/qel/growth';

@@ -1,0 +1,1 @@
+export { hero } from '../../en/qel/hero';

@@ -1,0 +1,1 @@
+export { notif } from '../../en/qel/notif';

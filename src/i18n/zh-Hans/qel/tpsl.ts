@@ -1,0 +1,1 @@
+export { tpsl } from '../../en/qel/tpsl';

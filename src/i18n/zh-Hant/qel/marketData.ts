@@ -1,0 +1,1 @@
+export { marketData } from '../../en/qel/marketData';

@@ -1,0 +1,1 @@
+export { markets } from '../../en/qel/markets';

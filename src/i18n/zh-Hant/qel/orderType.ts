@@ -1,0 +1,1 @@
+export { orderType } from '../../en/qel/orderType';

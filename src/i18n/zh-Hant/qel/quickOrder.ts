@@ -1,0 +1,1 @@
+export { quickOrder } from '../../en/qel/quickOrder';
