@@ -1,7 +1,7 @@
 export const hero = {
   line1Pre: "Hyperliquid's ",
-  line1Accent: 'pocket',
-  line1Post: ' terminal.',
+  line1Accent: 'missing',
+  line1Post: ' app.',
   sub: 'Your keys. No KYC.',
   bearish: 'Bearish',
   bullish: 'Bullish',
