@@ -4,7 +4,8 @@ import type { FixtureSet } from './devFixtures';
 
 /* What preview builds show in place of live reads. */
 
-const BASE = {
+/** What a sample position holds where it says nothing else. */
+export const SAMPLE_POSITION = {
   status: 'open',
   isPaper: true,
   size: '1',
@@ -32,7 +33,7 @@ const BTC_FIGURES = {
 } as const;
 
 const LONG_BTC: ServerPositionRow = {
-  ...BASE,
+  ...SAMPLE_POSITION,
   ...BTC_FIGURES,
   id: 'fx-long-btc',
   takeProfit: '74000',
@@ -41,7 +42,7 @@ const LONG_BTC: ServerPositionRow = {
 };
 
 const HEALTHY_ETH: ServerPositionRow = {
-  ...BASE,
+  ...SAMPLE_POSITION,
   id: 'fx-healthy-eth',
   symbol: 'ETH',
   side: 'short',
@@ -54,7 +55,7 @@ const HEALTHY_ETH: ServerPositionRow = {
 };
 
 const SHORT_ETH: ServerPositionRow = {
-  ...BASE,
+  ...SAMPLE_POSITION,
   id: 'fx-short-eth',
   symbol: 'ETH',
   side: 'short',
@@ -69,7 +70,7 @@ const SHORT_ETH: ServerPositionRow = {
 };
 
 const NEAR_LIQUIDATION_SOL: ServerPositionRow = {
-  ...BASE,
+  ...SAMPLE_POSITION,
   id: 'fx-nearliq-sol',
   symbol: 'SOL',
   side: 'long',
@@ -85,7 +86,7 @@ const NEAR_LIQUIDATION_SOL: ServerPositionRow = {
 };
 
 const REARM_BTC: ServerPositionRow = {
-  ...BASE,
+  ...SAMPLE_POSITION,
   ...BTC_FIGURES,
   id: 'fx-rearm-btc',
   stopsNeedConfirmation: true,
