@@ -11,15 +11,15 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { buildUsdClassTransferTypedData } from '@/signing/documents/typedDocuments';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import { resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
-import { makeSpotTransfer } from './makeSpotTransfer';
 import {
   getPendingSpotTransfer,
   hydratePendingSpotTransfer,
   spotTransferHoldsSweep,
-} from './pendingSpotTransfer';
+} from '../ledgerProof/pendingSpotTransfer';
+import { SPOT_TRANSFER_STALE_MS } from '../ledgerProof/spotTransferLedger';
+import { makeSpotTransfer } from './makeSpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
 import { noteSpotArrival } from './spotArrival';
-import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 
 vi.mock('@/venue/userAccount', { spy: true });
 vi.mock('@/portfolio/balances/invalidateBalances', () => ({ invalidateBalances: vi.fn() }));

@@ -9,22 +9,22 @@ import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import { resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
-import { identityBefore } from './identityBefore';
-import { confirmedTransfers } from './lateRows';
+import { identityBefore } from '../ledgerProof/identityBefore';
+import { confirmedTransfers } from '../ledgerProof/lateRows';
 import {
   clearPendingSpotTransfer,
   hydratePendingSpotTransfer,
   setPendingSpotTransfer,
-} from './pendingSpotTransfer';
-import { relaySpotTransfer, type SpotTransfer } from './relaySpotTransfer';
-import { noteAnswerLost, noteTransferVerdict } from './settleSpotTransfer';
-import { noteOwnTransfer } from './spotArrival';
+} from '../ledgerProof/pendingSpotTransfer';
 import {
   SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
   SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
   type PendingSpotTransfer,
   type TransferIdentity,
-} from './spotTransferLedger';
+} from '../ledgerProof/spotTransferLedger';
+import { relaySpotTransfer, type SpotTransfer } from './relaySpotTransfer';
+import { noteAnswerLost, noteTransferVerdict } from './settleSpotTransfer';
+import { noteOwnTransfer } from './spotArrival';
 
 /**
  * Makes a transfer that the user has confirmed. Gives false when it is open what became of it, or of

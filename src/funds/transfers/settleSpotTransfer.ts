@@ -1,9 +1,10 @@
 import { sureTimeout } from '@/core/timers/sureTimers';
 import { clock } from '@/platform/clock';
 import { walkLedgerUpdates } from '@/venue/userAccount';
-import { clearPendingSpotTransfer, getPendingSpotTransfer } from './pendingSpotTransfer';
-import { readBalancesAgain } from './relaySpotTransfer';
-import { noteOwnTransfer } from './spotArrival';
+import {
+  clearPendingSpotTransfer,
+  getPendingSpotTransfer,
+} from '../ledgerProof/pendingSpotTransfer';
 import {
   judgeSpotTransfer,
   ledgerResolveStartTime,
@@ -12,7 +13,9 @@ import {
   SPOT_TRANSFER_STALE_MS,
   type PendingSpotTransfer,
   type TransferVerdict,
-} from './spotTransferLedger';
+} from '../ledgerProof/spotTransferLedger';
+import { readBalancesAgain } from './relaySpotTransfer';
+import { noteOwnTransfer } from './spotArrival';
 
 /** What is known of the transfers of this run; "unknown" while the answer to a submit is awaited. */
 const verdicts = new WeakMap<PendingSpotTransfer, TransferVerdict>();

@@ -1,7 +1,7 @@
 import { isRecord } from '@/lib/record';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { keyValueStore } from '@/platform/keyValueStore';
-import type { PendingSpotTransfer } from './spotTransferLedger';
+import type { PendingSpotTransfer } from '../ledgerProof/spotTransferLedger';
 
 /** What the user was last asked about USDC in Spot. One record for each wallet. */
 export interface SpotArrivalPref {

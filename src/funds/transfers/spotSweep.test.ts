@@ -11,16 +11,16 @@ import {
   resolveAccountMode,
   walkLedgerUpdates,
 } from '@/venue/userAccount';
-import { askMoveToPerps } from './askMoveToPerps';
 import {
   clearPendingSpotTransfer,
   getPendingSpotTransfer,
   setPendingSpotTransfer,
-} from './pendingSpotTransfer';
+} from '../ledgerProof/pendingSpotTransfer';
+import { SPOT_TRANSFER_STALE_MS } from '../ledgerProof/spotTransferLedger';
+import { askMoveToPerps } from './askMoveToPerps';
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { noteSpotReturn, whileReturning } from './spotReturn';
 import { createSpotSweep, newSweepMemory, SPOT_SWEEP_TIMEOUT_HOLD_MS } from './spotSweep';
-import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 
 vi.mock('@/venue/userAccount', { spy: true });
 vi.mock('@/spot/flags/spotFlags', { spy: true });

@@ -11,18 +11,18 @@ import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { fetchSpotUsdcBalance, fetchUserFillsSince, resolveAccountMode } from '@/venue/userAccount';
-import { askMoveToPerps } from './askMoveToPerps';
 import {
   hasPendingSpotTransfer,
   hydratePendingSpotTransfer,
   spotTransferHoldsSweep,
-} from './pendingSpotTransfer';
+} from '../ledgerProof/pendingSpotTransfer';
+import { SPOT_TRANSFER_STALE_MS } from '../ledgerProof/spotTransferLedger';
+import { askMoveToPerps } from './askMoveToPerps';
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
 import { muteSpotArrivalPrompt, noteSpotArrival, noteSpotTotal } from './spotArrival';
 import { findSpotReturn, forgetSpotReturn, noteSpotReturn, type SpotReturn } from './spotReturn';
 import type { SpotSweepRequest } from './spotSweepRunner';
-import { SPOT_TRANSFER_STALE_MS } from './spotTransferLedger';
 
 /** After a move whose answer was lost: it may still be on its way. */
 export const SPOT_SWEEP_TIMEOUT_HOLD_MS = 30_000;

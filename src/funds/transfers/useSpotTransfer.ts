@@ -7,11 +7,11 @@ import { useLiveIdentity } from '@/execution/session/useLiveIdentity';
 import { userMessage } from '@/i18n/userMessage';
 import { truncateUsdc } from '@/lib/usdcAmount';
 import { useAction } from '@/ui/controls/useAction';
+import { hydratePendingSpotTransfer } from '../ledgerProof/pendingSpotTransfer';
+import type { PendingSpotTransfer } from '../ledgerProof/spotTransferLedger';
 import { makeSpotTransfer } from './makeSpotTransfer';
-import { hydratePendingSpotTransfer } from './pendingSpotTransfer';
 import type { SpotTransfer } from './relaySpotTransfer';
 import { followSpotTransfer } from './settleSpotTransfer';
-import type { PendingSpotTransfer } from './spotTransferLedger';
 
 /**
  * - loading, unread: whether an earlier transfer is open

@@ -9,22 +9,22 @@ import { validateUsdClassTransferTypedData } from '@/signing/documents/transferD
 import { buildUsdClassTransferTypedData } from '@/signing/documents/typedDocuments';
 import { userSignedAction } from '@/signing/documents/userSignedAction';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
-import { askUntilKnown } from '../../transfers/askUntilKnown';
-import { confirmedTransfers } from '../../transfers/lateRows';
+import { askUntilKnown } from '../../ledgerProof/askUntilKnown';
+import { confirmedTransfers } from '../../ledgerProof/lateRows';
 import {
   clearPendingSpotTransfer,
   setPendingSpotTransfer,
-} from '../../transfers/pendingSpotTransfer';
+} from '../../ledgerProof/pendingSpotTransfer';
+import {
+  SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
+  SPOT_TRANSFER_RESOLVE_WINDOW_MS,
+  type PendingSpotTransfer,
+} from '../../ledgerProof/spotTransferLedger';
 import {
   noteAnswerLost,
   noteTransferVerdict,
   settleSpotTransfer,
 } from '../../transfers/settleSpotTransfer';
-import {
-  SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
-  SPOT_TRANSFER_RESOLVE_WINDOW_MS,
-  type PendingSpotTransfer,
-} from '../../transfers/spotTransferLedger';
 import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { readIdentity } from './ledgerSnapshot';

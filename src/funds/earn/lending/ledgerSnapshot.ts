@@ -3,13 +3,13 @@ import { still, type OrderOwner } from '@/execution/session/orderOwner';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { LedgerWalk } from '@/venue/history/ledgerWalk';
-import { identityBefore } from '../../transfers/identityBefore';
+import { identityBefore } from '../../ledgerProof/identityBefore';
 import {
   SPOT_TRANSFER_ANCHOR_SLACK_MS,
   SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
   snapshotTransferIdentity,
   type TransferIdentity,
-} from '../../transfers/spotTransferLedger';
+} from '../../ledgerProof/spotTransferLedger';
 import { BALANCES_UNREAD, fail } from './earnErrors';
 import { earnRoad, type EarnRoad } from './earnRoad';
 

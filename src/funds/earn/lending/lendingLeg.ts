@@ -7,22 +7,22 @@ import { assertSignedIn, still, type OrderOwner } from '@/execution/session/orde
 import { buildBorrowLendAction } from '@/signing/actions/accountActions';
 import { canonicalDecimal } from '@/signing/actions/venueNumber';
 import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
-import { askUntilKnown } from '../../transfers/askUntilKnown';
-import { lateRows } from '../../transfers/lateRows';
-import {
-  ledgerResolveStartTime,
-  SPOT_TRANSFER_RESOLVE_WINDOW_MS,
-} from '../../transfers/spotTransferLedger';
-import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
+import { askUntilKnown } from '../../ledgerProof/askUntilKnown';
 import {
   EARN_EXPIRES_AFTER_MS,
   judgeEarnAction,
   ledgerRowMatchesEarn,
   type PendingEarnAction,
-} from './earnLedger';
+} from '../../ledgerProof/earnLedger';
+import { lateRows } from '../../ledgerProof/lateRows';
+import { clearPendingEarnAction, setPendingEarnAction } from '../../ledgerProof/pendingEarnAction';
+import {
+  ledgerResolveStartTime,
+  SPOT_TRANSFER_RESOLVE_WINDOW_MS,
+} from '../../ledgerProof/spotTransferLedger';
+import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { readIdentity } from './ledgerSnapshot';
-import { clearPendingEarnAction, setPendingEarnAction } from './pendingEarnAction';
 
 export type Loan = Pick<PendingEarnAction, 'operation' | 'amount'>;
 

@@ -1,12 +1,15 @@
 import { still, type OrderOwner } from '@/execution/session/orderOwner';
-import { askUntilKnown } from '../../transfers/askUntilKnown';
-import { hydratePendingSpotTransfer } from '../../transfers/pendingSpotTransfer';
+import { askUntilKnown } from '../../ledgerProof/askUntilKnown';
+import {
+  clearPendingEarnAction,
+  hydratePendingEarnAction,
+} from '../../ledgerProof/pendingEarnAction';
+import { hydratePendingSpotTransfer } from '../../ledgerProof/pendingSpotTransfer';
+import { SPOT_TRANSFER_RESOLVE_INTERVAL_MS } from '../../ledgerProof/spotTransferLedger';
 import { settleSpotTransfer } from '../../transfers/settleSpotTransfer';
-import { SPOT_TRANSFER_RESOLVE_INTERVAL_MS } from '../../transfers/spotTransferLedger';
 import { fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { lookForAction, type Loan } from './lendingLeg';
-import { clearPendingEarnAction, hydratePendingEarnAction } from './pendingEarnAction';
 
 const EARLIER_WENT_THROUGH =
   'Your earlier request has gone through after all — nothing new was sent. Check your balance before you try again.';

@@ -1,14 +1,14 @@
 import type { NewWithdrawal } from '@contract/backend';
-import {
-  hasWithdrawalTerms,
-  WITHDRAW_INTENT_AMOUNT_RE,
-  type DurableWithdrawIntent,
-} from '@/execution/withdrawRecords/withdrawIntent';
 import { isString } from '@/lib/checks';
 import { dCmp, parseDec } from '@/lib/exactDecimal';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
 import { recordIntegrityDigest } from '@/signing/keys/recordIntegrity';
+import {
+  hasWithdrawalTerms,
+  WITHDRAW_INTENT_AMOUNT_RE,
+  type DurableWithdrawIntent,
+} from '../record/withdrawIntent';
 
 /**
  * A withdrawal that the venue has carried out, of which the backend has to learn. Venue, backend and

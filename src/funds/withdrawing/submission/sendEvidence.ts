@@ -1,10 +1,10 @@
 import { fetchExplorerTxs, type ExplorerTx } from '@/execution/posting/explorer';
 import type { OrderRoad } from '@/execution/posting/orderRoad';
 import { notEvidence } from '@/execution/posting/venueErrors';
-import type { WithdrawalNonceRead } from '@/execution/withdrawRecords/withdrawalNonceRead';
 import { usdcEqual } from '@/lib/usdcAmount';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { LedgerWalk } from '@/venue/history/ledgerWalk';
+import type { WithdrawalNonceRead } from '../record/withdrawalNonceRead';
 
 /** A send to another account at the venue. */
 export interface SignedSend {

@@ -1,9 +1,9 @@
-import type { WithdrawNetwork } from '@/execution/withdrawRecords/withdrawIntent';
 import {
   validatedUnifiedSendTypedData,
   validatedUsdSendTypedData,
   validatedWithdrawTypedData,
 } from '@/signing/documents/transferDocuments';
+import type { WithdrawNetwork } from '../record/withdrawIntent';
 
 /** What leaves the account, and where to. */
 export interface WithdrawalOrder {

@@ -5,15 +5,6 @@ import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { SubmitResult } from '@/execution/posting/venueAnswers';
 import { CorruptIntentRecordError, isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { SignTypedData, submitUserSignedToVenue } from '@/execution/posting/venueSubmits';
-import { venueWithdrawalNonceRead } from '@/execution/withdrawRecords/withdrawalNonceRead';
-import {
-  clearDurableWithdrawIntent,
-  isWithdrawIntentAmount,
-  persistDurableWithdrawIntent,
-  readDurableWithdrawIntent,
-  rewriteDurableWithdrawIntent,
-  type UnsealedWithdrawIntent,
-} from '@/execution/withdrawRecords/withdrawIntent';
 import { UserError } from '@/i18n/userError';
 import { isAddress } from '@/lib/hex';
 import { PREVIEW } from '@/settings/auth';
@@ -23,6 +14,15 @@ import { userSignedAction } from '@/signing/documents/userSignedAction';
 import type { VenueSignature } from '@/signing/keys/signature';
 import type { RecordQueue } from '../booking/recordQueue';
 import type { RecordSource } from '../booking/recordStore';
+import { venueWithdrawalNonceRead } from '../record/withdrawalNonceRead';
+import {
+  clearDurableWithdrawIntent,
+  isWithdrawIntentAmount,
+  persistDurableWithdrawIntent,
+  readDurableWithdrawIntent,
+  rewriteDurableWithdrawIntent,
+  type UnsealedWithdrawIntent,
+} from '../record/withdrawIntent';
 import {
   equalSendHashes,
   venueSendIdentityRead,

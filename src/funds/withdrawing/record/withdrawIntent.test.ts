@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { fakeDevice } from '../testing/fakeDevice';
 import {
   isWithdrawIntentAmount,
   persistDurableWithdrawIntent,

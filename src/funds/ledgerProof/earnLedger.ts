@@ -2,11 +2,7 @@ import { parseHttpDate } from '@/lib/httpDate';
 import { usdcEqual } from '@/lib/usdcAmount';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { LedgerWalk } from '@/venue/history/ledgerWalk';
-import {
-  isNewSince,
-  type TransferIdentity,
-  type TransferVerdict,
-} from '../../transfers/spotTransferLedger';
+import { isNewSince, type TransferIdentity, type TransferVerdict } from './spotTransferLedger';
 
 /** How long after its nonce a lending action is dead at the venue. */
 export const EARN_EXPIRES_AFTER_MS = 90_000;

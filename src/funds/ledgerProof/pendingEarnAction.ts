@@ -1,7 +1,7 @@
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { isTransferIdentity } from '../../transfers/pendingSpotTransfer';
 import type { PendingEarnAction } from './earnLedger';
+import { isTransferIdentity } from './pendingSpotTransfer';
 
 /*
  * The one lending action of each wallet whose outcome is open. It is on the device before it is

@@ -1,3 +1,5 @@
+import { INTENT_KEY_PREFIX } from '@/execution/intents/intentRecords';
+import { CorruptIntentRecordError } from '@/execution/posting/venueErrors';
 import { isString } from '@/lib/checks';
 import { dCmp, dec, parseDec } from '@/lib/exactDecimal';
 import { isAddress } from '@/lib/hex';
@@ -6,8 +8,6 @@ import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { recordIntegrityDigest } from '@/signing/keys/recordIntegrity';
-import { INTENT_KEY_PREFIX } from '../intents/intentRecords';
-import { CorruptIntentRecordError } from '../posting/venueErrors';
 
 /** Where a withdrawal goes: to a wallet on Arbitrum, or to another account at the venue. */
 export type WithdrawNetwork = 'arbitrum' | 'hyperliquid';

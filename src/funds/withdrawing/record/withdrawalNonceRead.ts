@@ -1,9 +1,9 @@
+import { NONCE_MAX_AHEAD_MS } from '@/execution/posting/nonce';
+import { orderRoad, type OrderRoad } from '@/execution/posting/orderRoad';
+import { isVenueTime, noteVenueClockSample } from '@/execution/posting/venueClock';
+import { notEvidence } from '@/execution/posting/venueErrors';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { NONCE_MAX_AHEAD_MS } from '../posting/nonce';
-import { orderRoad, type OrderRoad } from '../posting/orderRoad';
-import { isVenueTime, noteVenueClockSample } from '../posting/venueClock';
-import { notEvidence } from '../posting/venueErrors';
 import { hasDeltaFields, isKnownDeltaType } from './ledgerDeltas';
 
 export const WITHDRAW_LEDGER_LOOKBACK_MS = 90_000_000;
