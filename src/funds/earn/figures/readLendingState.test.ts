@@ -1,7 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { api } from '@/core/backend/api';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { fetchBorrowLendUserState } from '@/venue/userAccount';
-import { readLendingState } from './readLendingState';
+import { forgetNothingLent, readLendingState } from './readLendingState';
 
 vi.mock('@/venue/userAccount', { spy: true });
 const venue = vi.mocked(fetchBorrowLendUserState);
@@ -16,16 +19,31 @@ beforeEach(() => {
 });
 
 test('a read that fails takes the total only from those who may have lent something', async () => {
-  const isTold = (isOffered: boolean) =>
-    readLendingState('0xA', { isOffered }).then(
+  /** As after a start: the switch comes late, or not at all. */
+  const isTold = (earnEnabled: boolean | null) => {
+    queryClient.removeQueries({ queryKey: queryKeys.builderFee });
+    vi.spyOn(api, 'GET').mockImplementation((async () => {
+      if (earnEnabled === null) throw new Error('503');
+      return { data: { earnEnabled }, response: new Response() };
+    }) as never);
+    return readLendingState('0xA').then(
       () => true,
       () => false,
     );
+  };
   expect(await isTold(false)).toBe(false); // nobody has ever looked
   lends(0);
   expect(await isTold(true)).toBe(true);
-  expect([await isTold(false), await isTold(true)]).toEqual([true, false]);
+  expect([await isTold(false), await isTold(true), await isTold(null)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
   lends(50);
   expect(await isTold(false)).toBe(true);
+  expect(await isTold(false)).toBe(false);
+  lends(0);
+  await isTold(false);
+  await forgetNothingLent('0xA');
   expect(await isTold(false)).toBe(false);
 });

@@ -1,4 +1,6 @@
+import { queryClient } from '@/core/cache/queryClient';
 import { readPreference } from '@/core/preferences';
+import { builderFeeQuery } from '@/execution/permission/builderFee';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { BorrowLendUserState } from '@/venue/account/balances/borrowLend';
 import { fetchBorrowLendUserState } from '@/venue/userAccount';
@@ -14,7 +16,7 @@ const nothingLentKey = (wallet: string): string => `vorlo.nothingLent.v1.${walle
  */
 export async function readLendingState(
   wallet: string,
-  { isOffered, signal }: { isOffered: boolean; signal?: AbortSignal },
+  signal?: AbortSignal,
 ): Promise<BorrowLendUserState> {
   const key = nothingLentKey(wallet);
   try {
@@ -22,11 +24,22 @@ export async function readLendingState(
     await keep(key, suppliedUsdc(state) === 0).catch(() => {});
     return state;
   } catch (error) {
-    const isNothingLent = !isOffered && (await readPreference(key)) === '1';
+    const isNothingLent = (await isEarnOff()) && (await readPreference(key)) === '1';
     if (isNothingLent && !signal?.aborted) return NOTHING_LENT;
     throw error;
   }
 }
+
+/** At a start the switch is not read yet, and Earn may be on. */
+const isEarnOff = (): Promise<boolean> =>
+  queryClient.ensureQueryData(builderFeeQuery).then(
+    ({ earnEnabled }) => earnEnabled !== true,
+    () => false,
+  );
+
+/** For a supply, before it is posted: from then on nobody may count on the last look. */
+export const forgetNothingLent = (wallet: string): Promise<void> =>
+  keep(nothingLentKey(wallet), false);
 
 /** What this run has kept: it is read every minute, and hardly ever changes. */
 const kept = new Map<string, boolean>();

@@ -41,7 +41,7 @@ export function useEarnAccount(
   const refetchInterval = useSeenPolling(useQueryClient(), queryKey, everyMs);
   const lending = useQuery({
     queryKey,
-    queryFn: ({ signal }) => readLendingState(wallet!, { isOffered, signal }),
+    queryFn: ({ signal }) => readLendingState(wallet!, signal),
     enabled: ({ state }) =>
       !!wallet && !PREVIEW && (isOffered || !state.data || suppliedUsdc(state.data) > 0),
     staleTime: everyMs / 2,

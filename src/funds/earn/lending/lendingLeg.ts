@@ -20,6 +20,7 @@ import {
   ledgerResolveStartTime,
   SPOT_TRANSFER_RESOLVE_WINDOW_MS,
 } from '../../ledgerProof/spotTransferLedger';
+import { forgetNothingLent } from '../figures/readLendingState';
 import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { readIdentity } from './ledgerSnapshot';
@@ -74,6 +75,7 @@ async function submitLending(
   const expiresAfter = nonce + EARN_EXPIRES_AFTER_MS;
   const record = { operation, amount, tapAt, nonce, expiresAfter, ...identity };
   await setPendingEarnAction(wallet, record, road.store).catch(fail(RECORD_UNSAVED));
+  if (operation === 'supply') await finished(() => forgetNothingLent(wallet));
 
   let result: SubmitResult;
   try {
