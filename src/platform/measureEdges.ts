@@ -5,4 +5,6 @@ import type { MeasureEdges } from './measureEdges.types';
  * begins above it.
  */
 export const measureEdges: MeasureEdges = (view, onMeasured) =>
-  view?.measure((_x, _y, _width, height, _left, top) => onMeasured({ top, bottom: top + height }));
+  view?.measure((_x, _y, width, height, left, top) =>
+    onMeasured({ top, bottom: top + height, left, right: left + width }),
+  );

@@ -3,6 +3,8 @@ import type { View } from 'react-native';
 export interface Edges {
   top: number;
   bottom: number;
+  left: number;
+  right: number;
 }
 
 /** Tells where a view stands in the window, in points. Of no view nothing is told. */
