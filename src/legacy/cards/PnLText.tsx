@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native';
+import { fmtSignedUsd, isPositive } from '@/lib/numberFormat';
+import { Text } from '@/ui/Text';
+import { colors, fontSize, lineHeight } from '@/ui/tokens';
+
+interface PnLTextProps {
+  value: number | string | null | undefined;
+  size?: 'body' | 'heading';
+}
+
+export function PnLText({ value, size = 'body' }: PnLTextProps) {
+  const isHeading = size === 'heading';
+  return (
+    <Text
+      variant={isHeading ? 'monoStrong' : 'mono'}
+      color={pnlColor(value)}
+      style={isHeading && styles.heading}
+    >
+      {fmtSignedUsd(value)}
+    </Text>
+  );
+}
+
+/** Nothing won and nothing lost counts as won. */
+export const pnlColor = (value: PnLTextProps['value']): string =>
+  isPositive(value) ? colors.pnl.profit : colors.pnl.loss;
+
+const styles = StyleSheet.create({
+  heading: { fontSize: fontSize.section, lineHeight: lineHeight(fontSize.section, 'numeral') },
+});
