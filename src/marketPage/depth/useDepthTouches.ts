@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { drawingTouches } from '@/ui/controls/drawingTouches';
+import { createFingerHold } from '@/ui/controls/fingerHold';
 import { useStableCallback } from '@/ui/useStableCallback';
-import { createDepthHold } from './depthHold';
 
 /** The touch handlers of the drawing, and where a resting finger is on it. */
 export function useDepthTouches(onActive: (isActive: boolean) => void) {
@@ -18,7 +18,10 @@ function createTouches(
   onActive: (isActive: boolean) => void,
   onSelect: (x: number | null) => void,
 ) {
-  const { start, move, end, isActive } = createDepthHold({ onActive, onSelect });
+  const { start, move, end, isActive } = createFingerHold({
+    onActive,
+    onSelect: (at) => onSelect(at && at.x),
+  });
   const touches = drawingTouches({
     isActive,
     start: (event) => start(spotOf(event)),

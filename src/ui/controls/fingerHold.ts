@@ -1,48 +1,48 @@
 /** So long a finger rests before it selects: until then it may be about to scroll. */
-const DEPTH_HOLD_MS = 180;
+const HOLD_MS = 180;
 const MOVE_TOLERANCE_PX = 8;
-
-interface DepthHoldTarget {
-  /** The page must not scroll while this is true. */
-  onActive: (isActive: boolean) => void;
-  /** Told at most once in a frame; null when the selection ends. */
-  onSelect: (x: number | null) => void;
-}
 
 interface Spot {
   x: number;
   y: number;
 }
 
+interface FingerHoldTarget<At extends Spot> {
+  /** The page must not scroll while this is true. */
+  onActive?: (isActive: boolean) => void;
+  /** Told at most once in a frame; null when the selection ends. */
+  onSelect: (at: At | null) => void;
+}
+
 /** Tells a finger that rests on the drawing from one that scrolls the page. */
-export function createDepthHold({ onActive, onSelect }: DepthHoldTarget) {
-  let began: Spot | null = null;
-  let x = 0;
+export function createFingerHold<At extends Spot>({ onActive, onSelect }: FingerHoldTarget<At>) {
+  let began: At | null = null;
+  let newest: At | null = null;
   let isActive = false;
   let hold: ReturnType<typeof setTimeout> | undefined;
   let frame: number | null = null;
 
-  function select(nextX: number) {
-    x = nextX;
+  function select(at: At) {
+    newest = at;
     frame ??= requestAnimationFrame(() => {
       frame = null;
-      onSelect(x);
+      onSelect(newest);
     });
   }
 
   return {
     isActive: () => isActive,
-    start(at: Spot) {
+    start(at: At) {
       clearTimeout(hold);
       began = at;
       hold = setTimeout(() => {
         isActive = true;
-        onActive(true);
-        select(at.x);
-      }, DEPTH_HOLD_MS);
+        onActive?.(true);
+        select(at);
+      }, HOLD_MS);
     },
-    move(at: Spot) {
-      if (isActive) return select(at.x);
+    move(at: At) {
+      if (isActive) return select(at);
       const way = began ? Math.max(Math.abs(at.x - began.x), Math.abs(at.y - began.y)) : 0;
       if (way > MOVE_TOLERANCE_PX) clearTimeout(hold);
     },
@@ -53,7 +53,7 @@ export function createDepthHold({ onActive, onSelect }: DepthHoldTarget) {
       began = null;
       if (!isActive) return;
       isActive = false;
-      onActive(false);
+      onActive?.(false);
       onSelect(null);
     },
   };
