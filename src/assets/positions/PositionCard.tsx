@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
-import { hlCoin } from '@/lib/venueCoin';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { figureText, fmtUsdc } from '@/portfolio/figureText';
 import { markOf } from '@/portfolio/livePnl';
 import { PositionActionRow } from '@/positions/actions/PositionActionRow';
@@ -12,6 +12,7 @@ import { PositionLeverageSheet } from '@/positions/actions/PositionLeverageSheet
 import type { PositionSheetTargets } from '@/positions/actions/sheetTargets';
 import { LiveMarkCell } from '@/positions/card/LiveMarkCell';
 import { Touchable } from '@/ui/controls/Touchable';
+import { DexTag } from '@/ui/DexTag';
 import { Cell } from '@/ui/figures/Cell';
 import { SideBadge } from '@/ui/figures/SideBadge';
 import { Tag } from '@/ui/figures/Tag';
@@ -59,6 +60,7 @@ export function PositionCard({
   // The sheet exists from the first tap on: shut ones would read the settings of every market.
   const [leverageSheet, setLeverageSheet] = useState<'open' | 'shut' | null>(null);
   const pair = pairLabel(symbol);
+  const dex = dexOf(symbol);
   const options = { hidden, estLabel: t('assets.estSuffix') };
   const price = (value: number) => fmtPriceFor(value, szDecimals);
   const lev = Math.round(leverage) || 1;
@@ -78,6 +80,7 @@ export function PositionCard({
           {pair}
         </QText>
         <Tag text={t('assets.perp')} />
+        {dex && <DexTag dex={dex} />}
         <Tag
           text={
             venue

@@ -6,8 +6,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtUsd } from '@/lib/numberFormat';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
+import { dexOf } from '@/lib/venueCoin';
 import type { LeverageWish } from '@/trade/settings/useSettingSheets';
 import { Touchable } from '@/ui/controls/Touchable';
+import { DexTag } from '@/ui/DexTag';
 import { Cell } from '@/ui/figures/Cell';
 import { SideBadge } from '@/ui/figures/SideBadge';
 import { Tag } from '@/ui/figures/Tag';
@@ -59,6 +61,7 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
   const { t } = useTranslation('qel');
   const { id, symbol } = row;
   const pair = pairLabel(symbol);
+  const dex = dexOf(symbol);
   const figures = positionCardFigures(row, venue, setting);
   const { coin, side, mark, isIsolated, leverage, liquidation } = figures;
   const isLong = side === 'long';
@@ -81,6 +84,7 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
           </QText>
         </Touchable>
         <Tag text={t('terminal.perp')} />
+        {dex && <DexTag dex={dex} />}
         <Tag text={isClosing ? t('terminal.closing') : `${mode} ${leverage}X`.trim()} />
         {!isClosing && (
           <Touchable

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { pairLabel } from '@/lib/priceFormat';
+import { dexOf } from '@/lib/venueCoin';
 import type { EditedOrder } from '@/trade/editOrder/useOrderEdit';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { Cell } from '@/ui/figures/Cell';
@@ -36,6 +37,7 @@ export const BasicOrderCard = memo(function BasicOrderCard({
   return (
     <OrderCard
       pair={pairLabel(symbol)}
+      dex={dexOf(symbol)}
       tag={typeTag}
       isBuy={isBuy}
       isCancelling={isCancelling}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { pairLabel } from '@/lib/priceFormat';
 import { fmtDateTime } from '@/lib/timeFormat';
+import { dexOf } from '@/lib/venueCoin';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -35,6 +36,7 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
   return (
     <OrderCard
       pair={pairLabel(symbol)}
+      dex={dexOf(symbol)}
       tag={t('terminal.perp')}
       isCancelling={isCancelling}
       onCancel={() => onCancel({ symbol, venueOrderId: String(oid) })}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { PanelButton } from '@/ui/controls/PanelButton';
+import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -10,6 +11,8 @@ interface OrderCardProps {
   /** Its name. */
   pair: string;
   tag: string;
+  /** Of a builder's market, whose name may stand on two of them. */
+  dex?: string | null;
   /** Stands beside the tag. */
   isBuy?: boolean;
   isCancelling: boolean;
@@ -23,6 +26,7 @@ interface OrderCardProps {
 export function OrderCard({
   pair,
   tag,
+  dex,
   isBuy,
   isCancelling,
   onCancel,
@@ -37,6 +41,7 @@ export function OrderCard({
           {pair}
         </QText>
         <Tag text={tag} />
+        {dex && <DexTag dex={dex} />}
         {isBuy !== undefined && <SideText isBuy={isBuy} />}
         <View style={styles.space} />
         {action}
