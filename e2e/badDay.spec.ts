@@ -21,8 +21,6 @@ test('whoever was offline can close their position as soon as they are back', as
   sandbox.world.clockOffsetMs = 105_000;
   await page.context().setOffline(false);
   await close();
-  await desk.hears(/^Your earlier close was not executed .* tap again/);
-  await close();
   await desk.hears('Position closed');
   expect(world.posts('order')).toHaveLength(1);
 });

@@ -7,7 +7,14 @@ import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import type { PendingOrderRecord } from '../booking/orderRecord';
 import { postOrderRecordWithRetry } from '../booking/postOrderRecord';
+import { setAsideOrderIntent } from '../intents/intentRecords';
 import { closeIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
+import {
+  endIntent,
+  getPendingIntent,
+  hasCorruptIntentRecord,
+  unlockCorruptSurface,
+} from '../intents/pendingIntents';
 import { resolvePendingIntent } from '../intents/resolvePendingIntent';
 import { exitMarketList } from '../markets/exitMarkets';
 import { signableMarket } from '../markets/signableMarket';
@@ -17,10 +24,11 @@ import { placeSignedOrder, type PlacedOrder } from '../order/placeSignedOrder';
 import { makeOrderResigner } from '../order/resigners';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
 import { perpOrderAction } from '../order/signOrder';
+import type { RefusedOrder } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
 import { ensureKey, type AgentSession } from '../session/agentSession';
-import { still } from '../session/orderOwner';
+import { isSameSession, still } from '../session/orderOwner';
 import { closingTerms } from './closingTerms';
 import { positionClosedError } from './positionClosed';
 
@@ -80,10 +88,9 @@ async function placeClose(
   const surface = closeIntentSurface(symbol);
 
   const resign = makeOrderResigner(owner, road);
-  // Nothing more can be sold than there is.
   const resolveEarlier = () =>
     resolvePendingIntent(surface, { resign, isNextHarmless: isWhole, road });
-  await assertNoEarlierIntent('Close', owner, resolveEarlier, road);
+  await assertNoEarlierIntent('Close', owner, resolveEarlier, road, isWhole ? 'whole' : 'part');
   const list = await exitMarketList();
   const market = signableMarket(symbol, list ?? undefined);
   const { assetId, szDecimals } = await still(owner, market);
@@ -107,13 +114,19 @@ async function placeClose(
     reviewedEntryPrice: reviewedExitPrice,
     quoteAgeMs,
   };
+  const earlier = getPendingIntent(surface);
+  if (hasCorruptIntentRecord(surface)) {
+    const place = { user: owner.wallet, surface };
+    await setAsideOrderIntent(place, road.now(), road.store).catch(() => {});
+  }
   let endPhase = phaseTimer('close_sign');
-  return placeSignedOrder(
+  const placed = await placeSignedOrder(
     {
       surface,
       params: order,
       actionOf: (terms) => perpOrderAction(assetId, terms),
       what: 'close',
+      isRecordOptional: isWhole,
     },
     session,
     {
@@ -125,6 +138,13 @@ async function placeClose(
       },
     },
   );
+  // Nothing is left for what it went past: sent again, that would sell a part of the next position.
+  const isOut = placed.result.status !== 'error' || hasNothingToClose(placed.result);
+  if (isWhole && isOut && isSameSession(owner)) {
+    if (earlier) await endIntent(earlier, road.store);
+    unlockCorruptSurface(surface);
+  }
+  return placed;
 }
 
 /** Tells the lists and the backend of the venue's answer, and waits a moment for the profit. */
@@ -140,7 +160,7 @@ async function concludeClose(
   }
   if (result.status === 'error') {
     const { message, venueStatus, partial } = result;
-    if (!partial && isNothingToReduce(message, venueStatus)) {
+    if (hasNothingToClose(result)) {
       dropDexAccountSnapshot(owner.wallet, dexOf(order.symbol) ?? '');
       throw positionClosedError();
     }
@@ -158,6 +178,9 @@ async function concludeClose(
     }),
   };
 }
+
+const hasNothingToClose = (refusal: RefusedOrder): boolean =>
+  !refusal.partial && isNothingToReduce(refusal.message, refusal.venueStatus);
 
 async function bookedOrder(
   record: PendingOrderRecord,

@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import { sessionWatch } from '@/core/intentSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { ensureVenueClockLoaded } from '../posting/venueClock';
-import { clearDurableOrderIntent, readOrderIntents } from './intentRecords';
+import { clearDurableOrderIntent, readOrderIntents, writeOrderIntent } from './intentRecords';
 import type { DurableOrderIntent } from './orderIntent';
 import { userLoads } from './userLoads';
 
@@ -46,6 +46,9 @@ export async function endIntent(intent: DurableOrderIntent, device = keyValueSto
   const pending = getPendingIntent(surface);
   if (pending && bytesOf(pending) === bytesOf(intent)) clearPendingIntent(surface);
   await clearDurableOrderIntent(intent, device);
+  // This one went past another, whose record it has taken the place of.
+  const other = getPendingIntent(surface);
+  if (other?.user === intent.user) await writeOrderIntent(other, device).catch(() => {});
 }
 
 /** A record lies on the device that may stand for a live order, and cannot be read. */

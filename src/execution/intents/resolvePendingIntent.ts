@@ -24,6 +24,8 @@ import {
 
 /** So long after its end a missing order counts as never carried out: the venue's records may lag. */
 const ABSENCE_MARGIN_MS = 30_000;
+/** Whoever wants to get out of a position waits no longer for each answer about an earlier order. */
+const HURRIED_ANSWER_MS = 2000;
 
 export interface ResolvedOrderIntent {
   /** With the bytes that were sent last. */
@@ -36,7 +38,7 @@ export interface ResolveOptions {
   resign?: (intent: DurableOrderIntent) => Promise<SignedAction>;
   /** Throws to forbid that anything is sent. */
   assertMayResend?: (intent: DurableOrderIntent) => Promise<void>;
-  /** The next order does no harm if this one was carried out after all: nothing waits for records. */
+  /** The next order does no harm if this one was carried out after all, and must not wait for it. */
   isNextHarmless?: boolean;
   road?: OrderRoad;
 }
@@ -49,9 +51,10 @@ export interface ResolveOptions {
  */
 export async function resolvePendingIntent(
   surface: string,
-  { resign, assertMayResend, isNextHarmless = false, road = orderRoad }: ResolveOptions = {},
+  { resign, assertMayResend, isNextHarmless = false, road: way = orderRoad }: ResolveOptions = {},
 ): Promise<ResolvedOrderIntent | null> {
   const isSameUser = sessionWatch();
+  const road = isNextHarmless ? inHurry(way) : way;
   if (hasCorruptIntentRecord(surface)) await endOldLock(surface, road);
   if (hasCorruptIntentRecord(surface)) throw new CorruptIntentRecordError('order');
   const intent = getPendingIntent(surface);
@@ -103,12 +106,20 @@ export async function resolvePendingIntent(
   if (answer.status !== 'error') return settle(sent, answer);
 
   // The refusal of a repeated order may only say that the first one was carried out.
-  const sighting = await reconcileUntilKnown(questionOf(sent), road);
+  const lookAgain = isNextHarmless ? reconcileOrderByCloid : reconcileUntilKnown;
+  const sighting = await lookAgain(questionOf(sent), road);
   const found = sighting.result ?? (await armedTriggerOf(sent, road));
   if (found) return settle(sent, withUnconfirmedChildLegs(found, sent.legs));
   if (isDead(sent, sighting.observedAtMs, marginMs)) return settle(sent, answer);
   throw new OrderUnverifiedError();
 }
+
+const inHurry = (road: OrderRoad): OrderRoad => ({
+  ...road,
+  ask: (request, url) => road.ask(request, url, HURRIED_ANSWER_MS),
+  post: (action, nonce, signature, expiresAfter) =>
+    road.post(action, nonce, signature, expiresAfter, HURRIED_ANSWER_MS),
+});
 
 /** A conditional order counts "triggered" as good news, also after a restart. */
 const intentIsTriggerPrimary = ({ signed, params }: DurableOrderIntent): boolean =>

@@ -28,6 +28,8 @@ export interface OrderToPlace<Params extends NamedOrder> {
   actionOf: (params: Params) => VenueAction;
   /** In the words of a failure: "then retry the order". */
   what: 'order' | 'close';
+  /** It goes out also where the device cannot write it down. */
+  isRecordOptional?: boolean;
 }
 
 export interface PlacedOrder<Params extends NamedOrder> {
@@ -82,7 +84,7 @@ const getsOut = (params: OrderParams): boolean =>
   'reduceOnly' in params ? params.reduceOnly : params.side === 'sell';
 
 async function attempt<Params extends NamedOrder>(
-  { surface, params, actionOf }: OrderToPlace<Params>,
+  { surface, params, actionOf, isRecordOptional }: OrderToPlace<Params>,
   owner: OrderOwner,
   road: OrderRoad,
   onStep: (step: OrderStep) => void,
@@ -102,7 +104,12 @@ async function attempt<Params extends NamedOrder>(
     expiresAt: signed.expiresAfter,
     legs: expectedOrderLegs(action) ?? 1,
   };
-  await persistDurableOrderIntent(intent, () => assertSignedIn(owner), road.store);
+  await persistDurableOrderIntent(intent, () => assertSignedIn(owner), road.store).catch(
+    (error: unknown) => {
+      assertSignedIn(owner);
+      if (!isRecordOptional) throw error;
+    },
+  );
   onStep('persist');
   const posted = 'symbol' in params ? markPosting(params.symbol) : undefined;
   let result: VenueOrderResult;
@@ -117,11 +124,12 @@ async function attempt<Params extends NamedOrder>(
 
   const ended = { order: params, result, posted };
   // Nothing of it was carried out, and no later look at the record may have it sent again.
-  if (result.status === 'error' && !result.partial) await endIntent(intent, road.store);
+  const isOver = result.status === 'error' && !result.partial;
+  if (isOver) await endIntent(intent, road.store);
   // What was carried out is for its user to be told, should they come back later.
   if (!isSameSession(owner)) return { ...ended, record: null };
   const record = await secureOrderRecord(intent, result, road.store);
   if (!isSameSession(owner)) return { ...ended, record: null };
-  await clearDurableOrderIntent(intent, road.store);
+  if (!isOver) await clearDurableOrderIntent(intent, road.store);
   return { ...ended, record };
 }

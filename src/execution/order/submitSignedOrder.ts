@@ -76,7 +76,8 @@ async function prepareAndPlace(
 
   orderPhase('order_prep');
   const resolveEarlier = () => resolveTicketIntentGated(owner, symbol, road);
-  await assertNoEarlierIntent('Order', owner, resolveEarlier, road);
+  const wayOut = reduceOnly ? 'part' : undefined;
+  await assertNoEarlierIntent('Order', owner, resolveEarlier, road, wayOut);
   const { assetId } = await still(owner, signableMarket(symbol));
   if (!reduceOnly) await still(owner, settlePendingMarginAdjustForOpen(owner, symbol));
   await ensureKey(session);

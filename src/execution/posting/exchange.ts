@@ -24,22 +24,26 @@ export async function postExchange(
   nonce: number,
   signature: VenueSignature,
   expiresAfter?: number,
+  deadlineMs = EXCHANGE_TIMEOUT_MS,
 ): Promise<VenueAnswer> {
   assertExecutionAllowed(HL_EXCHANGE_URL);
   const body = encodeExchangeBody({ action, nonce, signature, expiresAfter });
-  const { status, text } = await exchange(body);
+  const { status, text } = await exchange(body, deadlineMs);
   const answer = parseAnswer(text);
   if (status >= 500 || !answer) throw new VenueBadResponseError(status);
   return answer;
 }
 
 /** Only what fails between the first byte sent and the last byte read is a lost answer. */
-async function exchange(body: string): Promise<{ status: number; text: string }> {
+async function exchange(
+  body: string,
+  deadlineMs: number,
+): Promise<{ status: number; text: string }> {
   try {
     const response = await fetchWholeWithDeadline(
       HL_EXCHANGE_URL,
       { method: 'POST', headers: { 'Content-Type': 'application/json' }, body },
-      EXCHANGE_TIMEOUT_MS,
+      deadlineMs,
     );
     return { status: response.status, text: await response.text() };
   } catch (cause) {

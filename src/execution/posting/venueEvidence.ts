@@ -25,6 +25,7 @@ export interface VenueEvidence {
 export async function postVenueInfoBounded(
   request: Readonly<Record<string, unknown>>,
   url = POSTURE.infoUrl,
+  deadlineMs = INFO_TIMEOUT_MS,
 ): Promise<VenueEvidence> {
   const sentAtMs = clock.now();
   const sentAt = clock.monotonic();
@@ -35,7 +36,7 @@ export async function postVenueInfoBounded(
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify(request),
     },
-    INFO_TIMEOUT_MS,
+    deadlineMs,
   ).catch((cause: unknown) => {
     throw isFetchDeadlineError(cause) ? new VenueTimeoutError(undefined, { cause }) : cause;
   });

@@ -56,7 +56,8 @@ async function placeSpotOrder(
 ): Promise<PlacedOrder<SpotIntentParams>> {
   const { owner } = session;
   const resolveEarlier = () => resolveSpotTicketIntent(owner, road);
-  await assertNoEarlierIntent('Spot', owner, resolveEarlier, road);
+  const wayOut = side === 'sell' ? 'part' : undefined;
+  await assertNoEarlierIntent('Spot', owner, resolveEarlier, road, wayOut);
   const { baseToken, quoteToken, szDecimals, delisted } = await signableSpotPair(pairIndex);
   if (delisted) throw new Error('This Spot pair is no longer listed — nothing was signed.');
   const terms = spotTerms(wanted, szDecimals);
