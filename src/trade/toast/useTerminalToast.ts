@@ -1,8 +1,32 @@
-import { useEffect, useState } from 'react';
-import { createTerminalToast, type TerminalToastSource } from './createTerminalToast';
+import { useEffect, useRef, useState } from 'react';
+import { sessionWatch } from '@/core/intentSession';
+import { useToast } from '@/ui/notices/toast';
+import { useStableCallback } from '@/ui/useStableCallback';
+import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
+import { createTerminalToast, type Say, type TerminalToastSource } from './createTerminalToast';
 
+/** Longer than on the terminal: whoever has gone on reads something else. */
+const ELSEWHERE_MS = 6000;
+
+/** What comes of a tap is also read by those who have left the terminal since. */
 export function useTerminalToast(): TerminalToastSource {
+  const gate = useScreenFocusGate();
   const [toast] = useState(createTerminalToast);
-  useEffect(() => toast.end, [toast]);
-  return toast;
+  const [isSameUser] = useState(sessionWatch);
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => {
+      isGone.current = true;
+      toast.end();
+    };
+  }, [toast]);
+
+  const say = useStableCallback<Parameters<Say>, void>((kind, text) => {
+    if (gate.current && !isGone.current) toast.say(kind, text);
+    else if (isSameUser()) {
+      useToast.getState().show(text, { placement: 'top', durationMs: ELSEWHERE_MS });
+    }
+  });
+  return { ...toast, say };
 }

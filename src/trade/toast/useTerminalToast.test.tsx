@@ -1,0 +1,39 @@
+import { NavigationContext } from 'expo-router/react-navigation';
+import { act } from 'react';
+import { expect, test } from 'vitest';
+import { renderHook } from 'vitest-browser-react';
+import { advanceIntentSession } from '@/core/intentSession';
+import { createListeners } from '@/lib/listeners';
+import { useToast } from '@/ui/notices/toast';
+import { useTerminalToast } from './useTerminalToast';
+
+const blur = createListeners();
+const navigation = {
+  isFocused: () => true,
+  addListener: (event: string, listener: () => void) =>
+    event === 'blur' ? blur.subscribe(listener) : () => {},
+};
+
+test('what happens to an order is read on the terminal, or wherever its user has gone', async () => {
+  const terminal = await renderHook(useTerminalToast, {
+    wrapper: ({ children }) => (
+      <NavigationContext value={navigation as never}>{children}</NavigationContext>
+    ),
+  });
+  const toast = terminal.result.current;
+  const elsewhere = () => useToast.getState().message;
+  toast.say('ok', 'filled');
+  expect(toast.store.getState().message).toMatchObject({ text: 'filled' });
+  expect(elsewhere()).toBeNull();
+
+  act(blur.tell);
+  toast.say('err', 'refused under a page');
+  expect(elsewhere()).toBe('refused under a page');
+  await terminal.unmount();
+  toast.say('err', 'refused after it');
+  expect(elsewhere()).toBe('refused after it');
+
+  advanceIntentSession();
+  toast.say('err', "somebody else's");
+  expect(elsewhere()).toBe('refused after it');
+});
