@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { QText } from '../QText';
@@ -19,7 +19,13 @@ function Tabs() {
         active={active}
         onChange={setActive}
         width={390}
-        renderPage={(index) => <QText>Rows of {TABS[index]}</QText>}
+        renderPage={(index) => (
+          <ScrollView>
+            <QText>Rows of {TABS[index]}</QText>
+            <View style={{ height: 600 }} />
+            <QText>End of {TABS[index]}</QText>
+          </ScrollView>
+        )}
       />
     </View>
   );
@@ -49,4 +55,13 @@ test('tabs and pages stay together, by tap and by swipe', async () => {
   await isInView('One');
   await expect.element(page.getByText('Rows of One')).toBeVisible();
   await vi.waitFor(() => expect(tab('One').element().ariaSelected).toBe('true'));
+});
+
+test('a list on a page scrolls to its end', async () => {
+  await stage(<Tabs />);
+  await finger.down(200, 380);
+  for (let y = 360; y >= 60; y -= 20) await finger.move(200, y);
+  await finger.up();
+  const end = page.getByText('End of Two').element();
+  await expect.poll(() => end.getBoundingClientRect().bottom).toBeLessThanOrEqual(400);
 });

@@ -56,7 +56,7 @@ export function TabPages({ tabs, active, onChange, width, renderPage }: TabPages
       {tabs.map((tab, index) => {
         const isNear = Math.abs(index - active) <= 1;
         return (
-          <View key={tab} role="tabpanel" aria-label={tab} style={{ width }}>
+          <View key={tab} role="tabpanel" aria-label={tab} style={[styles.page, { width }]}>
             <Page isNear={isNear}>{isNear && renderPage(index)}</Page>
           </View>
         );
@@ -73,4 +73,8 @@ const Page = memo(
   (_, { isNear }) => !isNear,
 );
 
-const styles = StyleSheet.create({ pages: { flex: 1 } });
+const styles = StyleSheet.create({
+  pages: { flex: 1 },
+  // A browser puts a frame of its own around each page: in it a page would grow with its list.
+  page: { maxHeight: '100%' },
+});
