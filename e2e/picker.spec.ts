@@ -10,6 +10,9 @@ test('a tap on the pair opens all markets, and the next one shows another', asyn
   await expect(desk.market('BTC')).toHaveAttribute('aria-selected', 'true');
   const price = await desk.market('BTC').innerText();
   await expect.poll(() => desk.market('BTC').innerText()).not.toBe(price);
+  await page.getByRole('searchbox').fill('tsla'); // on another tab than the one that is open
+  await expect(desk.market('TSLA')).toBeVisible();
+  await page.getByRole('searchbox').fill('');
   await desk.market('SOL').click();
   await expect(desk.heading('SOLUSDC')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);

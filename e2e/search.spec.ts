@@ -39,6 +39,12 @@ test('a trader finds markets, pairs and functions by any name, and finds them ag
   await field(page).press('Enter');
   await expect(desk.heading('BTCUSDC')).toBeVisible();
 
+  await page.goto('/qsearch?q=sol');
+  await expect(desk.button('SOL/USDC Perp')).toBeVisible();
+  await field(page).fill('HYPE/USDC');
+  await field(page).press('Enter');
+  await expect(desk.heading('HYPE/USDC')).toBeVisible();
+
   await page.goto('/qsearch');
   await desk.button('ETH').click();
   await expect(page).toHaveURL(/qelmarket\/ETH/);

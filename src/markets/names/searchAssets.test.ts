@@ -37,6 +37,13 @@ test.each([
   ['hims hers', ['xyz:HIMS']],
   ['pepe the', ['kPEPE']],
   ['-', ['kPEPE']],
+  ['BTCUSDC', ['xyz:BTC', 'BTC']],
+  ['btc/usdc', ['xyz:BTC', 'BTC']],
+  ['TSLA - us', ['xyz:TSLA']],
+  ['btc/', ['xyz:BTC', 'BTC']],
+  ['btcusdt', []],
+  ['usdc', []],
+  ['/', []],
   ['&', []],
   ['  ', []],
 ])('"%s" finds %j', (query, found) => {

@@ -1,5 +1,6 @@
 import { splitSymbol } from '@/lib/priceFormat';
 import { aliasMatches } from './assetAliases';
+import { beginsPair } from './beginsPair';
 import { foldQuery } from './foldQuery';
 
 const MOST_RESULTS = 80;
@@ -30,7 +31,7 @@ function tierOf({ symbol, name }: NamedAsset, typed: string, folded: string): nu
   const base = splitSymbol(symbol).base.toLowerCase();
   const whole = symbol.toLowerCase();
   if (base === typed) return 0;
-  if (base.startsWith(typed)) return 1;
+  if (base.startsWith(typed) || beginsPair(typed, base, 'USDC')) return 1;
   if (whole.startsWith(typed)) return 2;
   if (whole.includes(typed)) return 3;
   const isNamed =

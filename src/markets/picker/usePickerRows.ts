@@ -14,7 +14,10 @@ interface PickerWish {
   sort: PickerSort;
 }
 
-/** The rows of a tab, as searched for or sorted. A tap on the same order again sorts them anew. */
+/**
+ * The rows of a tab, as searched for or sorted. A tap on the same order again sorts them anew. What
+ * the tab does not hold is looked for among all.
+ */
 export function usePickerRows(
   assets: readonly AssetRow[],
   tags: MarketTagTable | null,
@@ -25,7 +28,9 @@ export function usePickerRows(
   const { key, dir } = sortInForce(sort);
   const wish = [tab, typed, sort];
   const inTab = tabRows(assets, tab, tags);
-  return typed === ''
-    ? steady(inTab, wish, (listed) => sortAssets(listed.map(atNewestPrice), key, dir))
-    : steady(searchAssets(inTab, typed), wish, (found) => found);
+  if (typed === '') {
+    return steady(inTab, wish, (listed) => sortAssets(listed.map(atNewestPrice), key, dir));
+  }
+  const found = searchAssets(inTab, typed);
+  return steady(found.length > 0 ? found : searchAssets(assets, typed), wish, (rows) => rows);
 }

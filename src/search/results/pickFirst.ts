@@ -6,7 +6,9 @@ import type { SearchLists } from '../lists/useSearchLists';
 /** Opens what fits a text best. The results on screen may still be those of a shorter one. */
 export function pickFirst(text: string, { assets, pairs }: SearchLists): void {
   const [market] = searchAssets(assets, text);
-  if (market) return pickMarket(market.symbol);
   const [pair] = searchSpotMarkets(pairs, text);
-  if (pair) pickPair(pair.index);
+  // Only coins are written as "HYPE/USDC" where one trades them.
+  const isPair = pair && (!market || text.includes('/'));
+  if (isPair) pickPair(pair.index);
+  else if (market) pickMarket(market.symbol);
 }

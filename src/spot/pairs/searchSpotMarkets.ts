@@ -1,10 +1,11 @@
+import { beginsPair } from '@/markets/names/beginsPair';
 import type { SpotMarket } from './spotMarkets';
 
 const MOST_FOUND = 80;
 
 type Searchable = Pick<
   SpotMarket,
-  'displayName' | 'l1Name' | 'wireCoin' | 'fullName' | 'dayNtlVlm'
+  'displayName' | 'quoteSymbol' | 'l1Name' | 'wireCoin' | 'fullName' | 'dayNtlVlm'
 >;
 
 /** The best matches first, and of equal ones the one that trades most. */
@@ -32,8 +33,8 @@ function rankOf(market: Searchable, wanted: string): number {
   ].map((name) => name.toLowerCase()) as [string, string, string, string];
   return [
     [shown, l1, wire].includes(wanted),
-    shown.startsWith(wanted),
-    l1.startsWith(wanted),
+    shown.startsWith(wanted) || beginsPair(wanted, shown, market.quoteSymbol),
+    l1.startsWith(wanted) || beginsPair(wanted, l1, market.quoteSymbol),
     shown.includes(wanted) || l1.includes(wanted),
     full.includes(wanted),
   ].indexOf(true);

@@ -82,7 +82,14 @@ test('a pair that was listed while the app runs is the newest', () => {
 
 test('a search puts the better match first, and the more traded of equal ones', () => {
   const named = (index: number, displayName: string, l1Name: string, fullName = '', volume = 1) =>
-    market(index, { displayName, l1Name, fullName, wireCoin: `@${index}`, dayNtlVlm: volume });
+    market(index, {
+      displayName,
+      l1Name,
+      fullName,
+      quoteSymbol: index === 7 ? 'USDH' : 'USDC',
+      wireCoin: `@${index}`,
+      dayNtlVlm: volume,
+    });
   const markets = [
     named(1, 'X', 'X', 'Wrapped btc'),
     named(2, 'WBTC', 'WBTC'),
@@ -94,5 +101,10 @@ test('a search puts the better match first, and the more traded of equal ones', 
   ];
   expect(indexes(searchSpotMarkets(markets, ' bTc '))).toEqual([6, 5, 4, 3, 2, 1]);
   expect(indexes(searchSpotMarkets(markets, '@7'))).toEqual([7]);
+  expect(indexes(searchSpotMarkets(markets, 'btc/usdc'))).toEqual([6]);
+  expect(indexes(searchSpotMarkets(markets, 'UBTCUSDC'))).toEqual([6]);
+  expect(indexes(searchSpotMarkets(markets, 'purr-usdh'))).toEqual([7]);
+  expect(searchSpotMarkets(markets, 'purr/usdc')).toEqual([]);
+  expect(searchSpotMarkets(markets, '/')).toEqual([]);
   expect(searchSpotMarkets(markets, '  ')).toEqual([]);
 });

@@ -6,7 +6,10 @@ import { searchSpotMarkets } from '../pairs/searchSpotMarkets';
 import { sortSpotMarkets } from '../pairs/sortSpotMarkets';
 import { spotFavoriteKey, type SpotMarket } from '../pairs/spotMarkets';
 
-/** The pairs of a tab, as searched for or sorted. A tap on the same order again sorts them anew. */
+/**
+ * The pairs of a tab, as searched for or sorted. A tap on the same order again sorts them anew. What
+ * is no favourite is looked for among all.
+ */
 export function useSpotPickerRows(
   markets: readonly SpotMarket[],
   isFavorites: boolean,
@@ -20,7 +23,7 @@ export function useSpotPickerRows(
     ? markets.filter(({ index }) => starred.has(spotFavoriteKey(index)))
     : markets;
   const wish = [isFavorites, typed, sort];
-  return typed === ''
-    ? steady(inTab, wish, (listed) => sortSpotMarkets(listed, key, dir))
-    : steady(searchSpotMarkets(inTab, typed), wish, (found) => found);
+  if (typed === '') return steady(inTab, wish, (listed) => sortSpotMarkets(listed, key, dir));
+  const found = searchSpotMarkets(inTab, typed);
+  return steady(found.length > 0 ? found : searchSpotMarkets(markets, typed), wish, (rows) => rows);
 }
