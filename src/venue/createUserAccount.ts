@@ -10,6 +10,7 @@ import { createLivePositions } from './account/livePositions';
 import { createAccountModes } from './account/mode/accountModes';
 import { createProfileReads } from './account/profileReads';
 import type { VenueConnection } from './connection/createConnection';
+import { venueInfoWeight } from './connection/requestWeight';
 import { createFillStream } from './history/fillStream';
 import { createHistoryReads } from './history/historyReads';
 import { createTwapStreams } from './history/twapStreams';
@@ -101,13 +102,31 @@ export function createUserAccount({
     /** False when a position there may be another by now than the last read has shown. */
     arePositionsCurrent: (user: string, dex: string) =>
       feeds.dexes.isCurrent(user, dex) && connection.accountEventsLiveSince(user) !== null,
+    /** For an exit: never held back, and shown wherever the list is. */
+    readOpenOrdersNow: ordersFeed.readNow,
+    /**
+     * Those of these dexes whose orders have to be read before all are cancelled: each, as long as the
+     * venue still takes so many reads. Then not those that are surely empty.
+     */
+    dexesToCancelOn(user: string, dexes: readonly string[]): readonly string[] {
+      const weight = dexes.length * venueInfoWeight({ type: 'frontendOpenOrders' }, time.now());
+      return connection.fitsForExits(weight)
+        ? dexes
+        : dexes.filter((dex) => !ordersFeed.isSurelyEmpty(user, dex));
+    },
     /** The app has come back to the front: what moved meanwhile is read at once. */
     resumeReads() {
       feeds.dexes.resume();
       feeds.spot.resume();
       ordersFeed.resume();
     },
-    /** A ticket has come to the front: the kind of account has to be known better. */
-    noteOrderSurface: feeds.mode.look,
+    /**
+     * A ticket has come to the front: the kind of account has to be known better, and lists of orders
+     * that there was no room for have some now.
+     */
+    noteOrderSurface() {
+      feeds.mode.look();
+      ordersFeed.askFailed();
+    },
   };
 }

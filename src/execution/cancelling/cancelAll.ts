@@ -1,6 +1,7 @@
 import { dexOf } from '@/lib/venueCoin';
 import { buildCancelAction } from '@/signing/actions/orderActions';
 import type { MarketList } from '@/signing/markets/marketList';
+import { dexesToCancelOn } from '@/venue/userAccount';
 import { ensureExitKey, type ExitKeyPolicy } from '../exits/exitKey';
 import { CANCEL_ALL_VENUE_READ_FAILED_MSG, readVenueOpenOrdersStrict } from '../exits/strictReads';
 import { submitBulkAction } from '../exits/submitBulkAction';
@@ -99,7 +100,8 @@ async function chosenOrders(
   if ('snapshot' in choice) return remainsOfSnapshot(choice, wallet);
   if ('scope' in choice) {
     const { kind, symbol, dexes } = choice.scope;
-    const open = await readVenueOpenOrdersStrict(wallet, bulkExitLanes(list, dexes));
+    const lanes = dexesToCancelOn(wallet, bulkExitLanes(list, dexes));
+    const open = await readVenueOpenOrdersStrict(wallet, lanes);
     return {
       orders: ordersInScope(open, list, kind, symbol),
       snapshot: cancelSnapshotOf(open, list),

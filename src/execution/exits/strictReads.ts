@@ -1,6 +1,6 @@
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
-import { fetchFrontendOpenOrders, fetchVenuePositionMeta } from '@/venue/userAccount';
+import { fetchVenuePositionMeta, readOpenOrdersNow } from '@/venue/userAccount';
 
 /*
  * What the user holds on several dexes, in the order of the dexes. All are asked at once. One that
@@ -27,7 +27,7 @@ export const readVenueOpenOrdersStrict = (
   lanes: readonly string[],
   failure = CANCEL_ALL_VENUE_READ_FAILED_MSG,
 ): Promise<FrontendOpenOrder[]> =>
-  readStrictly(lanes, (lane) => fetchFrontendOpenOrders(user, lane), failure);
+  readStrictly(lanes, (lane) => readOpenOrdersNow(user, lane), failure);
 
 async function readStrictly<Row>(
   lanes: readonly string[],

@@ -25,6 +25,8 @@ export interface InfoReadOptions {
   deadlineMs?: number;
   /** Default "immediate": counted, but neither held nor refused. */
   priority?: ReadPriority;
+  /** An exit would have to read it, if it were missing: it may use the room that is left to exits. */
+  forExits?: boolean;
   /** Reads with one key share one request while it waits in the queue. Default: URL and body. */
   budgetKey?: string;
   /** Rather fail at once than wait. */
@@ -115,6 +117,7 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
         key: budgetKey ?? `${url}|${body}`,
         weight,
         priority: options.priority,
+        forExits: options.forExits,
         poll,
         signal,
         notBefore,

@@ -19,6 +19,12 @@ const VENUE_SOFT_LINE = 500;
 const VENUE_ORDER_RESERVE = 450;
 /** Up to here reads may go that a screen needs now. */
 const VENUE_CEILING = VENUE_IP_WEIGHT_PER_MINUTE - VENUE_ORDER_RESERVE;
+/**
+ * Up to here the lists of orders may go that the way out needs. With fifteen builder dexes the rest
+ * still pays for Close All (16 × 2), for the lists of three dexes on which orders rest (3 × 20), and
+ * for an order (20 + 2).
+ */
+const VENUE_EXIT_LINE = 1070;
 const VENUE_BACKOFF_START_MS = 10_000;
 const VENUE_BACKOFF_MAX_MS = 60_000;
 /** Between two releases while the queue empties after a backoff. */
@@ -35,6 +41,8 @@ export interface BudgetedRead {
   key: string;
   weight: number;
   priority: ReadPriority;
+  /** An exit would have to read it, if it were missing: it may use the room that is left to exits. */
+  forExits?: boolean;
   /** Fails at once where it would have to wait. */
   poll: boolean;
   signal: AbortSignal | undefined;
@@ -69,6 +77,8 @@ export interface RequestBudget {
   venueCopyAllowed(weight: number): boolean;
   noteVenueCopy(weight: number): Bill;
   venueLedgerWeight(): number;
+  /** Whether so much can be read for an exit, and the venue will still take what follows. */
+  fitsForExits(weight: number): boolean;
   /** What was counted in the last minute, the oldest first. */
   venueLedger(): readonly LedgerEntry[];
   /** Counts also what an earlier start of the app has spent within the minute. */
@@ -153,7 +163,12 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   }
 
   function judge(
-    { weight, priority, notBefore }: Pick<BudgetedRead, 'weight' | 'priority' | 'notBefore'>,
+    {
+      weight,
+      priority,
+      notBefore,
+      forExits,
+    }: Pick<BudgetedRead, 'weight' | 'priority' | 'notBefore' | 'forExits'>,
     poll: boolean,
     now: number,
   ): Verdict {
@@ -170,7 +185,8 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       // No time to wake at: the probe's own end runs the queue.
       return poll ? refuse('probe', null) : { kind: 'wait', until: Infinity };
     }
-    const room = roomAt(essential ? VENUE_CEILING : VENUE_SOFT_LINE, weight, now);
+    const ceiling = forExits ? VENUE_EXIT_LINE : VENUE_CEILING;
+    const room = roomAt(essential ? ceiling : VENUE_SOFT_LINE, weight, now);
     if (room > now) {
       return poll
         ? refuse(essential ? 'ceiling' : 'softLine', room)
@@ -317,7 +333,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
 
   return {
     async venueRequest(read, send) {
-      const { key, weight, priority, poll, signal, notBefore, maxWaitMs } = read;
+      const { key, weight, priority, forExits, poll, signal, notBefore, maxWaitMs } = read;
       if (signal?.aborted) throw abortError();
       if (priority === 'immediate') return launch({ weight, send }, signal, false);
 
@@ -333,9 +349,9 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       const verdict = judge(read, poll, now);
       if (verdict.kind === 'refuse') throw verdict.error;
       if (verdict.kind === 'go') {
-        const overtakes = queue.some(
-          (queued) => queued.priority === 'essential' && queued.notBefore <= now,
-        );
+        const overtakes =
+          !forExits &&
+          queue.some((queued) => queued.priority === 'essential' && queued.notBefore <= now);
         if (!overtakes) {
           releasedAt = now;
           return launch({ weight, send }, signal, verdict.asProbe);
@@ -374,6 +390,8 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     noteVenueCopy: (weight) => bill(weight, time.now()).bill,
 
     venueLedgerWeight: () => billedWeight(time.now()),
+
+    fitsForExits: (weight) => billedWeight(time.now()) + weight <= VENUE_EXIT_LINE,
 
     venueLedger: () => ledger,
 

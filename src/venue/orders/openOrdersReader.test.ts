@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { noteOwnOpenOrdersChange } from '@/core/overlay/ownOrderChange';
 import { getVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
+import { addOrderSurface } from '../screen/orderSurfaces';
 import { sentOrder } from '../testing/accountAnswers';
 import { failing, lateAnswer, openFakeAccount } from '../testing/fakeAccount';
 import { NOON, pass, stopClock } from '../testing/fakeTime';
@@ -157,6 +159,60 @@ test.each([
   expect(asks('frontendOpenOrders')).toBe(2);
   await pass(5000);
   expect(asks('frontendOpenOrders')).toBe(2);
+});
+
+describe('the way out', () => {
+  const DEXES = Array.from({ length: 15 }, (_, n) => `d${n}`);
+  const LANES = ['', ...DEXES];
+  const surface = { current: true, subscribe: () => () => {} };
+
+  /** Nothing rests but on two dexes, and charts have used what is not kept for exits. */
+  async function setUpBusy() {
+    const venue = setUp(
+      ({ dex }: { dex?: string }) =>
+        ['d1', 'd2'].includes(dex ?? '') ? [sentOrder({ coin: `${dex}:X` })] : [],
+      DEXES,
+    );
+    const { connection, say } = venue;
+    connection.subscribeUserEvents(USER, () => {});
+    say('userFills', { user: USER, isSnapshot: true, fills: [] });
+    connection.noteSpentBefore([{ at: Date.now(), weight: 750 }]);
+    await pass(0);
+    return venue;
+  }
+
+  test('with a ticket in front all lists are read, also where charts have used the minute', async () => {
+    const { orders, account } = await setUpBusy();
+    expect(orders().answered).toBe(false);
+    const leave = addOrderSurface(surface);
+    account.noteOrderSurface();
+    await pass(0);
+    expect(orders().answered).toBe(true);
+    leave();
+  });
+
+  test('what an exit reads is on screen at once, and read no second time', async () => {
+    const { answers, account, orders, reads } = setUp([]);
+    await pass(1000);
+    answers.frontendOpenOrders = [sentOrder()];
+    await account.readOpenOrdersNow(USER, '');
+    expect(orders().basicRows).toHaveLength(1);
+    await pass(9000);
+    expect(reads()).toBe(2);
+  });
+
+  test('all is cancelled on every dex, and where that is too much, not on those surely empty', async () => {
+    const { account, connection, socket } = await setUpBusy();
+    expect(account.dexesToCancelOn(USER, LANES)).toEqual(LANES);
+    await Promise.all(LANES.map((dex) => account.readOpenOrdersNow(USER, dex)));
+    expect(account.dexesToCancelOn(USER, LANES)).toEqual(['d1', 'd2']);
+    connection.accountVersion.bump(['d3:X']);
+    expect(account.dexesToCancelOn(USER, LANES)).toEqual(['d1', 'd2', 'd3']);
+    noteOwnOpenOrdersChange('d4');
+    expect(account.dexesToCancelOn(USER, LANES)).toEqual(['d1', 'd2', 'd3', 'd4']);
+    socket().events.closed();
+    expect(account.dexesToCancelOn(USER, LANES)).toEqual(LANES);
+  });
 });
 
 const quiet = {

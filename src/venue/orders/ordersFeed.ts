@@ -2,10 +2,12 @@ import { ownOpenOrdersChangedAt } from '@/core/overlay/ownOrderChange';
 import { publishVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { LIVE_ACCOUNT_READ } from '../account/liveRead';
 import type { VenueConnection } from '../connection/createConnection';
+import type { InfoReadOptions } from '../connection/infoReads';
 import { createEventPace, ORDERS_PACE } from '../reads/eventPace';
 import type { ReadCause } from '../reads/keptRead';
 import { createLaneFeed, type LaneFeed } from '../reads/laneFeed';
 import { createReadRounds } from '../reads/readRounds';
+import { orderSurfaceInFront } from '../screen/orderSurfaces';
 import { mapBasicOrderSizes } from './openOrderRows';
 import type { FrontendOpenOrder } from './openOrders';
 import type { OrderReads } from './orderReads';
@@ -22,7 +24,12 @@ import {
  */
 const STREAM_WAIT_MS = 1500;
 
-export type OrdersFeed = LaneFeed<readonly FrontendOpenOrder[]>;
+export interface OrdersFeed extends LaneFeed<readonly FrontendOpenOrder[]> {
+  /** For an exit: read at once, and what comes is shown wherever the list is. */
+  readNow(user: string, dex: string): Promise<FrontendOpenOrder[]>;
+  /** Nothing rests there: that was read within the last minute, and nothing was announced since. */
+  isSurelyEmpty(user: string, dex: string): boolean;
+}
 
 interface OrdersFeedNeeds extends Pick<OrderReads, 'fetchFrontendOpenOrders'> {
   connection: Pick<
@@ -45,7 +52,26 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
   const { connection, fetchFrontendOpenOrders, onRead } = needs;
   const { time, accountVersion, onUserEventsBegun, isAppActive, venueLedgerWeight } = connection;
 
-  return createLaneFeed<readonly FrontendOpenOrder[]>({
+  /** Whoever places an order asks for the newest there is, also when no screen shows it any more. */
+  async function fetchOrders(user: string, dex: string, options?: InfoReadOptions) {
+    const startedAt = time.now();
+    const orders = await fetchFrontendOpenOrders(user, dex, options);
+    publishVenueRestingEntrySnapshot(
+      user,
+      [dex],
+      collectRestingEntryCoins(orders),
+      [...mapBasicOrderSizes(orders).keys()].map(String),
+      false,
+      startedAt,
+    );
+    return orders;
+  }
+
+  /** The same once a minute: what an exit is about to need has to be there by then. */
+  const isMissing = (user: string, dex: string) =>
+    time.now() - feed.peek(user, dex).asked >= OPEN_ORDERS_SAFETY_POLL_MS;
+
+  const feed: LaneFeed<readonly FrontendOpenOrder[]> = createLaneFeed({
     time,
     accountVersion,
     onUserEventsBegun,
@@ -58,20 +84,11 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
       // A time that lies ahead is from before the phone's clock was set back.
       return since === null || since > time.now() ? 0 : since + STREAM_WAIT_MS;
     },
-    async read(user, dex) {
-      const startedAt = time.now();
-      const orders = await fetchFrontendOpenOrders(user, dex, LIVE_ACCOUNT_READ);
-      // Whoever places an order asks for the newest there is, also when no screen shows it any more.
-      publishVenueRestingEntrySnapshot(
-        user,
-        [dex],
-        collectRestingEntryCoins(orders),
-        [...mapBasicOrderSizes(orders).keys()].map(String),
-        false,
-        startedAt,
-      );
-      return orders;
-    },
+    read: (user, dex) =>
+      fetchOrders(user, dex, {
+        ...LIVE_ACCOUNT_READ,
+        forExits: orderSurfaceInFront() && isMissing(user, dex),
+      }),
     calmMs({ user, dex, reading, holds }) {
       const isDue = openOrdersSafetyTickDue({
         liveSince: connection.accountEventsLiveSince(user),
@@ -84,4 +101,24 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
     },
     onRead: (_, cause) => onRead(cause),
   });
+
+  return {
+    ...feed,
+    async readNow(user, dex) {
+      const asked = time.now();
+      const orders = await fetchOrders(user, dex);
+      feed.take(user, dex, orders, asked);
+      return orders;
+    },
+    isSurelyEmpty(user, dex) {
+      const { answer, asked } = feed.peek(user, dex);
+      return (
+        answer?.length === 0 &&
+        !isMissing(user, dex) &&
+        asked > ownOpenOrdersChangedAt(dex) &&
+        feed.isCurrent(user, dex) &&
+        connection.accountEventsLiveSince(user) !== null
+      );
+    },
+  };
 }

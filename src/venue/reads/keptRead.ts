@@ -39,6 +39,8 @@ export interface KeptRead<T> {
   ask(asOf: number): void;
   due(): DueRead;
   send(cause: ReadCause): void;
+  /** Somebody else has read it, and asked for it at that time. */
+  take(answer: T, asked: number): void;
   /** Answers that are still out are dropped. */
   end(): void;
 }
@@ -76,6 +78,8 @@ export function createKeptRead<T>({
 }: KeptReadNeeds<T>): KeptRead<T> {
   let reading: Reading<T> = NO_READING;
   let isOut = false;
+  /** What is out was asked before an answer that is here. */
+  let isOvertaken = false;
   let isAsked = false;
   let isOver = false;
   let sentAt = -Infinity;
@@ -115,13 +119,15 @@ export function createKeptRead<T>({
     );
     isOut = false;
     if (isOver) return;
-    if ('answer' in result) {
-      failures = 0;
-      reading = { answer: result.answer, asked, at: time.now(), trouble: null };
-    } else {
-      noteFailure(result.error);
-    }
+    if (isOvertaken) isOvertaken = false;
+    else if ('answer' in result) noteAnswer(result.answer, asked);
+    else noteFailure(result.error);
     onReading(cause);
+  }
+
+  function noteAnswer(answer: T, asked: number) {
+    failures = 0;
+    reading = { answer, asked, at: time.now(), trouble: null };
   }
 
   function noteFailure(error: unknown) {
@@ -148,6 +154,16 @@ export function createKeptRead<T>({
     },
     due,
     send: (cause) => void send(cause),
+    take(answer, asked) {
+      if (isOver || asked < reading.asked) return;
+      noteAnswer(answer, asked);
+      if (asked >= sentAt) {
+        isOvertaken = isOut;
+        sentAt = asked;
+      }
+      if (changedAt <= asked) changeDueAt = null;
+      onReading('asked');
+    },
     end() {
       isOver = true;
     },

@@ -33,6 +33,10 @@ export interface LaneFeed<T> {
   outSince(user: string, dex: string): number | null;
   /** Reads these, or all that are followed, unless a read was sent at that time or later. */
   ask(user: string, dexes?: readonly string[], asOf?: number): void;
+  /** Somebody else has read this dex, and asked for it at that time. */
+  take(user: string, dex: string, answer: T, asked: number): void;
+  /** Reads again at once whatever has failed. */
+  askFailed(): void;
   /** Something has changed there, though the venue may not announce it. */
   noteChange(user: string, dex: string): void;
   /** The app has come back to the front. */
@@ -174,6 +178,13 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
     ask(user, dexes, asOf = time.now()) {
       const wanted = dexes ?? users.get(user.toLowerCase())?.lanes.keys() ?? [];
       for (const dex of wanted) laneOf(user, dex)?.ask(asOf);
+      rounds.look();
+    },
+    take: (user, dex, answer, asked) => laneOf(user, dex)?.take(answer, asked),
+    askFailed() {
+      for (const { lanes } of users.values()) {
+        for (const lane of lanes.values()) if (lane.reading().trouble) lane.ask(-Infinity);
+      }
       rounds.look();
     },
     noteChange(user, dex) {
