@@ -2,6 +2,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { SANDBOX_MARKER } from '../src/settings/sandboxOrigin';
+import { startPhone } from './phone/startPhone';
 
 test.each([
   ['web-sandbox', true],
@@ -17,6 +18,16 @@ test('the sign-in comes without the code that only other pages share', () => {
   const shared = filesBelow(build).filter((file) => /__pages-\w+\.js$/.test(file));
   expect(shared).toHaveLength(1);
   expect(readFileSync(join(build, 'index.html'), 'utf8')).not.toContain('__pages');
+});
+
+test.each([
+  ['by its icon', null, 'Continue with email'],
+  ['by a link', 'vorlo://qelmarket/BTC', 'BTCUSDC'],
+])('the app starts on a phone when it is opened %s', async (_, link, text) => {
+  const { texts, errors, entries } = await startPhone('dist/android-production-plain', text, link);
+  expect(errors).toEqual([]);
+  expect(texts).toContain(text);
+  expect(entries).toHaveLength(5);
 });
 
 function filesBelow(folder: string): string[] {

@@ -1,14 +1,18 @@
-/** `npm run build -- <profile> [web|android]` writes dist/<platform>-<profile>. */
+/**
+ * `npm run build -- <profile> [web|android]` writes dist/<platform>-<profile>. With `plain` behind it
+ * the phone's code can be read by a person and run by other engines than the phone's: for tests.
+ */
 import { spawn } from 'node:child_process';
 import { mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { profileEnvironment } from './profile.mjs';
 
-const [profile = 'sandbox', platform = 'web'] = process.argv.slice(2);
-const folder = `dist/${platform}-${profile}`;
+const [profile = 'sandbox', platform = 'web', form] = process.argv.slice(2);
+const isPlain = form === 'plain';
+const folder = `dist/${platform}-${profile}${isPlain ? '-plain' : ''}`;
 
 // Without a map, bytecode carries the place in the source of every instruction: a sixth of its size.
-const withMaps = platform === 'android';
+const withMaps = platform === 'android' && !isPlain;
 
 rmSync(folder, { recursive: true, force: true });
 const build = spawn(
@@ -17,6 +21,7 @@ const build = spawn(
     'export',
     ...['--platform', platform, '--output-dir', folder],
     ...(withMaps ? ['--source-maps'] : []),
+    ...(isPlain ? ['--no-bytecode', '--no-minify'] : []),
   ],
   { stdio: 'inherit', env: { ...profileEnvironment(profile), CI: '1' } },
 );

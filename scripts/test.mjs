@@ -20,6 +20,12 @@ const vitest = (project) => [
   `--outputFile.json=${results(project)}`,
 ];
 
+/** Who builds for phones brings these. Without them nobody could sign in. */
+const PHONE_SETTINGS = {
+  EXPO_PUBLIC_PRIVY_APP_ID: 'tests'.repeat(5),
+  EXPO_PUBLIC_BUILDER_ADDRESS: `0x${'1'.repeat(40)}`,
+};
+
 const STEPS = [
   { name: 'types', early: true, commands: [[bin('tsc'), '--noEmit', '-p', '.']] },
   {
@@ -43,7 +49,11 @@ const STEPS = [
   {
     name: 'phone',
     early: true,
-    commands: [['node', 'scripts/build.mjs', 'production', 'android']],
+    settings: PHONE_SETTINGS,
+    commands: [
+      ['node', 'scripts/build.mjs', 'production', 'android'],
+      ['node', 'scripts/build.mjs', 'production', 'android', 'plain'],
+    ],
   },
   { name: 'bundles', commands: [vitest('bundles')] },
 ];
@@ -75,12 +85,15 @@ async function main(only) {
 }
 
 /** Output is kept back: nobody reads what went well, and steps run side by side. */
-async function runStep({ commands }, env) {
+async function runStep({ commands, settings }, env) {
   const started = performance.now();
   let output = '';
   for (const [program, ...args] of commands) {
     const code = await new Promise((resolve) => {
-      const child = spawn(program, args, { env, stdio: ['ignore', 'pipe', 'pipe'] });
+      const child = spawn(program, args, {
+        env: { ...env, ...settings },
+        stdio: ['ignore', 'pipe', 'pipe'],
+      });
       for (const stream of [child.stdout, child.stderr]) {
         stream.on('data', (chunk) => (output += chunk));
       }
