@@ -69,6 +69,7 @@ module.exports = defineConfig([
       'src/settings/values.ts',
       'src/settings/hosts.ts',
       'src/settings/cardOffer.ts',
+      'src/settings/olderScreens.ts',
       'src/settings/auth.ts',
       'src/auth/login/loginService*.ts',
       'src/auth/externalWallet/{signClient,walletPeers}.ts',

@@ -1,1 +1,7 @@
-export { HomeRedirect as default } from '@/shell/HomeRedirect';
+import { HomeRedirect } from '@/shell/HomeRedirect';
+import { pageOnRequest } from '@/shell/pageOnRequest';
+
+export default pageOnRequest(
+  async () => (await import('@/legacy/entry/olderFamily')).CopiesScreen,
+  HomeRedirect,
+);

@@ -1,3 +1,4 @@
+import { IS_OLDER_PREVIEW } from './olderScreens';
 import { IS_SANDBOX } from './sandbox';
 import { values, type SettingValues } from './values';
 
@@ -5,7 +6,7 @@ export const authConfig = {
   privyAppId: values.PRIVY_APP_ID ?? '',
   /** Empty: no client id is passed to the login service. */
   privyClientId: values.PRIVY_CLIENT_ID ?? '',
-  mode: values.AUTH_MODE ?? 'privy',
+  mode: IS_OLDER_PREVIEW ? 'mock' : (values.AUTH_MODE ?? 'privy'),
   oauthEnabled: true,
   /** Whether whoever keeps the key in a wallet app may sign in with it. */
   externalWalletEnabled: values.EXTERNAL_WALLETS === 'true' || isAskedForInSandbox(),

@@ -25,5 +25,8 @@ export function sandboxOrigin(builtIn: string | undefined): string | undefined {
 /** `/?card=rows` offers to buy by card, `/?card=checkout` to do so within the app. */
 export const sandboxCardOffer = (): string | null => askedOfTab('card', /^(rows|checkout|off)$/);
 
+/** `/?older=on` shows the older screens, `/?older=preview` does so in a preview build. */
+export const sandboxOlder = (): string | null => askedOfTab('older', /^(on|preview|off)$/);
+
 /** `/?wallets=on` offers to sign in with a wallet app. */
 export const sandboxWallets = (): boolean => askedOfTab('wallets', /^(on|off)$/) === 'on';

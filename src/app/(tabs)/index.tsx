@@ -1,4 +1,4 @@
-/** Never drawn: the entry gate stands in its place. */
-export default function HomeScreen() {
-  return null;
-}
+import { pageOnRequest } from '@/shell/pageOnRequest';
+
+/** Otherwise never drawn: the entry gate stands in its place. */
+export default pageOnRequest(async () => (await import('@/legacy/entry/olderFamily')).HomeScreen);

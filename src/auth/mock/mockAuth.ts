@@ -1,6 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import { setAuthTokenProvider } from '@/core/backend/authToken';
 import { secureStore } from '@/platform/secureStore';
+import { tabStore } from '@/platform/tabStore';
+import { IS_OLDER_PREVIEW } from '@/settings/olderScreens';
 import { isValidatedTypedData } from '@/signing/documents/validatedTypedData';
 import { noteNewAuthSessionEpoch, setAgentKeyScope } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
@@ -15,6 +17,9 @@ import { purgePrivateQueries, resetPrivateStateAtAuthBoundary } from '../session
 import { linkPrimaryWallet } from '../wallet/walletLink';
 
 type MockSession = Pick<AuthContextValue, 'status' | 'email' | 'subject' | 'walletAddress'>;
+
+/** A browser forgets its secrets at a reload, and the older screens are reached by their address. */
+const device = IS_OLDER_PREVIEW ? tabStore : secureStore;
 
 const ENTRIES = {
   token: 'vorlo.auth.token',
@@ -44,7 +49,7 @@ export function createMockAuth() {
   async function restore(isOver: () => boolean): Promise<void> {
     const names = [ENTRIES.token, ENTRIES.email, ENTRIES.wallet, ENTRIES.subject];
     const [storedToken, email, walletAddress, storedSubject] = await Promise.all(
-      names.map((name) => secureStore.get(name)),
+      names.map((name) => device.get(name)),
     );
     if (isOver()) return;
     if (!storedToken) return signOutOfScreens();
@@ -81,10 +86,10 @@ export function createMockAuth() {
       subject = null;
       throw new Error('Could not establish your session.');
     }
-    await secureStore.set(ENTRIES.token, token);
-    await secureStore.set(ENTRIES.email, email);
-    await secureStore.set(ENTRIES.wallet, walletAddress);
-    await secureStore.set(ENTRIES.subject, newSubject);
+    await device.set(ENTRIES.token, token);
+    await device.set(ENTRIES.email, email);
+    await device.set(ENTRIES.wallet, walletAddress);
+    await device.set(ENTRIES.subject, newSubject);
     noteNewAuthSessionEpoch();
     await setAgentKeyScope({ subject: newSubject, wallet: walletAddress });
     session.setState({ status: 'authenticated', email, subject: newSubject, walletAddress }, true);
@@ -128,7 +133,7 @@ export function createMockAuth() {
         .clear()
         .catch(() => {});
       await setAgentKeyScope(null);
-      const removing = Object.values(ENTRIES).map((name) => secureStore.remove(name));
+      const removing = Object.values(ENTRIES).map((name) => device.remove(name));
       const left = (await Promise.allSettled(removing)).find(({ status }) => status === 'rejected');
       // What the device keeps must not keep the session on the screen.
       signOutOfScreens();

@@ -1,0 +1,15 @@
+import { Screen } from '@/ui/frame/Screen';
+import { Text } from '@/ui/Text';
+
+/** Stands at the address of a screen that is not built yet. */
+export function toCome(name: string) {
+  return function ToCome() {
+    return (
+      <Screen>
+        <Text variant="title" role="heading">
+          {name}
+        </Text>
+      </Screen>
+    );
+  };
+}
