@@ -49,7 +49,12 @@ export function createOldOrder({ symbol, szDecimals, seen }: OldOrder, road: Old
 
     async cancel(): Promise<void> {
       step = 'cancelling';
-      const { status } = await road.cancel();
+      const { status } = await road.cancel().catch(async (error: unknown) => {
+        // Only the answer may have been lost, and the order be gone.
+        const order = await road.read().catch(() => seen);
+        if (order) throw error;
+        return { status: 'cancelled' as const };
+      });
       if (status === 'already_terminal') throw new OldOrderEndedError();
       step = 'cancelled';
       // Before the new one is listed, or both show for a moment.
