@@ -38,6 +38,7 @@ export const tapAgainstSignature = (): Promise<number> =>
       midOf: () => 100,
       szDecimalsOf: () => 3,
       submit: (params) => submitSignedOrder(params, session, orderRoad),
+      openSize: unused,
       quote: unused,
       submitPaper: unused,
     };

@@ -6,6 +6,7 @@ import { useClosePosition } from '@/execution/order/paperOrders';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
+import { readOpenSize, sizeOnSide } from '@/trade/placing/readOpenSize';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useStableCallback } from '@/ui/useStableCallback';
@@ -14,7 +15,7 @@ import type { ShownPosition } from '../list/positionRounds';
 import type { PositionList } from '../list/usePositionList';
 import { closePosition, type CloseOrder } from './closePosition';
 import { closeAllPositions, type ClosablePosition, type ClosingRoad } from './closePositions';
-import { readOpenSize, sizeOnSide, sizeToClose } from './sizeToClose';
+import { sizeToClose } from './sizeToClose';
 
 interface ClosingOptions {
   /** The positions on screen. */

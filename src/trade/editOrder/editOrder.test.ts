@@ -38,6 +38,7 @@ const RESTING: VenueOpenOrder = {
   stops: [stop('Take Profit Market', '120'), stop('Stop Market', '80')],
 };
 
+const read = vi.fn<EditRoad['read']>();
 const cancel = vi.fn<EditRoad['cancel']>();
 const readLeft = vi.fn<EditRoad['readLeft']>();
 const submit = vi.fn<EditRoad['submit']>();
@@ -63,6 +64,7 @@ interface Scene {
 }
 
 async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scene = {}) {
+  read.mockResolvedValue(now);
   const settings = createWalletSettings();
   settings.signIn('0xAA');
   await vi.waitFor(() => expect(settings.store.getState().loadedFor).toBe('0xaa'));
@@ -77,11 +79,12 @@ async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scen
         setUp: null,
         assertFree,
         assertMargin,
-        read: async () => now,
+        read,
         cancel,
         readLeft,
         onCancelled: () => {},
         submit,
+        openSize: async () => null,
         bestPrices: () => book,
         now: Date.now,
         wait: async () => {},
@@ -226,6 +229,16 @@ test.each([
   const { run } = await open();
   expect(await run()).toEqual({ kind: 'ended', text: expect.stringMatching(text) });
   expect(submit).not.toHaveBeenCalled();
+});
+
+test('a cancel whose answer is lost counts when the order is gone', async () => {
+  cancel.mockImplementation(async () => {
+    read.mockResolvedValue(null);
+    throw new VenueTimeoutError();
+  });
+  const { run } = await open();
+  expect(await run()).toMatchObject({ kind: 'updated' });
+  expect(submit).toHaveBeenCalledTimes(1);
 });
 
 test('the next user gets neither the order nor a word of it', async () => {

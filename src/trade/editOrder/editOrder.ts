@@ -7,7 +7,7 @@ import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import { quickLimitCrosses, type BestPrices } from '../placing/crossChoice';
 import { farFromMarkError } from '../placing/farFromMark';
-import { oneTapPlacement } from '../placing/oneTapPlacement';
+import { oneTapPlacement, type OneTapRoad } from '../placing/oneTapPlacement';
 import type { OneTapReceipt } from '../placing/outcomeReceipt';
 import { placeOrAsk } from '../placing/placeOrAsk';
 import { AloWouldCrossError } from '../placing/postOnly';
@@ -33,6 +33,7 @@ export interface EditRoad extends OldOrderRoad {
   /** Throws when there is too little margin for an order that opens something. */
   assertMargin(params: SignedOrderParams): Promise<void>;
   submit(params: SignedOrderParams): Promise<SignedOrderOutcome>;
+  openSize: OneTapRoad['openSize'];
   /** Of the order's market, now. */
   bestPrices(): BestPrices;
   now(): number;
@@ -152,6 +153,7 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
         midOf: () => order.limitPx,
         szDecimalsOf: () => szDecimals,
         submit: send,
+        openSize: road.openSize,
         quote: neverAsked,
         submitPaper: neverAsked,
       },

@@ -19,6 +19,7 @@ import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import type { VenueOpenOrder } from '@/venue/orders/orderReads';
 import { userAccount } from '@/venue/userAccount';
 import { bestPricesOf } from '../placing/crossChoice';
+import { readOpenSize } from '../placing/readOpenSize';
 import { tellTpslWarning } from '../placing/tellTpslWarning';
 import { useSetUp } from '../placing/useSetUp';
 import type { SettingsGate } from '../settings/settingsGate';
@@ -108,6 +109,7 @@ export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
           readLeft: () => readSizeLeft({ user: owner.wallet, ...change.seen }),
           onCancelled: (oid) => onCancelled([oid]),
           submit,
+          openSize: (position) => readOpenSize(owner.wallet, position),
           // By then the sheet may show an order of another market.
           bestPrices: () => bestPricesOf(isShown(order) ? best.current : null),
           now: clock.now,

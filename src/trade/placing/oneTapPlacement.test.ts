@@ -23,6 +23,7 @@ const resting: SignedOrderOutcome = { status: 'resting', venueOrderId: 1 };
 
 const submit = vi.fn<OneTapRoad['submit']>();
 const quote = vi.fn<OneTapRoad['quote']>();
+const openSize = vi.fn<OneTapRoad['openSize']>();
 const submitPaper = vi.fn<OneTapRoad['submitPaper']>();
 beforeEach(() => {
   submit.mockReset().mockResolvedValue(filled);
@@ -41,6 +42,7 @@ function place(intent: OneTapIntent, { isLive = true, mid = 2000, side = 'long' 
     szDecimalsOf: () => 3,
     quote,
     submit,
+    openSize,
     submitPaper,
   };
   const request = { symbol: 'xyz:ETH', side, leverage: 5, intent };
@@ -105,6 +107,17 @@ describe('the receipt', () => {
       text: 'Partly filled: 0.04 of 0.05. The rest did not fill. Check your position.',
       isPartial: true,
     });
+  });
+
+  test.each([
+    ['Filled Buy 0.04 ETH @ 2003', 0],
+    ['Partly filled: 0.04 of 0.05. The rest did not fill. Check your position.', 0.01],
+    ['Partly filled: 0.04 of 0.05. The rest did not fill. Check your position.', null],
+  ])('of an order to close more than there was: %s', async (text, left) => {
+    submit.mockResolvedValue({ ...filled, totalSz: '0.04', avgPx: '2003' });
+    openSize.mockResolvedValue(left);
+    expect(await place({ ...market, reduceOnly: true })).toMatchObject({ text });
+    expect(openSize).toHaveBeenLastCalledWith({ symbol: 'xyz:ETH', side: 'short' });
   });
 
   test('passes a warning on', async () => {

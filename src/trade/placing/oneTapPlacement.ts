@@ -14,6 +14,7 @@ import { buildOneTapSignedParams, type OrderQuote } from './buildOneTapSignedPar
 import { readConditionalTrigger } from './conditionalRules';
 import { outcomeReceipt, type OneTapReceipt } from './outcomeReceipt';
 import { AloWouldCrossError, refusedByBook } from './postOnly';
+import type { PositionSide } from './readOpenSize';
 import { paperReceipt, paperReceiptSize } from './receipts';
 import { tpslRefusal } from './tpslRefusal';
 
@@ -37,6 +38,8 @@ export interface OneTapRoad {
   szDecimalsOf(symbol: string): number | undefined;
   quote(order: QuoteRequest): Promise<OrderQuote>;
   submit(params: SignedOrderParams): Promise<SignedOrderOutcome>;
+  /** How much of a position is open; null while nobody can tell. */
+  openSize(position: PositionSide): Promise<number | null>;
   submitPaper(order: PaperOrder): Promise<PaperFill>;
 }
 
@@ -89,7 +92,8 @@ async function placeLive(
     });
     preSubmit();
     const outcome = await road.submit(params).catch(throwReadable);
-    return outcomeReceipt(t, params, outcome, { quote, szDecimals });
+    const placed = await asFarAsThereWas(params, outcome, road);
+    return outcomeReceipt(t, placed, outcome, { quote, szDecimals });
   }
 
   try {
@@ -101,6 +105,20 @@ async function placeLive(
     const limitPx = side === 'long' ? book.bid : book.ask;
     return submit({ ...intent, limitPx }, road.now());
   }
+}
+
+/** An order that reduces may ask for more than is open. Once all is closed, nothing of it is missing. */
+async function asFarAsThereWas(
+  params: SignedOrderParams,
+  { status, totalSz }: SignedOrderOutcome,
+  { openSize }: OneTapRoad,
+): Promise<SignedOrderParams> {
+  const { symbol, side, size, reduceOnly } = params;
+  if (!reduceOnly || status !== 'filled' || !totalSz || Number(totalSz) >= Number(size)) {
+    return params;
+  }
+  const left = await openSize({ symbol, side: side === 'long' ? 'short' : 'long' });
+  return left === 0 ? { ...params, size: totalSz } : params;
 }
 
 async function quoteFor(

@@ -14,13 +14,15 @@ import { clock } from '@/platform/clock';
 import { peekMid } from '@/venue/market';
 import { oneTapPlacement, type OneTapOptions, type OneTapRequest } from './oneTapPlacement';
 import type { OneTapReceipt } from './outcomeReceipt';
+import { readOpenSize } from './readOpenSize';
 
 /**
  * Places one order for a perpetual and answers its receipt. Nothing here stops a second call while
  * one runs: the caller holds one flag for all its ways to place.
  */
 export function useOneTapOrder() {
-  const isLive = useAuth().mode === 'privy';
+  const { mode, walletAddress } = useAuth();
+  const isLive = mode === 'privy';
   const { mutateAsync: quote } = useQuote();
   const { mutateAsync: submitSigned } = useSubmitSignedOrder();
   const { mutateAsync: submitPaper } = useSubmitOrder();
@@ -44,6 +46,7 @@ export function useOneTapOrder() {
           assertIntentSessionUnchanged(generation);
           return submitSigned(params);
         },
+        openSize: (position) => readOpenSize(walletAddress ?? '', position),
         submitPaper: async (order) => (await submitPaper(order)).order,
       },
       { t, ...options },
