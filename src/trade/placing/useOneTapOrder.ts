@@ -11,7 +11,8 @@ import { assertIntentSessionUnchanged } from '@/execution/session/exitOwner';
 import { t } from '@/i18n/translator';
 import { hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
-import { peekMid } from '@/venue/market';
+import { liveMarkOf, peekMid } from '@/venue/market';
+import { assertStopsInReach } from './farFromMark';
 import { oneTapPlacement, type OneTapOptions, type OneTapRequest } from './oneTapPlacement';
 import type { OneTapReceipt } from './outcomeReceipt';
 import { readOpenSize } from './readOpenSize';
@@ -44,6 +45,8 @@ export function useOneTapOrder() {
         submit(params) {
           // The quote may have taken its time, and the order would be the next user's.
           assertIntentSessionUnchanged(generation);
+          const coin = hlCoin(params.symbol);
+          assertStopsInReach(params, liveMarkOf(coin) ?? peekMid(coin));
           return submitSigned(params);
         },
         openSize: (position) => readOpenSize(walletAddress ?? '', position),
