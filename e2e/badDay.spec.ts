@@ -25,6 +25,40 @@ test('whoever was offline can close their position as soon as they are back', as
   expect(world.posts('order')).toHaveLength(1);
 });
 
+test('an order that is tapped again is found, and bought once', async ({ desk, world }) => {
+  const status = { match: 'orderStatus', execute: false, reply: { status: 503 } };
+  const silence = world.fail({ ...status, times: 0 });
+  world.fail({ match: 'order', reply: { status: 502 } });
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^This order may have gone through/);
+  world.end(silence);
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Your earlier order was filled/);
+  await expect(desk.box('Amount')).toHaveValue('');
+  await desk.button('Buy/Long').click();
+  expect(world.posts('order')).toHaveLength(1);
+  expect(world.orders()).toHaveLength(1);
+});
+
+test('whoever has gone on reads why their close was refused', async ({ desk, page, world }) => {
+  world.hold('BTC', '0.01');
+  let release = () => {};
+  const isHome = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/exchange', async (route) => {
+    await isHome;
+    await route.continue();
+  });
+  const statuses = [{ error: 'Order could not immediately match against any resting orders.' }];
+  const body = { status: 'ok', response: { type: 'order', data: { statuses } } };
+  world.fail({ match: 'order', execute: false, reply: { body } });
+  await desk.onCard('BTCUSDC', 'Close').click();
+  await desk.inDialog('Confirm').click();
+  await desk.tab('Home').click();
+  release();
+  await desk.hears(/^Nothing to fill at that price/);
+});
+
 test('several buys of a new market make one position', async ({ desk, page, world }) => {
   world.fail({ on: 'effect', match: 'booking', reply: 'drop', times: 0 });
   for (const count of [1, 2, 3]) {

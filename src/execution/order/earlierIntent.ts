@@ -37,9 +37,16 @@ export async function assertNoEarlierIntent(
     if (wayOut === 'whole') return null;
     throw error instanceof OrderUnverifiedError ? new OrderUnverifiedError(true) : error;
   });
-  if (result && !isPassable(result, wayOut)) throw priorIntentError(kind, result);
+  if (result && !isPassable(result, wayOut)) {
+    const error = priorIntentError(kind, result);
+    throw result.status === 'error' ? error : Object.assign(error, { isEarlierFound: true });
+  }
   assertSignedIn(owner);
 }
+
+/** The earlier order stands at the venue: its ticket must not offer it once more. */
+export const isEarlierFound = (error: unknown): boolean =>
+  error instanceof Error && 'isEarlierFound' in error;
 
 const isPassable = (earlier: VenueOrderResult, wayOut: WayOut | undefined): boolean =>
   wayOut === 'whole' || (wayOut === 'part' && earlier.status === 'error' && !earlier.partial);

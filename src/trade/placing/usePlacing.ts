@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
+import { isEarlierFound } from '@/execution/order/earlierIntent';
 import { clock } from '@/platform/clock';
 import { haptics } from '@/platform/haptics';
 import { useAction } from '@/ui/controls/useAction';
@@ -32,8 +33,10 @@ export function usePlacing(say: Say) {
   const receiptAt = useRef(-Infinity);
   const [resetNonce, setResetNonce] = useState(0);
 
+  const emptyTicket = () => setResetNonce((nonce) => nonce + 1);
+
   function tellPlaced({ text, isPartial, warning }: PlacedReceipt) {
-    setResetNonce((nonce) => nonce + 1);
+    emptyTicket();
     attempt(haptics.success);
     receiptAt.current = clock.monotonic();
     say(isPartial ? 'warn' : 'ok', text);
@@ -59,10 +62,16 @@ export function usePlacing(say: Say) {
       });
       if (receipt && isSameUser()) tellPlaced(receipt);
     },
-    { haptic: true, onError: (error) => say('err', placementFailureText(error, t)) },
+    {
+      haptic: true,
+      onError(error) {
+        if (isEarlierFound(error)) emptyTicket();
+        say('err', placementFailureText(error, t));
+      },
+    },
   );
   return {
-    /** Rises with each placed order: its ticket clears the amount. */
+    /** Rises with each order that was placed, or found: its ticket clears the amount. */
     resetNonce,
     isPlacing: busy,
     place: (order: Place) => void run(order),

@@ -79,6 +79,14 @@ test('after a placement its amount goes, and an amount changed since then stays'
   expect(withHostInputs({ ...sent, amount: '200' }, placed).amount).toBe('200');
 });
 
+test('an order that is found after a look at a ladder takes its amount with it', () => {
+  const placed = { ...host, resetNonce: 1 };
+  const sent = { ...fresh, amount: '100', builtAmount: '100', builtScaled: fresh.scaled };
+  expect(withHostInputs(sent, placed).amount).toBe('');
+  const onlyLadder = { ...sent, builtAmount: null };
+  expect(withHostInputs(onlyLadder, placed).amount).toBe('100');
+});
+
 test('an amount goes when it would come to mean something else', () => {
   const entered = { ...fresh, amount: '100' };
   expect(withHostInputs(entered, { ...host, unit: 'coin' }).amount).toBe('');

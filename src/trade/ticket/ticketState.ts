@@ -22,7 +22,7 @@ export interface TicketState<Type extends TicketType = TicketType> {
   isBboPicked: boolean;
 
   amount: string;
-  /** The amount of the last order that left the ticket. */
+  /** The amount of the last order that left the ticket, ladders aside. */
   builtAmount: string | null;
   /** Whose button was pressed last; null once the host is done with it. */
   tapped: OrderSide | null;
@@ -139,13 +139,18 @@ export function withHostInputs(ticket: TicketState, host: HostInputs): TicketSta
   return next;
 }
 
-/** An amount that was changed after the tap is the next order's. */
+/**
+ * An amount that was changed after the tap is the next order's. A ladder may have been looked at
+ * since an order was lost that is found now: its boxes and the amount are judged apart.
+ */
 function afterPlacement(ticket: TicketState): TicketState {
   const { amount, builtAmount, scaled, builtScaled } = ticket;
-  if (builtScaled) {
-    return scaled === builtScaled ? { ...ticket, scaled: withEmptyScaledBoxes(scaled) } : ticket;
-  }
-  return builtAmount === null || amount === builtAmount ? { ...ticket, amount: '' } : ticket;
+  const isAmountSent = builtAmount === null ? builtScaled === null : amount === builtAmount;
+  return {
+    ...ticket,
+    ...(isAmountSent && { amount: '' }),
+    ...(scaled === builtScaled && { scaled: withEmptyScaledBoxes(scaled) }),
+  };
 }
 
 function withPickedPrice(ticket: TicketState, price: string): TicketState {

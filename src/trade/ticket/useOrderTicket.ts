@@ -56,8 +56,9 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
     handOn(side: OrderSide, intent: OrderFormIntent) {
       change((now) => ({
         ...now,
-        builtAmount: now.amount,
-        builtScaled: now.type === 'Scaled' ? now.scaled : null,
+        ...(now.type === 'Scaled'
+          ? { builtScaled: now.scaled }
+          : { builtAmount: now.amount, builtScaled: null }),
         tapped: side,
       }));
       onSubmit(side, intent);
