@@ -20,11 +20,13 @@ import { assertSignedIn, still } from '../session/orderOwner';
 import {
   hasLapsedTwap,
   holdTwap,
+  hydrateTwapHolds,
   noteStartedTwap,
+  releaseTwap,
   settleLapsedTwap,
   twapPendingFor,
-  type TwapTerms,
 } from './twapPending';
+import { persistSentTwap, type TwapTerms } from './twapRecords';
 
 export interface TwapOrder extends TwapTerms {
   reduceOnly: boolean;
@@ -54,6 +56,12 @@ export async function startTwap(
   const { symbol, side, size, minutes, reduceOnly, collateral } = order;
   const { owner, signTypedData } = session;
   const { wallet } = owner;
+  await hydrateTwapHolds(wallet, road.store).catch((cause: unknown) => {
+    throw new Error(
+      "Couldn't verify there is no unfinished order on this device — please try again.",
+      { cause },
+    );
+  });
   const earlier = twapPendingFor(wallet, symbol);
   if (earlier) return { status: 'checking', terms: earlier };
   const now = road.now();
@@ -113,15 +121,21 @@ async function submit(
   if (!reduceOnly) await still(owner, assertNetwork(owner.wallet, road));
   const signed = await still(owner, signOrder(action, road));
   const { nonce, signature, expiresAfter } = signed;
-  preSubmit?.();
+  const sent = { ...terms, wallet: owner.wallet, tapAt, expiresAfter };
+  await persistSentTwap(sent, () => assertSignedIn(owner), road.store);
   try {
+    preSubmit?.();
     const answer = parseTwapOrderResponse(await road.post(action, nonce, signature, expiresAfter));
+    await releaseTwap(sent, road.store);
     if (!answer.ok) return { refusal: answer.message };
     noteStartedTwap(answer.twapId);
     return { status: 'started', terms };
   } catch (error) {
-    if (!isVenueResponseLoss(error)) throw error;
-    holdTwap({ ...terms, wallet: owner.wallet, tapAt, expiresAfter });
+    if (!isVenueResponseLoss(error)) {
+      await releaseTwap(sent, road.store);
+      throw error;
+    }
+    holdTwap(sent);
     return { status: 'checking', terms };
   }
 }

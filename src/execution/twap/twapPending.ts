@@ -1,27 +1,16 @@
 import { createStore } from 'zustand/vanilla';
+import { MINUTE_MS } from '@/lib/durations';
 import { hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { TwapState } from '@/venue/history/twap';
+import { userLoads } from '../intents/userLoads';
 import { EXPIRY_CLOCK_SKEW_MS, venueTimeFor } from '../posting/venueClock';
-
-/** What was signed for a TWAP. */
-export interface TwapTerms {
-  symbol: string;
-  side: 'long' | 'short';
-  /** In coins, as it is signed. */
-  size: string;
-  szDecimals: number;
-  minutes: number;
-}
+import { clearSentTwap, readSentTwaps, type SentTwap, type TwapTerms } from './twapRecords';
 
 /** A TWAP whose answer was lost: until it is found or has expired, its market takes no other. */
-export interface TwapPendingHold extends TwapTerms {
-  wallet: string;
-  /** On the venue's clock, as far as that is known. */
-  tapAt: number;
-  /** On the venue's clock: after it the venue takes the request no more. */
-  expiresAfter: number;
+export interface TwapPendingHold extends SentTwap {
   /**
    * It has expired unseen, and holds nothing back any more. It may run all the same: the phone was
    * offline, perhaps.
@@ -56,10 +45,39 @@ export const subscribeTwapPending = (listener: () => void): (() => void) =>
 export const holdTwap = (hold: TwapPendingHold): void =>
   holds.setState((all) => new Map(all).set(keyOf(hold.wallet, hold.symbol), hold), true);
 
+/** It is known what became of it. */
+export async function releaseTwap(
+  { wallet, symbol }: Pick<SentTwap, 'wallet' | 'symbol'>,
+  device = keyValueStore,
+): Promise<void> {
+  const left = new Map(holds.getState());
+  if (left.delete(keyOf(wallet, symbol))) holds.setState(left, true);
+  await clearSentTwap({ wallet, symbol }, device);
+}
+
+const loads = userLoads(async (wallet, device) => {
+  for (const twap of await readSentTwaps(wallet, device)) {
+    // What this run knows of a market is newer than its record.
+    if (!holds.getState().has(keyOf(wallet, twap.symbol))) holdTwap(twap);
+  }
+});
+
+/** Loads what earlier runs of the app have left in doubt, once. Fails when the store does. */
+export const hydrateTwapHolds = (wallet: string, device = keyValueStore): Promise<void> =>
+  loads.once(wallet, device);
+
 export const noteStartedTwap = (twapId: number): void => void accountedFor.add(twapId);
 
-export const hasLapsedTwap = (wallet: string, symbol: string): boolean =>
-  holds.getState().has(keyOf(wallet, symbol)) && !twapPendingFor(wallet, symbol);
+export function hasLapsedTwap(wallet: string, symbol: string): boolean {
+  const hold = holds.getState().get(keyOf(wallet, symbol));
+  return hold !== undefined && !twapPendingFor(wallet, symbol) && !isOver(hold);
+}
+
+/** It would have ended by now, had it run: it must not pass for the next one. */
+function isOver({ expiresAfter, minutes }: TwapPendingHold): boolean {
+  const now = clock.now();
+  return (venueTimeFor(now) ?? now) > expiresAfter + minutes * MINUTE_MS;
+}
 
 /**
  * What became of the one that has lapsed, which is then forgotten. Undefined: it was never started.
@@ -70,13 +88,10 @@ export function settleLapsedTwap(
   symbol: string,
   known: readonly TwapState[],
 ): TwapTerms | undefined {
-  const left = new Map(holds.getState());
-  const key = keyOf(wallet, symbol);
-  const hold = left.get(key);
+  const hold = holds.getState().get(keyOf(wallet, symbol));
   const state = hold && known.find((one) => twapPendingMatches(hold, one));
   if (state) accountedFor.add(state.twapId);
-  left.delete(key);
-  holds.setState(left, true);
+  void releaseTwap({ wallet, symbol });
   return state && hold;
 }
 
@@ -99,6 +114,7 @@ export function resolveTwapPending(
       accountedFor.add(state.twapId);
       found.push(hold);
       left.delete(key);
+      void clearSentTwap(hold);
     } else if (!hold.isLapsed && hasExpired(hold)) left.set(key, { ...hold, isLapsed: true });
   }
   if ([...before].some(([key, hold]) => left.get(key) !== hold)) holds.setState(left, true);

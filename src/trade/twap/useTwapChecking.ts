@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { clearSure, sureInterval } from '@/core/timers/sureTimers';
 import {
+  hydrateTwapHolds,
   resolveTwapPending,
   subscribeTwapPending,
   twapPendingFor,
@@ -25,6 +26,10 @@ export function useTwapChecking(symbol: string, onFound: () => void): boolean {
     () => wallet !== undefined && twapPendingFor(wallet, symbol) !== undefined,
   );
 
+  useEffect(() => {
+    // Where the device fails now, the tap that needs it says so.
+    if (wallet) hydrateTwapHolds(wallet).catch(() => {});
+  }, [wallet]);
   const look = useEffectEvent(() => {
     if (!wallet) return;
     const running = [...lanes.getState().values()].flatMap((lane) => lane.running);
