@@ -20,6 +20,8 @@ const { device, store, venue } = vi.hoisted(() => {
 vi.mock('@/platform/keyValueStore', () => ({ keyValueStore: store }));
 vi.mock('@/venue/userAccount', () => venue);
 vi.mock('../margin/ensureMarginFor', () => ({ ensureMarginFor: async () => {} }));
+const covers = vi.hoisted(() => vi.fn());
+vi.mock('../margin/freeMargin', () => ({ assertMarginCovers: covers }));
 vi.mock('../marginAdjust/settleMarginAdjust', () => ({
   settlePendingMarginAdjustForOpen: async () => {},
 }));
@@ -86,6 +88,7 @@ beforeEach(() => {
   vi.resetModules();
   vi.useFakeTimers({ toFake: ['Date'], now: TAP });
   device.clear();
+  covers.mockReset();
   post.mockReset().mockResolvedValue(RUNS);
   venue.fetchTwapHistory.mockReset().mockResolvedValue([]);
 });
@@ -114,6 +117,14 @@ test('what was lost days ago does not pass for the next one', async () => {
   venue.fetchTwapHistory.mockResolvedValue([inHistory(TAP + 1000)]);
   expect(await tap()).toBe('started');
   expect(post).toHaveBeenCalledTimes(2);
+});
+
+test('a TWAP that cannot be paid does not start, and the way out needs no margin', async () => {
+  covers.mockRejectedValue(new Error('Insufficient margin'));
+  expect(await tap()).toBe('Insufficient margin');
+  expect(covers).toHaveBeenLastCalledWith(ANN, expect.objectContaining({ price: '10000' }));
+  expect(post).not.toHaveBeenCalled();
+  expect(await tap({ reduceOnly: true })).toBe('started');
 });
 
 test('what never went out holds nothing back', async () => {

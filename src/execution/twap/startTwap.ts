@@ -4,6 +4,7 @@ import { buildTwapOrderAction } from '@/signing/actions/twapActions';
 import { dropDexAccountSnapshot, fetchTwapHistory } from '@/venue/userAccount';
 import { withExclusiveSymbolOps } from '../intents/intentSurface';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
+import { assertMarginCovers } from '../margin/freeMargin';
 import { noteMarginActivity } from '../margin/marginActivity';
 import { withMarginLock } from '../margin/marginLock';
 import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
@@ -81,6 +82,10 @@ export async function startTwap(
       // The venue looks at the margin with each slice only: without any it would still say "running".
       if (!reduceOnly) {
         await still(owner, ensureMarginFor({ owner, signTypedData, symbol, collateral }));
+        // The collateral has the leverage in it already.
+        const price = String(Number(collateral) / Number(size));
+        const need = { symbol, side, size, price, leverage: '1' };
+        await still(owner, assertMarginCovers(wallet, need));
       }
       noteMarginActivity();
       const answer = await submitWithAgent(
