@@ -24,7 +24,13 @@ import { ensureKey, type AgentSession } from '../session/agentSession';
 import type { ExitOwner } from '../session/exitOwner';
 import { still } from '../session/orderOwner';
 import { assertNoUnseenBracketTriggers, type BracketKind } from './bracketTriggers';
-import { closeNonce, closeUsedNonce, keepNonceOpen, openNonceOf } from './openNonces';
+import {
+  closeNonce,
+  closeUsedNonce,
+  keepNonceOpen,
+  loadOpenNonce,
+  openNonceOf,
+} from './openNonces';
 import { stopOrderPrice } from './stopOrderPrice';
 import { readOrdersBesideStops } from './venueStops';
 
@@ -81,6 +87,7 @@ async function armStops(
   const orders = await readOrdersBesideStops(owner.wallet, symbol);
   assertNoUnseenBracketTriggers(orders, hlCoin(symbol), kindsOf(request), new Set());
   const market = `${owner.wallet.toLowerCase()} ${symbol}`;
+  await loadOpenNonce(market, road);
   await closeUsedNonce(market, { user: owner.wallet, orders }, road);
   // Protection must not fail for a fee that the user has not approved, nor wait for one.
   const builder = await still(owner, resolveOrderBuilder(true));
@@ -99,19 +106,18 @@ async function armStops(
     });
     const signature = await still(owner, road.signAction(action, nonce));
     const signed = { action: action as unknown as OrderAction, nonce, signature };
+    // An earlier request with it may still arrive, whatever this one comes to.
+    const wasOpen = openNonceOf(market) === nonce;
+    await keepNonceOpen(market, { nonce, cloids: legs.map(({ cloid }) => cloid) }, road);
     try {
       const outcome = await relayStops(request, legs, signed);
-      if (outcome.status !== 'confirm_required') closeNonce(market);
+      if (!wasOpen || outcome.status !== 'confirm_required') await closeNonce(market, road);
       return outcome;
     } catch (error) {
-      const cloids = legs.map(({ cloid }) => cloid);
+      const isUsed = error instanceof RelayRepeatedError;
+      if (isUsed || (!wasOpen && !isRelayTimeoutError(error))) await closeNonce(market, road);
       // Only the backend's word is a refusal: a request that was lost may have armed the stops.
-      if (error instanceof VorloApiError) {
-        if (openNonceOf(market) === nonce) keepNonceOpen(market, nonce, cloids);
-        return error;
-      }
-      if (error instanceof RelayRepeatedError) closeNonce(market);
-      else if (isRelayTimeoutError(error)) keepNonceOpen(market, nonce, cloids);
+      if (error instanceof VorloApiError) return error;
       throw error;
     }
   };
@@ -135,7 +141,7 @@ async function armStops(
   } catch (error) {
     if (!isRelayTimeoutError(error)) throw error;
     const outcome = await armedAtVenue(request, owner.wallet, legs);
-    closeNonce(market);
+    await closeNonce(market, road);
     return outcome;
   } finally {
     invalidate(queryKeys.positions, queryKeys.orders);
