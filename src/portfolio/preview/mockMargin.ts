@@ -44,6 +44,7 @@ function buildMargin(isEmpty: boolean, now: number): UnifiedMargin {
       lanes: [],
       seq: 1,
       asked: now,
+      moneyAsked: now,
       model: 'standard',
       equity,
       positions: [],

@@ -4,15 +4,16 @@ import type { AccountSnapshot } from '@/venue/account/accountSnapshot';
 
 /**
  * What is lent, in USDC, as far as it fits a snapshot of the account. Null from the start of an Earn
- * action until both were read after its end: money on its way would count twice, or not at all.
+ * action until both were read after its end, and the balances also after the way back to Perps: money
+ * on its way would count twice, or not at all.
  */
 export function lentBeside(
-  snapshot: Pick<AccountSnapshot, 'asked' | 'at'> | null,
+  snapshot: Pick<AccountSnapshot, 'moneyAsked'> | null,
   { supplied, dataUpdatedAt }: Pick<EarnAccount, 'supplied' | 'dataUpdatedAt'>,
-  progress: Pick<EarnProgress, 'settledAt'> | null,
+  progress: Pick<EarnProgress, 'settledAt' | 'returnedAt'> | null,
 ): number | null {
   if (!progress || !snapshot) return supplied;
-  const { settledAt = Infinity } = progress;
-  const readAt = Math.min(snapshot.asked ?? snapshot.at, dataUpdatedAt);
-  return readAt >= settledAt ? supplied : null;
+  const { settledAt = Infinity, returnedAt = settledAt } = progress;
+  const isOver = dataUpdatedAt >= settledAt && snapshot.moneyAsked >= returnedAt;
+  return isOver ? supplied : null;
 }

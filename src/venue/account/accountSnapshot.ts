@@ -43,6 +43,8 @@ export interface AccountSnapshot {
   at: number;
   /** When its reads were sent; null where those of the positions were too far apart. */
   asked: number | null;
+  /** When the older read was sent of those by which money comes and goes: main dex and spot balance. */
+  moneyAsked: number;
   model: 'standard' | 'unified';
   equity: number;
   /** Those of the main dex first. */
@@ -99,6 +101,7 @@ export function accountSnapshotParts(
       positions,
       spotRows: spot.rows,
       asked: spot.asked,
+      moneyAsked: spot.asked,
       at: Math.max(spot.at, ...active.map(({ at }) => at)),
     };
   }
@@ -109,6 +112,7 @@ export function accountSnapshotParts(
     positions,
     spotRows: spot.rows,
     asked: areTogether(activeAsks) ? firstActiveAsk : null,
+    moneyAsked: Math.min(spot.asked, answered[0]!.asked),
     at: Math.max(spot.at, ...answered.map(({ at }) => at)),
   };
 }
@@ -127,6 +131,7 @@ export function accountInputsFailed(
 export const isSameReading = (one: SnapshotParts, other: SnapshotParts): boolean =>
   one.model === other.model &&
   one.asked === other.asked &&
+  one.moneyAsked === other.moneyAsked &&
   one.at === other.at &&
   // Two dexes may answer within one millisecond.
   one.equity === other.equity &&

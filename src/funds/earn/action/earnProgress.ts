@@ -15,6 +15,8 @@ export interface EarnProgress {
   /** By the device's clock; so below. */
   startedAt: number;
   settledAt?: number;
+  /** When the USDC that it left in Spot was back in Perps; infinite until then. */
+  returnedAt?: number;
   /** Of one that is done. */
   note?: string;
   /** Why one has failed. */
@@ -53,6 +55,9 @@ export const finishEarnProgress = (wallet: Wallet, id: number, note?: string): v
 
 export const failEarnProgress = (wallet: Wallet, id: number, message: string): void =>
   patch(wallet, id, { ...ended('failed'), message });
+
+export const noteEarnReturn = (wallet: Wallet, id: number, returnedAt: number): void =>
+  patch(wallet, id, { returnedAt });
 
 /** Without an id, whatever stands there. */
 export function clearEarnProgress(wallet: Wallet, id?: number): void {

@@ -1,3 +1,4 @@
+import { finished } from '@/core/attempt';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
@@ -21,6 +22,7 @@ import {
   failEarnProgress,
   finishEarnProgress,
   getEarnProgress,
+  noteEarnReturn,
   startEarnProgress,
   stepEarnProgress,
 } from './earnProgress';
@@ -67,7 +69,10 @@ export async function submitEarnAction(
     if (isSameSession(owner)) {
       // Only now: while the surface is held, the sweep moves nothing.
       if (leftInSpot > 0) {
-        const returning = returnToPerps(owner, leftInSpot, road).catch(() => {});
+        noteEarnReturn(wallet, id, Infinity);
+        const returning = finished(() => returnToPerps(owner, leftInSpot, road)).then(() =>
+          noteEarnReturn(wallet, id, road.now()),
+        );
         returns.set(wallet, returning);
       }
       invalidate(queryKeys.agent, queryKeys.earnFlows);
