@@ -1,6 +1,9 @@
-export type VenueHoldReason = 'backoff' | 'softLine' | 'ceiling' | 'probe' | 'expired';
+export type VenueHoldReason = 'backoff' | 'softLine' | 'ceiling' | 'probe' | 'expired' | 'outage';
 
-/** A read that the app itself held back, so that the venue does not refuse the next order. */
+/**
+ * A read that the app itself held back, so that the venue does not refuse the next order; with
+ * "outage" because the venue cannot be reached.
+ */
 export class VenueHeldError extends Error {
   override name = 'VenueHeldError';
 

@@ -60,6 +60,10 @@ export function createUserAccount({
     onRead: (cause) => onRead('orders', cause),
   });
 
+  connection.onVenueBack(() => {
+    for (const feed of [...Object.values(feeds), ordersFeed]) feed.askFailed();
+  });
+
   return {
     ...info,
     ...modes,
@@ -68,7 +72,7 @@ export function createUserAccount({
     ...profileReads,
     ...orderReads,
     ...createWithdrawCeiling({ ...modes, ...dexAccounts, ...spotReads }),
-    ...createAssetLeverages({ ...info, time }),
+    ...createAssetLeverages({ ...info, time, isAppActive: connection.isAppActive }),
     ...createHistoryReads(info),
     ...createTwapStreams(connection),
     ...createFillStream(connection),

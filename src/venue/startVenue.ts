@@ -1,3 +1,5 @@
+import { rereadFailed } from '@/core/cache/queryClient';
+import { onReloadTap } from '@/core/reloadTaps';
 import { appState } from '@/platform/appState';
 import { createAppStateForFeeds } from './appStateForFeeds';
 import { connection } from './connection/connection';
@@ -12,6 +14,8 @@ import { userAccount } from './userAccount';
  */
 export function startVenue(): void {
   void keepSpentWeight(connection);
+  connection.onVenueBack(rereadFailed);
+  onReloadTap(connection.lookNow);
   let followAppState: ReturnType<typeof createAppStateForFeeds> | undefined;
   appState.subscribe((active) => {
     followAppState ??= createAppStateForFeeds(market);

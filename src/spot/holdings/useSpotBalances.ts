@@ -6,6 +6,7 @@ import { spotMarketsByBaseToken } from '@/spot/pairs/spotMarkets';
 import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
 import type { SpotBalance } from '@/venue/account/balances/spotBalances';
 import { useHlSpotStateStream } from '@/venue/account/balances/useHlSpotStateStream';
+import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { useSeenPolling } from '@/venue/screen/useSeenPolling';
 import { fetchSpotBalances } from '@/venue/userAccount';
 import { deriveSpotHoldings, type SpotHolding } from './spotHoldings';
@@ -40,7 +41,7 @@ export function useSpotBalances(
   const { data, isLoading, isError, error, dataUpdatedAt, refetch } = useQuery(
     {
       queryKey,
-      queryFn: ({ signal }) => fetchSpotBalances(address!, { signal }),
+      queryFn: ({ signal }) => fetchSpotBalances(address!, { ...LIVE_ACCOUNT_READ, signal }),
       enabled: user !== null,
       refetchInterval,
     },

@@ -1,6 +1,7 @@
 import { QueryClientContext, queryOptions, useQuery } from '@tanstack/react-query';
 import { useContext } from 'react';
 import { queryClient } from '@/core/cache/queryClient';
+import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { useSeenPolling } from '@/venue/screen/useSeenPolling';
 import { SpotUniverseMismatchError } from '@/venue/spot/spotUniverse';
 import {
@@ -28,7 +29,7 @@ export interface SpotMarketsRead {
 export const spotMarketsQuery = queryOptions({
   queryKey: SPOT_MARKETS_QUERY_KEY,
   async queryFn({ signal }): Promise<SpotMarket[]> {
-    const answer = await fetchSpotMetaAndAssetCtxs({ signal });
+    const answer = await fetchSpotMetaAndAssetCtxs({ ...LIVE_ACCOUNT_READ, signal });
     // All pairs, not only those shown: an order names its pair by the index alone.
     adoptSpotUniverse(answer.pairs);
     return buildSpotMarkets(answer, peekSpotListedAt);

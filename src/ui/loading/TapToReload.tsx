@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { noteReloadTap } from '@/core/reloadTaps';
 import { Touchable } from '../controls/Touchable';
 import { QText } from '../QText';
 import { qel } from '../tokens';
@@ -39,7 +40,10 @@ export function TapToReload({
     <Touchable
       role="button"
       aria-label={label}
-      onPress={onPress}
+      onPress={() => {
+        noteReloadTap();
+        onPress();
+      }}
       hitSlop={minHeight === undefined ? 12 : undefined}
       testID={testID}
       style={[{ minHeight }, style]}

@@ -25,6 +25,7 @@ export function loadFailureKind(error: unknown): LoadFailure {
   if (name === 'VenueHeldError' && (error.reason === 'backoff' || error.reason === 'probe')) {
     return { kind: 'venueThrottled' };
   }
+  if (name === 'VenueHeldError' && error.reason === 'outage') return { kind: 'venue' };
   if (kind === 'timeout' || kind === 'network') return { kind };
   if (kind === 'throttled') return { kind: 'venueThrottled' };
   if (kind === 'http' && typeof status === 'number') return { kind, status };

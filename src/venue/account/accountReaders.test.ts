@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import {
+  QUIET_ACCOUNT,
   sentBalance,
   sentClearinghouse,
   sentPosition,
@@ -217,6 +218,23 @@ describe('a dex that cannot be read', () => {
     await pass(0);
     expect(state().balances).toMatchObject({ available: 1400, stale: false });
   });
+});
+
+test('after an outage all is there with the first answer, and little was asked in vain', async () => {
+  const down = Object.fromEntries(
+    ['clearinghouseState', 'spotClearinghouseState', 'userAbstraction', 'portfolio'].map((type) => [
+      type,
+      failing(502),
+    ]),
+  );
+  const { state, answers, connection } = setUp(down, ['a', 'b', 'c', 'd']);
+  await pass(40_000);
+  expect(state().balances.stale).toBe(true);
+  expect(connection.venueLedgerWeight()).toBeLessThan(150);
+  Object.assign(answers, QUIET_ACCOUNT);
+  await pass(3000);
+  expect(state()).toMatchObject({ ready: true, error: false, historyFailed: false });
+  expect(state().balances).toMatchObject({ available: 3500, stale: false });
 });
 
 describe('the kind of account', () => {

@@ -18,6 +18,20 @@ test('a leverage that could not be read is tried again until it is known', async
   expect(live.state.getState()).toEqual({ value: { type: 'cross', value: 20 }, settled: true });
 });
 
+test('nothing is asked while the app is away', async () => {
+  const venue = openFakeAccount({ activeAssetData: failing() });
+  const live = venue.account.liveAssetLeverage(USER, 'BTC');
+  live.start();
+  await pass(0);
+  venue.isAppActive = false;
+  await pass(60_000);
+  expect(venue.asks('activeAssetData')).toBe(1);
+  venue.answers.activeAssetData = sent(20);
+  venue.isAppActive = true;
+  await pass(4000);
+  expect(live.state.getState().settled).toBe(true);
+});
+
 test('what the app has just set wins over a read that was already out', async () => {
   const late = lateAnswer();
   const { account } = openFakeAccount({ activeAssetData: late.answer });

@@ -8,6 +8,7 @@ import type { InfoReadOptions } from '../connection/infoReads';
 import type { TimerId, VenueTime } from '../connection/time';
 import type { Live } from '../live';
 import type { AccountInfo } from './accountInfo';
+import { LIVE_ACCOUNT_READ } from './liveRead';
 
 /** Margin mode and leverage (1 or more) that the venue will use for the next order in a coin. */
 export type AssetLeverage = Leverage;
@@ -35,10 +36,16 @@ export interface AssetLeverages {
 
 const UNSETTLED: ShownLeverage = { value: null, settled: false };
 
+interface AssetLeverageNeeds extends Pick<AccountInfo, 'postAccountInfo'> {
+  time: VenueTime;
+  isAppActive(): boolean;
+}
+
 export function createAssetLeverages({
   postAccountInfo,
   time,
-}: Pick<AccountInfo, 'postAccountInfo'> & { time: VenueTime }): AssetLeverages {
+  isAppActive,
+}: AssetLeverageNeeds): AssetLeverages {
   const { subscribe, tell } = createListeners<[user: string, coin: string, AssetLeverage]>();
   let confirmations = 0;
 
@@ -73,7 +80,10 @@ export function createAssetLeverages({
 
         async function read() {
           const own = turn;
-          const leverage = await fetchAssetLeverage(user, coin).catch(() => null);
+          // While the app is away nobody sees it: that counts as a read without an answer.
+          const leverage = isAppActive()
+            ? await fetchAssetLeverage(user, coin, LIVE_ACCOUNT_READ).catch(() => null)
+            : null;
           if (own !== turn) return;
           if (leverage) state.setState({ value: leverage, settled: true }, true);
           else timer = time.timeout(() => void read(), LEVERAGE_RETRY_MS);

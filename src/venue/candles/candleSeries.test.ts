@@ -158,6 +158,21 @@ describe('a failed read', () => {
   });
 });
 
+test('a chart that failed is read again as soon as the venue can be reached', async () => {
+  let isDown = true;
+  const { open, connection } = setUp(() => (isDown ? failure(502) : [bar(0, 1)]));
+  const { closes } = open();
+  const readPrice = (dex: string) =>
+    connection.postInfoBounded('http://venue/info', { type: 'allMids', dex });
+  await Promise.all([readPrice('a'), readPrice('b')]);
+  await pass(30_000);
+  isDown = false;
+  expect(closes()).toEqual([]);
+  await readPrice('a');
+  await pass(0);
+  expect(closes()).toEqual([1]);
+});
+
 test('a cached copy is read anew when a bar has ended since: nobody heard its close', async () => {
   const { open, asked } = setUp(() => [bar(0, 1)]);
   await pass(30_000);

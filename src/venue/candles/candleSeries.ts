@@ -142,7 +142,7 @@ function runSeries(
   { connection, reads, hold }: CandleSeriesNeeds,
   { getState, setState }: SeriesStore,
 ): () => void {
-  const { time, subscribe, laneFor, onLaneOpen, feedHealth, metrics } = connection;
+  const { time, subscribe, laneFor, onLaneOpen, onVenueBack, feedHealth, metrics } = connection;
   const { coin, timeframe, count } = window;
   const startedAt = time.now();
   const subscription = { type: 'candle', coin, interval: hlCandleInterval(timeframe) } as const;
@@ -303,6 +303,9 @@ function runSeries(
       if (lane !== laneFor(subscription)) return;
       const { error, updatedAt } = getState();
       if (!isFirst || error || hasBarEndedSince(updatedAt ?? Infinity)) reload();
+    }),
+    onVenueBack(() => {
+      if (getState().error) reload();
     }),
   ];
   const timers = [

@@ -41,12 +41,12 @@ export interface VenueConnection
 /** Nothing is opened or sent before something subscribes or reads. */
 export function createVenueConnection(surroundings: VenueSurroundings): VenueConnection {
   const { openSocket, ...rest } = surroundings;
-  const { time, metrics } = rest;
+  const { time, isAppActive, metrics } = rest;
   const routes = createVenueRoutes(surroundings);
   const budget = createRequestBudget(time);
   const accountVersion = createAccountVersion(time);
   const feedHealth = createFeedHealth(time);
-  const lanes = createLanes({ routes, time, openSocket, accountVersion });
+  const lanes = createLanes({ routes, time, openSocket, isAppActive, accountVersion });
   return {
     ...rest,
     ...routes,

@@ -67,6 +67,19 @@ describe('a connection', () => {
     expect(venue.sockets).toHaveLength(3);
   });
 
+  test('that breaks in the background stays closed until the app is back in front', async () => {
+    const venue = createFakeVenue();
+    venue.connection.subscribe(bbo('BTC'), () => {});
+    await pass(0);
+    venue.socket().events.closed();
+    venue.isAppActive = false;
+    await pass(60_000);
+    expect(venue.sockets).toHaveLength(1);
+    venue.isAppActive = true;
+    venue.connection.wakeLanes(true);
+    expect(venue.sockets).toHaveLength(2);
+  });
+
   test('that breaks is back after two seconds with every subscription', async () => {
     const venue = createFakeVenue();
     venue.connection.subscribe(bbo('BTC'), () => {});

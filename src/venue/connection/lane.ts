@@ -55,6 +55,7 @@ interface LaneNeeds {
   url: string;
   time: VenueTime;
   openSocket: OpenSocket;
+  isAppActive(): boolean;
   /** Told when a connection stands and every subscription was sent. */
   onOpened(isFirst: boolean): void;
   onErrorFrame(text: string): void;
@@ -123,7 +124,7 @@ export function createLane(needs: LaneNeeds): Lane {
   function connectTimedOut() {
     connectTimeouts += 1;
     letGo();
-    if (subscribed.size > 0) ensureOpen();
+    reopen();
   }
 
   function opened() {
@@ -149,8 +150,13 @@ export function createLane(needs: LaneNeeds): Lane {
     if (subscribed.size === 0 || reconnectTimer !== null) return;
     reconnectTimer = time.timeout(() => {
       reconnectTimer = null;
-      ensureOpen();
+      reopen();
     }, RECONNECT_AFTER_MS);
+  }
+
+  /** What closes in the background stays closed: the return to the front opens it. */
+  function reopen() {
+    if (subscribed.size > 0 && needs.isAppActive()) ensureOpen();
   }
 
   /** Ends the socket here and now; its own close event is not waited for. */

@@ -29,11 +29,13 @@ interface LanesNeeds {
   routes: VenueRoutes;
   time: VenueTime;
   openSocket: OpenSocket;
+  isAppActive(): boolean;
   accountVersion: AccountVersion;
 }
 
 /** Spreads the subscriptions over a few connections, each opened when it is first needed. */
-export function createLanes({ routes, time, openSocket, accountVersion }: LanesNeeds): Lanes {
+export function createLanes(needs: LanesNeeds): Lanes {
+  const { routes, time, openSocket, isAppActive, accountVersion } = needs;
   const lanes = new Map<string, Lane>();
   const openListeners = new Set<LaneOpenListener>();
   const errorsShown = new Set<string>();
@@ -73,6 +75,7 @@ export function createLanes({ routes, time, openSocket, accountVersion }: LanesN
       url,
       time,
       openSocket,
+      isAppActive,
       onOpened(isFirst) {
         if (!name.includes('book:')) {
           [...openListeners].forEach((listener) => listener(lane, isFirst));

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { NOON, pass, stopClock } from '../testing/fakeTime';
 import {
   createRequestBudget,
@@ -204,5 +204,77 @@ describe('after a 429', () => {
     await answer('old', 429);
     await answer('older', 200);
     expect(budget.venueBudgetSnapshot()).toMatchObject({ level: 1, backoffUntil: NOON + 10_010 });
+  });
+});
+
+describe('while the venue cannot be reached', () => {
+  beforeEach(() => void vi.spyOn(Math, 'random').mockReturnValue(0));
+  afterEach(() => void vi.restoreAllMocks());
+
+  const poll = { priority: 'essential', poll: true } as const;
+  const noNetwork = () => new TypeError('Failed to fetch');
+
+  /** Three reads that only a gateway answered. */
+  async function setUpOutage() {
+    const desk = setUp();
+    const back = vi.fn();
+    desk.budget.onVenueBack(back);
+    for (const name of ['a', 'b', 'c']) {
+      void desk.read(name);
+      await desk.answer(name, 502);
+    }
+    return { ...desk, back };
+  }
+
+  test('one read at a time looks, a cheap one first; its answer is told to all', async () => {
+    const { read, answer, sent, names, back } = await setUpOutage();
+    expect(await read('balances', poll)).toBe('outage until 2000');
+    expect(await read('orders', { ...poll, weight: 20 })).toBe('outage until 6000');
+    const waiting = read('can wait');
+    void read('exit', { priority: 'immediate' });
+    expect(names().at(-1)).toBe('exit');
+    await pass(2000);
+    expect(sent.at(-1)).toEqual({ name: 'can wait', at: 2000 });
+    expect(await read('balances', poll)).toBe('outage until 2000');
+    expect(back).not.toHaveBeenCalled();
+    await answer('can wait');
+    expect(await waiting).toBe('200 for can wait');
+    expect(back).toHaveBeenCalledTimes(1);
+    void read('balances', poll);
+    expect(names().at(-1)).toBe('balances');
+  });
+
+  test('it is looked for less and less often, and at once after a tap', async () => {
+    const { read, answer, open, budget } = await setUpOutage();
+    const pauseAfter = async (name: string, fail: () => Promise<void> | void) => {
+      void read(name, poll);
+      await fail();
+      await pass(0);
+      const held = await read('held', poll);
+      return Number(held.split(' ').at(-1)) - (Date.now() - NOON);
+    };
+    const refused = (name: string) => () => answer(name, 504);
+    await pass(100_000);
+    expect(await pauseAfter('after 100 s', refused('after 100 s'))).toBe(5000);
+    budget.lookNow();
+    expect(await pauseAfter('tap', refused('tap'))).toBe(5000);
+    await pass(600_000);
+    expect(await pauseAfter('after 700 s', refused('after 700 s'))).toBe(15_000);
+    await pass(15_000);
+    expect(await pauseAfter('offline', () => open.offline!(noNetwork()))).toBe(2000);
+  });
+
+  test.each([
+    ['one dex that fails again and again', ['x', 'x', 'x', 'x'], [502, 502, 502, 502]],
+    ['an answer between the failures', ['a', 'b', 'c', 'd'], [502, 502, 200, 502]],
+    ['a refusal by the venue itself', ['a', 'b', 'c'], [500, 400, 422]],
+  ])('%s is no outage', async (_, keys, statuses) => {
+    const { read, answer, names } = setUp();
+    for (const [index, key] of keys.entries()) {
+      void read(key, poll);
+      await answer(key, statuses[index]);
+    }
+    void read('next', poll);
+    expect(names().at(-1)).toBe('next');
   });
 });

@@ -2,6 +2,7 @@ import { attempt } from '@/core/attempt';
 import { abortError } from '@/core/timers/deadlines';
 import { createListeners } from '@/lib/listeners';
 import { VenueHeldError, type VenueHoldReason } from '@/lib/venueHeldError';
+import { createOutage, type Outage } from './outage';
 import { retryAfterMs } from './retryAfter';
 import type { TimerId, VenueTime } from './time';
 
@@ -68,7 +69,7 @@ export interface VenueBudgetSnapshot {
   probeOut: boolean;
 }
 
-export interface RequestBudget {
+export interface RequestBudget extends Pick<Outage, 'onVenueBack'> {
   /** Sends the read now, later or not at all. */
   venueRequest(read: BudgetedRead, send: SendRead): Promise<Response>;
   /** A queued read that could wait is needed now. */
@@ -85,6 +86,8 @@ export interface RequestBudget {
   noteSpentBefore(entries: readonly LedgerEntry[]): void;
   /** The end of the pause that the venue asked for, or 0. */
   venueBackoffUntil(): number;
+  /** A tap asks for it: the next read looks at once whether the venue can be reached again. */
+  lookNow(): void;
   /** Told when the venue asks for patience, again or no longer. */
   subscribeVenueBudget(listener: () => void): () => void;
   venueBudgetSnapshot(): VenueBudgetSnapshot;
@@ -121,7 +124,8 @@ type Verdict =
 /**
  * Keeps the app below the venue's limit, so that an order is never refused for the reads before
  * it. After a refusal it pauses, longer each time, and then lets one read at a time find out
- * whether the venue answers again.
+ * whether the venue answers again. So it does while the venue cannot be reached: what is asked in
+ * vain may be counted there all the same.
  */
 export function createRequestBudget(time: VenueTime): RequestBudget {
   let ledger: LedgerEntry[] = [];
@@ -134,6 +138,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   let releasedAt = 0;
   let nextPass: TimerId | null = null;
   const { subscribe, tell } = createListeners();
+  const outage = createOutage(time);
 
   function billedWeight(now: number): number {
     ledger = ledger.filter(({ at }) => at > now - VENUE_BUDGET_WINDOW_MS);
@@ -178,6 +183,13 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
         ? refuse('backoff', backoffEnd)
         : { kind: 'wait', until: backoffEnd };
     }
+    const lookAt = outage.lookAt(weight);
+    if (lookAt !== null) {
+      if (now >= lookAt && !probeOut) return { kind: 'go', asProbe: true };
+      return essential || poll
+        ? refuse('outage', Math.max(now, lookAt))
+        : { kind: 'wait', until: probeOut ? Infinity : lookAt };
+    }
     if (now < notBefore) {
       return poll ? refuse('softLine', notBefore) : { kind: 'wait', until: notBefore };
     }
@@ -196,7 +208,8 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   }
 
   async function launch(
-    { weight, send }: Pick<QueuedRead, 'weight' | 'send'>,
+    { key, weight }: Pick<BudgetedRead, 'key' | 'weight'>,
+    send: SendRead,
     signal: AbortSignal | undefined,
     asProbe: boolean,
   ): Promise<Response> {
@@ -204,8 +217,12 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     if (asProbe) probeOut = true;
     try {
       const response = await send(signal, billed.bill);
+      outage.noteAnswer(key, response);
       noteStatus(response, billed.entry.at, asProbe);
       return response;
+    } catch (error) {
+      outage.noteFailure(key, error);
+      throw error;
     } finally {
       if (asProbe) probeOut = false;
       runQueue();
@@ -285,7 +302,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   function release(read: QueuedRead, asProbe: boolean, now: number) {
     leaveQueue(read);
     releasedAt = now;
-    launch(read, read.abort.signal, asProbe).then(
+    launch(read, read.send, read.abort.signal, asProbe).then(
       (response) => {
         // A body can be read once: copy it for the others before the first one has it.
         const copies = [...read.waiters].map((_, index) => (index ? response.clone() : response));
@@ -335,7 +352,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     async venueRequest(read, send) {
       const { key, weight, priority, forExits, poll, signal, notBefore, maxWaitMs } = read;
       if (signal?.aborted) throw abortError();
-      if (priority === 'immediate') return launch({ weight, send }, signal, false);
+      if (priority === 'immediate') return launch(read, send, signal, false);
 
       const alike = poll ? undefined : queue.find((queued) => queued.key === key);
       if (alike) {
@@ -354,7 +371,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
           queue.some((queued) => queued.priority === 'essential' && queued.notBefore <= now);
         if (!overtakes) {
           releasedAt = now;
-          return launch({ weight, send }, signal, verdict.asProbe);
+          return launch(read, send, signal, verdict.asProbe);
         }
         if (poll) throw new VenueHeldError('ceiling', null);
       }
@@ -385,7 +402,9 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     venueRequestQueued: (key) => queue.some((queued) => queued.key === key),
 
     venueCopyAllowed: (weight) =>
-      level === 0 && billedWeight(time.now()) + weight <= VENUE_SOFT_LINE,
+      level === 0 &&
+      outage.lookAt(weight) === null &&
+      billedWeight(time.now()) + weight <= VENUE_SOFT_LINE,
 
     noteVenueCopy: (weight) => bill(weight, time.now()).bill,
 
@@ -401,6 +420,13 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     },
 
     venueBackoffUntil: () => (time.now() < backoffEnd ? backoffEnd : 0),
+
+    lookNow() {
+      outage.lookNow();
+      runQueue();
+    },
+
+    onVenueBack: outage.onVenueBack,
 
     // A screen that fails to draw must not hold up the reads.
     subscribeVenueBudget: (listener) => subscribe(() => attempt(listener)),

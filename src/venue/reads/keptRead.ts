@@ -17,7 +17,7 @@ export interface Reading<T> {
 
 export interface Trouble {
   error: unknown;
-  /** The app itself kept the read back: that says nothing of the venue. */
+  /** The app itself kept the read back out of thrift: that says nothing of the venue. */
   isHeld: boolean;
 }
 
@@ -131,10 +131,11 @@ export function createKeptRead<T>({
   }
 
   function noteFailure(error: unknown) {
-    const isHeld = isVenueHeldError(error);
+    const isHeldBack = isVenueHeldError(error);
+    const isHeld = isHeldBack && error.reason !== 'outage';
     failedAt = time.now();
     retryWaitMs = retryWaitsMs[Math.min(failures, retryWaitsMs.length - 1)]!;
-    if (isHeld && error.retryAt !== null) {
+    if (isHeldBack && error.retryAt !== null) {
       retryWaitMs = Math.max(retryWaitsMs[0]!, error.retryAt - failedAt);
     }
     failures += 1;
