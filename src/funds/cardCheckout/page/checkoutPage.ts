@@ -1,3 +1,4 @@
+import { TELL_APP } from '@/platform/tellApp';
 import { APP_SHARE_URL } from '@/settings/hosts';
 import { colors } from '@/ui/tokens';
 import type { OnrampSession } from '../orders/onrampSession';
@@ -60,15 +61,6 @@ ${PAGE_STYLE}
 }
 
 export const PAGE_STYLE = `body { margin: 0; background: ${colors.bg.base}; color: ${colors.text.primary}; font: 15px sans-serif; }`;
-
-/** Defines \`tellApp\`, which never fails. */
-export const TELL_APP = `
-function tellApp(text) {
-  try {
-    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
-    else window.parent.postMessage(text, '*');
-  } catch {}
-}`;
 
 /**
  * A checkout that fails to load must not stay a blank page. Once it is drawn, an error is no sign

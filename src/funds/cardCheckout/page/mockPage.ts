@@ -1,6 +1,7 @@
 import { fmtUsd } from '@/lib/numberFormat';
+import { TELL_APP } from '@/platform/tellApp';
 import { colors } from '@/ui/tokens';
-import { PAGE_MESSAGES, PAGE_STYLE, TELL_APP } from './checkoutPage';
+import { PAGE_MESSAGES, PAGE_STYLE } from './checkoutPage';
 
 /** What preview builds show in place of a checkout. */
 export const onrampMockHtml = (amountUsd: number): string => `<!doctype html>
