@@ -1,0 +1,6 @@
+/** The published 32-bit hash of this name, over the text's UTF-16 units. */
+export function fnv1a(text: string): number {
+  let hash = 2_166_136_261;
+  for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 16_777_619);
+  return hash >>> 0;
+}
