@@ -8,8 +8,11 @@ export function useHlTrader(wallet: string | null | undefined): {
   positions: readonly TraderPosition[];
   fills: readonly TraderFill[];
   loading: boolean;
+  /** False: nothing is known of the trader, which is not the same as nothing to show. */
+  answered: boolean;
+  retry: () => void;
 } {
-  const { data, isLoading } = useQuery({
+  const { data, isLoading, refetch } = useQuery({
     queryKey: ['hl-trader', wallet],
     enabled: Boolean(wallet) && !PREVIEW,
     staleTime: 60_000,
@@ -17,5 +20,11 @@ export function useHlTrader(wallet: string | null | undefined): {
     retry: 1,
     queryFn: ({ signal }) => fetchTrader(wallet!, signal),
   });
-  return { positions: data?.positions ?? [], fills: data?.fills ?? [], loading: isLoading };
+  return {
+    positions: data?.positions ?? [],
+    fills: data?.fills ?? [],
+    loading: isLoading,
+    answered: data !== undefined,
+    retry: () => void refetch(),
+  };
 }
