@@ -20,7 +20,7 @@ const loadMargin = async () => ({
   ...(await import('@/execution/leverage/updateLeverage')),
   ...(await import('@/execution/margin/activeMarginDex')),
   ...(await import('@/execution/margin/ensureMarginFor')),
-  ...(await import('@/execution/margin/marginMoved')),
+  ...(await import('@/i18n/userError')),
   ...(await import('@/execution/margin/marginSweep')),
   ...(await import('@/execution/marginAdjust/pendingMarginAdjusts')),
   ...(await import('@/execution/marginAdjust/updateIsolatedMargin')),
@@ -277,9 +277,7 @@ describe('the leverage of a cross position on a builder dex', () => {
     desk.spoil({ match: 'updateLeverage', execute: false, reply: { body: refusal } });
     const error = await update().catch((failure: unknown) => failure);
     const usdc = app.marginMovedOf(error)!;
-    expect(error).toMatchObject({
-      message: `Not now. ${usdc.toFixed(2)} USDC was moved to this market's account and stays there as margin.`,
-    });
+    expect(error).toMatchObject({ message: 'Not now.' });
     expect(app.signedNonceOf(error)).toBeGreaterThan(0);
     expect(usdc).toBeGreaterThan(400);
   });

@@ -16,6 +16,7 @@ export const WITHDRAW_AMBIGUOUS_SENTENCE =
   "A transfer matching this one reached the venue, but Hyperliquid's records no longer show which request it was. Nothing new will be signed for this transfer; contact support with the amount and destination so it can be resolved from the venue's full record.";
 export const WITHDRAW_UNVERIFIED_SENTENCE =
   "An unfinished withdrawal saved by an older app version is on this device, and its stored details can't be integrity-checked. Nothing new will be signed or sent. Contact support to resolve it.";
+export const IN_SPOT_SENTENCE = 'Your USDC is in your Spot balance — move it to Perps from Assets.';
 
 export const KNOWN_SENTENCES = {
   [VENUE_TIMEOUT_SENTENCE]: 'errors.venueTimeout',
@@ -25,6 +26,7 @@ export const KNOWN_SENTENCES = {
   [WITHDRAW_UNCONFIRMED_SENTENCE]: 'errors.withdrawUnconfirmed',
   [WITHDRAW_AMBIGUOUS_SENTENCE]: 'errors.withdrawAmbiguous',
   [WITHDRAW_UNVERIFIED_SENTENCE]: 'errors.withdrawUnverified',
+  [IN_SPOT_SENTENCE]: 'earn.externalSpotNote',
 } as const;
 
 /** `why` is for reports: the user reads the same as after a timeout. */
@@ -49,6 +51,15 @@ export function parseSurfaceBusySentence(text: string): string | null {
     /^Another ([^]+) is still being submitted — wait a moment and try again\.$/.exec(text)?.[1] ??
     null
   );
+}
+
+/** `reason` is the venue's. */
+export function stopsRefusedSentence(reason: string): string {
+  return `TP/SL not placed: ${reason}`;
+}
+
+export function parseStopsRefusedSentence(text: string): string | null {
+  return /^TP\/SL not placed: ([^]+)$/.exec(text)?.[1] ?? null;
 }
 
 /** Sizes as the venue writes them: "0.5" of "2". */

@@ -11,7 +11,7 @@ export class UserError extends Error {
   /**
    * @param message the same in English, for reports
    * @param params the values of the text; a `reason` is translated when it is the venue's
-   * @param tail follows the text after a blank, as it is
+   * @param tail follows the text after a blank: see `withTail`
    */
   constructor(
     readonly code: UserErrorCode,
@@ -21,4 +21,16 @@ export class UserError extends Error {
   ) {
     super(message);
   }
+}
+
+/**
+ * Has a failure say one more sentence at its end: one that `userMessage` knows, or else it is shown
+ * as it is.
+ */
+export const withTail = (error: Error, tail: string): Error => Object.assign(error, { tail });
+
+/** The USDC that a failed action had already moved to a market's own account, or null. */
+export function marginMovedOf(error: unknown): number | null {
+  const usdc = error instanceof Error && 'marginMovedUsdc' in error ? error.marginMovedUsdc : null;
+  return typeof usdc === 'number' && usdc > 0 ? usdc : null;
 }

@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest';
+import { en } from './en/tables';
 import * as sentences from './sentences';
 import { i18n, t } from './translator';
-import { UserError, type UserErrorCode } from './userError';
+import { UserError, withTail, type UserErrorCode } from './userError';
 import { userMessage } from './userMessage';
 
 const read = (error: unknown) => userMessage(error, t, 'Something went wrong.');
@@ -22,6 +23,10 @@ describe('our own failures', () => {
       new UserError('priceMoved', '', undefined, 'Stop loss {{x}} was not set.'),
       'Price moved — tap again. Stop loss {{x}} was not set.',
     ],
+    [
+      withTail(new Error('Refused.'), sentences.IN_SPOT_SENTENCE),
+      'Refused. Your USDC is in your Spot balance — move it to Perps from Assets.',
+    ],
     [new UserError('newerCode' as UserErrorCode, 'Written {{as}} it is.'), 'Written {{as}} it is.'],
   ])('%#: %s', (error, message) => {
     expect(read(error)).toBe(message);
@@ -41,6 +46,35 @@ describe('our own failures', () => {
       `Another ${what} is still being submitted — wait a moment and try again.`,
     );
   });
+});
+
+test('what leaves money in doubt is said in the language of the user', async () => {
+  const errors = {
+    cancelUnconfirmed: 'İptal doğrulanmadı.',
+    stopsRefused: 'TP/SL kurulmadı: {{reason}}',
+    stopsUnconfirmed: 'TP/SL doğrulanmadı.',
+  };
+  i18n.addResourceBundle('tr', 'qel', { errors });
+  await i18n.changeLanguage('tr');
+  expect([
+    read(en.qel.errors.cancelUnconfirmed),
+    read(sentences.stopsRefusedSentence('Too late.')),
+    read(new UserError('enterAmount', '', undefined, en.qel.errors.stopsUnconfirmed)),
+  ]).toEqual([
+    errors.cancelUnconfirmed,
+    'TP/SL kurulmadı: Too late.',
+    `Enter an amount. ${errors.stopsUnconfirmed}`,
+  ]);
+  await i18n.changeLanguage('en');
+});
+
+test.each([
+  ['insufficient margin', 'Not enough margin. Lower the size or add funds.'],
+  [sentences.VENUE_TIMEOUT_SENTENCE, t('qel:errors.venueTimeout')],
+])('%s: the margin that was moved before is told too', (message, text) => {
+  expect(read(Object.assign(new Error(message), { marginMovedUsdc: 12.5 }))).toBe(
+    `${text}\n12.50 USDC was moved to this market's account and stays there as margin.`,
+  );
 });
 
 const refused = (message: string, fields: object) => Object.assign(new Error(message), fields);

@@ -1,35 +1,49 @@
 import { isRecord } from '@/lib/record';
+import { en } from './en/tables';
 import type { QelKey, Translate } from './keys';
 import {
   isBadResponseSentence,
   KNOWN_SENTENCES,
   parseOrderReportSentence,
+  parseStopsRefusedSentence,
   parseSurfaceBusySentence,
   type PartialFill,
 } from './sentences';
 import { i18n } from './translator';
-import { UserError, type UserErrorCode } from './userError';
+import { marginMovedOf, UserError, type UserErrorCode } from './userError';
 import { fixHint, isBuilderFeeRefusal, isDepositDemand, venueReasonKey } from './venueReasons';
+
+interface MessageOptions {
+  /** False: what the venue wrote is shown as it came. */
+  venueReasons?: boolean;
+}
 
 /**
  * What the user reads when something failed: our own failures and the venue's in their
- * language, anything else as it was written, and `fallback` when nothing was.
+ * language, anything else as it was written, and `fallback` when nothing was. Then where money has
+ * gone before it failed.
  */
 export function userMessage(
   error: unknown,
   translate: Translate,
   fallback = '',
-  options: { venueReasons?: boolean } = {},
+  options: MessageOptions = {},
 ): string {
+  const text = failureText(error, translate, options) || fallback;
+  const tail = error instanceof Error && 'tail' in error ? errorText(error.tail) : '';
+  const told = tail ? `${text} ${knownText(tail, translate) ?? tail}` : text;
+  const amount = marginMovedOf(error)?.toFixed(2);
+  return amount === undefined
+    ? told
+    : `${told}\n${translate('qel:terminal.marginMovedNote', { amount })}`;
+}
+
+function failureText(error: unknown, translate: Translate, options: MessageOptions): string {
   if (error instanceof UserError) return userErrorMessage(error, translate);
 
   const text = errorText(error);
-  if (!text) return fallback;
-  if (isKnownSentence(text)) return translate(`qel:${KNOWN_SENTENCES[text]}`);
-  if (isBadResponseSentence(text)) return translate('qel:errors.venueTimeout');
-  const what = parseSurfaceBusySentence(text);
-  if (what) return translate('qel:errors.surfaceBusy', { what });
-  if (options.venueReasons === false) return text;
+  const known = knownText(text, translate);
+  if (known !== null || options.venueReasons === false) return known ?? text;
 
   const { venueStatus, partial } = venueFields(error, text);
   if (!partial) return venueMessage(text, translate, { venueStatus });
@@ -41,6 +55,21 @@ export function userMessage(
         reason: translate(`qel:trades.reasons.${reason}`),
       })
     : translate('qel:errors.partlyFilledRestUnfilled', sizes);
+}
+
+/** A sentence of our own in the user's language; null for any other text. */
+function knownText(text: string, translate: Translate): string | null {
+  if (isKnownSentence(text)) return translate(`qel:${KNOWN_SENTENCES[text]}`);
+  if (isBadResponseSentence(text)) return translate('qel:errors.venueTimeout');
+  const what = parseSurfaceBusySentence(text);
+  if (what) return translate('qel:errors.surfaceBusy', { what });
+  const refusal = parseStopsRefusedSentence(text);
+  if (refusal) {
+    const reason = venueMessage(refusal, translate, { withFix: false });
+    return translate('qel:errors.stopsRefused', { reason });
+  }
+  const code = Object.entries(en.qel.errors).find(([, english]) => english === text)?.[0];
+  return code ? lookUp(translate, `qel:errors.${code}`) : null;
 }
 
 /** A text of the venue's in the user's language, or as it came when it is not a known reason. */
@@ -64,17 +93,18 @@ export function userErrorKey(code: UserErrorCode): QelKey {
   return (code.includes('.') ? code : `errors.${code}`) as QelKey;
 }
 
-function userErrorMessage({ code, message, params, tail }: UserError, translate: Translate) {
+function userErrorMessage({ code, message, params }: UserError, translate: Translate): string {
   const key = `qel:${userErrorKey(code)}`;
   const values = { ...params };
   if (typeof values.reason === 'string') {
     values.reason = venueMessage(values.reason, translate, { withFix: false });
   }
-  // The key is known only now, so its values cannot be checked here.
-  const lookUp = translate as (key: string, values: object) => string;
-  const text = i18n.exists(key) ? lookUp(key, values) : message;
-  return tail ? `${text} ${tail}` : text;
+  return i18n.exists(key) ? lookUp(translate, key, values) : message;
 }
+
+/** For a key that is known only now: its values cannot be checked. */
+const lookUp = (translate: Translate, key: string, values: object = {}): string =>
+  (translate as (key: string, values: object) => string)(key, values);
 
 function errorText(error: unknown): string {
   const text = error instanceof Error ? error.message : error;

@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { utf8Hex, type Hex } from '@/lib/hex';
 import { isRecord } from '@/lib/record';
 import { WALLETCONNECT_CHAIN_ID } from '@/settings/externalWallets';
@@ -23,7 +24,7 @@ export class WalletNotConnectedError extends Error {
   override name = 'WalletNotConnectedError';
 
   constructor() {
-    super('Reconnect your wallet to sign this, then try again.');
+    super(errors.walletGone);
   }
 }
 

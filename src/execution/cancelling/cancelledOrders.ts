@@ -2,6 +2,7 @@ import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { overlayTombstoneOid, type OrderListRow } from '@/core/overlay/overlay';
+import { errors } from '@/i18n/en/qel/errors';
 import type { BulkAnswer } from '../exits/submitBulkAction';
 
 /** An order as requests name it. */
@@ -44,9 +45,7 @@ export function cancelOutcome<Oid>(
   // A refusal can be seen in the list. What nobody knows has to be said.
   const told = failed.find(isUnproven) ?? failed[0] ?? refused[0];
   const isAboutAll = answer.kind === 'unproven' && oids.length > 1;
-  const unconfirmed = isAboutAll
-    ? "The venue didn't confirm these cancels — the orders may still be live. Check Open Orders."
-    : "The venue didn't confirm this cancel — the order may still be live.";
+  const unconfirmed = isAboutAll ? errors.cancelsUnconfirmed : errors.cancelUnconfirmed;
   return {
     cancelled: cancelledOids.length,
     failed: failed.length,

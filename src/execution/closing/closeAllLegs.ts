@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { isNothingToReduce } from '@/i18n/venueReasons';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketList } from '@/signing/markets/marketList';
@@ -79,7 +80,7 @@ export function closeAllOutcome(
   const countOf = (...outcomes: CloseLeg['outcome'][]) =>
     legs.filter(({ outcome }) => outcomes.includes(outcome)).length;
   const firstFailed = legs.find(({ outcome }) => outcome === 'failed' || outcome === 'unproven');
-  const unconfirmed = `The venue didn't confirm ${answer.kind === 'legs' ? 'this close' : 'these closes'} — check Positions in a moment.`;
+  const unconfirmed = answer.kind === 'legs' ? errors.closeUnconfirmed : errors.closesUnconfirmed;
   return {
     closed: countOf('closed', 'resting'),
     partial: countOf('partial'),

@@ -1,4 +1,5 @@
 import type { PreparationContext } from '@/core/timers/preparation';
+import { UserError } from '@/i18n/userError';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { isVenueResponseLoss } from '../posting/venueErrors';
 import type { MarginSession } from '../session/agentSession';
@@ -35,8 +36,11 @@ export async function moveOntoLane(
   }
   noteUnresolvedMove(owner.wallet, lane, usdc);
   if (unconfirmed === 0) return { usdc, isShown: false };
-  const lost = new Error(
-    `The transfer of ${unconfirmed.toFixed(2)} USDC to this market's account wasn't confirmed and may still go through — nothing else was changed. Check your balance before trying again.`,
+  const amount = unconfirmed.toFixed(2);
+  const lost = new UserError(
+    'laneTransferUnconfirmed',
+    `The transfer of ${amount} USDC to this market's account wasn't confirmed and may still go through — nothing else was changed. Check your balance before trying again.`,
+    { amount },
   );
   throw withMarginMoved(lost, moved);
 }

@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { ORDER_EXPIRES_AFTER_MS } from '../posting/nonce';
 
 export const MARGIN_EXPIRES_AFTER_MS = ORDER_EXPIRES_AFTER_MS;
@@ -38,21 +39,14 @@ export class MarginAdjustExpiredError extends Error {
     /** The venue's records prove that nothing was applied. */
     readonly neverExecuted: boolean,
   ) {
-    super(
-      neverExecuted
-        ? 'The earlier margin change on this position expired at the venue without executing — nothing was applied, and nothing was re-sent now. Enter the amount again to make a fresh change.'
-        : "The earlier margin change on this position expired at the venue, but the venue's records can't rule out that it applied. Nothing was re-sent now — check the position's margin, then enter the amount again.",
-    );
+    super(neverExecuted ? errors.marginChangeExpired : errors.marginChangeExpiredUnclear);
   }
 }
-
-const UNVERIFIED =
-  'An earlier margin adjustment on this position is still being verified with the venue. Nothing was re-sent; it expires at the venue shortly and this unlocks automatically — try again in about a minute.';
 
 export class MarginAdjustUnverifiedError extends Error {
   override name = 'MarginAdjustUnverified';
 
-  constructor(why = UNVERIFIED) {
+  constructor(why: string = errors.marginChangeUnverified) {
     super(why);
   }
 }

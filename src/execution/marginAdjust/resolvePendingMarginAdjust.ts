@@ -1,4 +1,5 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { errors } from '@/i18n/en/qel/errors';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { ensureVenueClockLoaded, EXPIRY_CLOCK_SKEW_MS, venueTimeFor } from '../posting/venueClock';
 import { CorruptIntentRecordError } from '../posting/venueErrors';
@@ -76,20 +77,14 @@ export function assertDead(
 
   if (expiresAfter === undefined) {
     throw new MarginAdjustUnverifiedError(
-      venueNow === null
-        ? "An earlier margin adjustment on this position couldn't be verified — the venue's clock couldn't be read to judge it. Nothing was re-sent; please try again."
-        : 'An earlier margin adjustment from a previous app version is still unresolved — the original request could still arrive at the venue. Nothing was re-sent; this unlocks automatically once that request can no longer execute.',
+      venueNow === null ? errors.marginChangeClockUnread : errors.marginChangeOldVersion,
     );
   }
   if (!evidence) {
-    throw new MarginAdjustUnverifiedError(
-      "An earlier margin adjustment on this position may have expired at the venue, but the venue's records couldn't be read to confirm it. Nothing was re-sent; please try again.",
-    );
+    throw new MarginAdjustUnverifiedError(errors.marginChangeRecordsUnread);
   }
   if (observedAt === null) {
-    throw new MarginAdjustUnverifiedError(
-      "An earlier margin adjustment on this position couldn't be verified — the venue's clock couldn't be read to judge its expiry. Nothing was re-sent; please try again.",
-    );
+    throw new MarginAdjustUnverifiedError(errors.marginChangeExpiryUnread);
   }
   throw new MarginAdjustUnverifiedError();
 }

@@ -1,5 +1,6 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { PORTFOLIO_KEY, queryKeys } from '@/core/cache/queryKeys';
+import { errors } from '@/i18n/en/qel/errors';
 import { dexOf } from '@/lib/venueCoin';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
 import { marginIntentSurface, withExclusiveIntentSurface } from '../intents/intentSurface';
@@ -11,9 +12,6 @@ import {
   hydratePendingMarginAdjusts,
 } from './pendingMarginAdjusts';
 import { resolvePendingMarginAdjust } from './resolvePendingMarginAdjust';
-
-const MARGIN_ADJUST_PENDING_MSG =
-  'An earlier margin adjustment for this market may still apply — verifying with the venue. The order was not submitted; try again to re-check. Closing or reducing a position is never blocked.';
 
 /**
  * Makes sure that no unfinished change of isolated margin can still reach the market of an opening
@@ -31,13 +29,13 @@ export async function settlePendingMarginAdjustForOpen(
     );
   });
   assertSignedIn(owner);
-  if (hasCorruptMarginRecord(surface)) throw new Error(MARGIN_ADJUST_PENDING_MSG);
+  if (hasCorruptMarginRecord(surface)) throw new Error(errors.marginChangeBeforeOrder);
   if (!getPendingMarginAdjust(surface)) return;
   await withExclusiveIntentSurface(owner, surface, 'margin adjustment', () =>
     resolvePendingMarginAdjust(surface, owner.generation),
   ).catch((error: unknown) => {
     throw error instanceof MarginAdjustUnverifiedError
-      ? new Error(MARGIN_ADJUST_PENDING_MSG, { cause: error })
+      ? new Error(errors.marginChangeBeforeOrder, { cause: error })
       : error;
   });
   assertSignedIn(owner);

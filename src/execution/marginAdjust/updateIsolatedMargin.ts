@@ -1,5 +1,6 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { PORTFOLIO_KEY, queryKeys } from '@/core/cache/queryKeys';
+import { errors } from '@/i18n/en/qel/errors';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { buildUpdateIsolatedMarginAction } from '@/signing/actions/accountActions';
@@ -140,10 +141,7 @@ async function submitMarginAdjust(
       throw error;
     }
     setPendingMarginAdjust({ ...record, atMono });
-    throw new Error(
-      "The venue didn't confirm this margin change — it may or may not have applied. Nothing was re-sent; it expires at the venue shortly, so try again in about a minute.",
-      { cause: error },
-    );
+    throw new Error(errors.marginChangeUnconfirmed, { cause: error });
   }
   if (isSameSession(owner)) await clearDurableMarginAdjust(record, road.store);
   return result;

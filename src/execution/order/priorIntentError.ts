@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { UserError } from '@/i18n/userError';
 import type { VenueOrderResult } from '../outcome/orderResult';
 
@@ -21,12 +22,9 @@ const SENTENCES: Record<IntentKind, Record<'filled' | 'resting' | 'fired', strin
       "Your earlier close's trigger fired at the venue — nothing new was placed. Check Positions first.",
   },
   Spot: {
-    filled:
-      'Your earlier Spot order was already executed at the venue — nothing new was placed. Check Holdings, then tap again if you want another order.',
-    resting:
-      'Your earlier Spot order is resting at the venue — nothing new was placed. Check Open Orders, then tap again if you want another order.',
-    fired:
-      'Your earlier Spot order resolved at the venue — nothing new was placed. Check Open Orders and Holdings, then tap again if you want another order.',
+    filled: errors.priorSpotFilled,
+    resting: errors.priorSpotResting,
+    fired: errors.priorSpotFired,
   },
 };
 
@@ -58,6 +56,5 @@ export function priorIntentError(kind: IntentKind, result: VenueOrderResult): Er
   }
   const { status, warning } = result;
   const message = SENTENCES[kind][status];
-  if (kind === 'Spot') return new Error(message);
   return new UserError(`prior${kind}${CODES[status]}`, message, undefined, warning);
 }

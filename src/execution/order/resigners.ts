@@ -1,4 +1,5 @@
 import { queryClient } from '@/core/cache/queryClient';
+import { errors } from '@/i18n/en/qel/errors';
 import { UserError } from '@/i18n/userError';
 import { perpParamsOf, spotParamsOf } from '@/signing/actions/orderParams';
 import { intentAssetClass } from '@/signing/actions/spotIntentParams';
@@ -24,7 +25,7 @@ export const makeOrderResigner =
     assertOwnIntent(user, owner);
     if (intentAssetClass(params) === 'spot') throw spotIntentOnPerpSurface();
     const order = perpParamsOf(params);
-    if (!order) throw new Error("This pending order's record is unreadable — nothing was signed.");
+    if (!order) throw new Error(errors.pendingOrderUnreadable);
     const list = await fetchHyperliquidMarketsNow(queryClient);
     const { assetId } = await signableMarket(order.symbol, list);
     assertSignedIn(owner);

@@ -1,5 +1,6 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { t } from '@/i18n/translator';
+import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
 import { drainPendingOrderRecords } from '../booking/drainOrderRecords';
 import { executionFeatures } from '../executionFeatures';
@@ -58,7 +59,10 @@ function alertResolvedIntentWarning({ status, warning }: VenueOrderResult): void
   const kind = warning === TPSL_UNCONFIRMED_WARNING ? 'Unconfirmed' : 'Failed';
   void tell({
     title: t(`qel:terminal.orderPlacedTpsl${kind}Title`),
-    message: t(`qel:terminal.orderPlacedTpsl${kind}Body`, { text, warning }),
+    message: t(`qel:terminal.orderPlacedTpsl${kind}Body`, {
+      text,
+      warning: userMessage(warning, t, '', { venueReasons: false }),
+    }),
     button: t('qel:orderForm.ok'),
   });
 }

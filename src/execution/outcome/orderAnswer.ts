@@ -1,3 +1,4 @@
+import { stopsRefusedSentence } from '@/i18n/sentences';
 import { isRecord } from '@/lib/record';
 import type { VenueAction } from '@/signing/actions/venueAction';
 import { notEvidence } from '../posting/venueErrors';
@@ -69,7 +70,7 @@ function readPrimary(entry: unknown, warning: { warning?: string }): VenueOrderR
 function childWarning(children: readonly unknown[], expected: number): { warning?: string } {
   const states = children.map(childState);
   const refusal = states.find((state) => typeof state === 'object');
-  if (refusal) return { warning: `TP/SL not placed: ${refusal.error}` };
+  if (refusal) return { warning: stopsRefusedSentence(refusal.error) };
   const isUnconfirmed = children.length < expected || states.includes('unconfirmed');
   return isUnconfirmed ? { warning: TPSL_UNCONFIRMED_WARNING } : {};
 }

@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import type { PartialFill } from '@/i18n/sentences';
 
 /** What became of an order at the venue. */
@@ -46,8 +47,7 @@ export interface RefusedOrder {
   warning?: undefined;
 }
 
-export const TPSL_UNCONFIRMED_WARNING =
-  'TP/SL not confirmed by the venue yet — check Open Orders before relying on this protection.';
+export const TPSL_UNCONFIRMED_WARNING = errors.stopsUnconfirmed;
 
 /** An order that was looked up tells nothing of the take profit and stop loss sent with it. */
 export function withUnconfirmedChildLegs(

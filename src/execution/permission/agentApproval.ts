@@ -1,5 +1,6 @@
 import type { AgentApproval } from '@contract/backend';
 import { answerOrTell, api, VorloApiError } from '@/core/backend/api';
+import { errors } from '@/i18n/en/qel/errors';
 import type { Hex } from '@/lib/hex';
 import { assertSigningAllowed } from '@/settings/posture';
 import { validateApproveAgentTypedData } from '@/signing/documents/approvalDocuments';
@@ -48,10 +49,6 @@ export async function approveAgent(
   });
 }
 
-/** Whoever waits for the key wants to trade, and has to know that nothing of it has happened. */
-const NOT_APPROVED =
-  "Couldn't get this device's trading key approved just now — nothing was traded. Please try again in a moment.";
-
 async function approveKey(
   agentAddress: Hex,
   signTypedData: SignTypedData,
@@ -61,7 +58,7 @@ async function approveKey(
   const prepare = () =>
     answerOrTell(
       api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }),
-      NOT_APPROVED,
+      errors.keyNotApproved,
     );
   const { alreadyApproved, agent, typedData = {}, nonce = 0 } = await prepare();
   assertStillOwner();
@@ -72,15 +69,17 @@ async function approveKey(
   const body = { agentAddress, nonce, signature };
   assertStillOwner();
   const submitted = api.POST('/v1/hyperliquid/approve-agent/submit', { body });
-  const approved = await answerOrTell(submitted, NOT_APPROVED).catch(async (error: unknown) => {
-    if (!(error instanceof VorloApiError) || error.code !== 'AGENT_KEY_REUSED') throw error;
-    // The HTTP client may have sent it twice: then the first copy has approved the key.
-    const now = await prepare().catch(() => null);
-    if (now?.alreadyApproved && now.agent) return now.agent;
-    // The next attempt has to bring another key. Whoever has signed in since then has their own.
-    if (generation === currentAgentKeyBindingGeneration()) await getAgentWalletStore().clear();
-    throw error;
-  });
+  const approved = await answerOrTell(submitted, errors.keyNotApproved).catch(
+    async (error: unknown) => {
+      if (!(error instanceof VorloApiError) || error.code !== 'AGENT_KEY_REUSED') throw error;
+      // The HTTP client may have sent it twice: then the first copy has approved the key.
+      const now = await prepare().catch(() => null);
+      if (now?.alreadyApproved && now.agent) return now.agent;
+      // The next attempt has to bring another key. Whoever has signed in since then has their own.
+      if (generation === currentAgentKeyBindingGeneration()) await getAgentWalletStore().clear();
+      throw error;
+    },
+  );
   approvals += 1;
   return approved;
 }

@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { SpotPairUnknownError, SpotUniverseMismatchError } from '@/venue/spot/spotUniverse';
 import { resolveSpotPair } from '@/venue/userAccount';
 
@@ -7,8 +8,5 @@ export const signableSpotPair: typeof resolveSpotPair = (index) =>
     if (error instanceof SpotPairUnknownError || error instanceof SpotUniverseMismatchError) {
       throw error;
     }
-    throw new Error(
-      "Couldn't read this Spot pair from the venue just now — nothing was sent. Please try again in a moment.",
-      { cause: error },
-    );
+    throw new Error(errors.spotPairUnread, { cause: error });
   });

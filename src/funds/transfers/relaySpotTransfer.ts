@@ -3,6 +3,7 @@ import { relaySignedOutcome } from '@/execution/posting/relaySignedOutcome';
 import { signInTime } from '@/execution/posting/transferSignatureDeadline';
 import type { MarginSession } from '@/execution/session/agentSession';
 import { assertSignedIn, still } from '@/execution/session/orderOwner';
+import { errors } from '@/i18n/en/qel/errors';
 import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
 import { assertSigningAllowed } from '@/settings/posture';
 import { validateUsdClassTransferTypedData } from '@/signing/documents/transferDocuments';
@@ -14,9 +15,6 @@ export interface SpotTransfer {
   /** From spot to perps; false: back. */
   toPerp: boolean;
 }
-
-const NOT_PREPARED =
-  "Couldn't prepare the transfer just now — nothing was sent. Please try again in a moment.";
 
 /**
  * Has the wallet sign a transfer, and the backend hand it to the venue. After a `RelayTimeoutError`
@@ -31,7 +29,7 @@ export async function relaySpotTransfer(
   assertSigningAllowed('usdClassTransfer');
   const path = `/v1/hyperliquid/transfer-to-${toPerp ? 'perp' : 'spot'}` as const;
   const preparing = api.POST(`${path}/prepare`, { body: { amount } });
-  const prepared = await still(owner, answerOrTell(preparing, NOT_PREPARED));
+  const prepared = await still(owner, answerOrTell(preparing, errors.transferNotPrepared));
   const { nonce } = prepared;
   const document = validateUsdClassTransferTypedData(prepared.typedData, { amount, toPerp, nonce });
   const signature = await still(owner, signInTime(signTypedData, document));

@@ -1,3 +1,4 @@
+import { UserError } from '@/i18n/userError';
 import { dec, dStr, parseDec } from '@/lib/exactDecimal';
 import { formatHlSpotPrice } from './spotPrice';
 
@@ -25,7 +26,11 @@ export const formatHlSize = (size: number, szDecimals: number): string =>
  */
 export function readableFigure(text: string): string {
   if (SHORTEST_FORM.test(text)) return text;
-  throw new Error(`The order's price or size can't be read (${text}) — nothing was signed.`);
+  throw new UserError(
+    'orderUnreadable',
+    `The order's price or size can't be read (${text}) — nothing was signed.`,
+    { text },
+  );
 }
 
 /** A plain unsigned decimal without needless zeros; null for any other text. */

@@ -4,8 +4,8 @@ import {
   persistAmbiguousSetting,
 } from '@/execution/intents/ambiguousSettings';
 import type { LeverageChange } from '@/execution/leverage/updateLeverage';
-import { marginMovedOf } from '@/execution/margin/marginMoved';
 import { isVenueResponseLoss, signedNonceOf } from '@/execution/posting/venueErrors';
+import { marginMovedOf } from '@/i18n/userError';
 import { clock } from '@/platform/clock';
 
 /** A market's leverage and margin mode. They are always set together. */

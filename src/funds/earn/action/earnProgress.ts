@@ -19,8 +19,8 @@ export interface EarnProgress {
   returnedAt?: number;
   /** Of one that is done. */
   note?: string;
-  /** Why one has failed. */
-  message?: string;
+  /** Why one has failed: `earnFailure` says it in the language of the moment. */
+  failure?: unknown;
 }
 
 type Wallet = string | null | undefined;
@@ -53,8 +53,8 @@ export const stepEarnProgress = (wallet: Wallet, id: number, step: EarnStep): vo
 export const finishEarnProgress = (wallet: Wallet, id: number, note?: string): void =>
   patch(wallet, id, { ...ended('done'), ...(note !== undefined && { note }) });
 
-export const failEarnProgress = (wallet: Wallet, id: number, message: string): void =>
-  patch(wallet, id, { ...ended('failed'), message });
+export const failEarnProgress = (wallet: Wallet, id: number, failure: unknown): void =>
+  patch(wallet, id, { ...ended('failed'), failure });
 
 export const noteEarnReturn = (wallet: Wallet, id: number, returnedAt: number): void =>
   patch(wallet, id, { returnedAt });

@@ -5,7 +5,7 @@ import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/int
 import { IntentSurfaceBusyError } from '@/execution/posting/venueErrors';
 import type { OrderSession } from '@/execution/session/agentSession';
 import { isSameSession, type OrderOwner } from '@/execution/session/orderOwner';
-import { t } from '@/i18n/translator';
+import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
@@ -63,7 +63,7 @@ export async function submitEarnAction(
     finishEarnProgress(wallet, id, result.note);
     return result;
   } catch (error) {
-    failEarnProgress(wallet, id, earnFailure(error));
+    failEarnProgress(wallet, id, error);
     throw error;
   } finally {
     if (isSameSession(owner)) {
@@ -82,7 +82,7 @@ export async function submitEarnAction(
 }
 
 /** What the user reads. A refusal stands as the venue wrote it, with all that was added to it. */
-export const earnFailure = (error: unknown): string =>
+export const earnFailure = (error: unknown, t: Translate): string =>
   userMessage(error, t, t('qel:terminal.somethingWentWrong'), { venueReasons: false });
 
 async function returnToPerps(owner: OrderOwner, usdc: number, road: EarnRoad): Promise<void> {

@@ -4,6 +4,7 @@ import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { EarnProgress } from '../action/earnProgress';
+import { earnFailure } from '../action/submitEarnAction';
 import { fmtEarnUsdc } from '../figures/earnFormats';
 import { earnRowStyles } from './earnRowStyles';
 
@@ -15,13 +16,13 @@ interface ProgressRowProps {
 /** The latest request, for as long as the ledger doesn't tell of it. A tap takes it away. */
 export function ProgressRow({ progress, onDismiss }: ProgressRowProps) {
   const { t } = useTranslation('qel');
-  const { op, amount, step, status, message } = progress;
+  const { op, amount, step, status, failure } = progress;
   const isRunning = status === 'running';
 
   function statusText() {
     if (status === 'done') return t('earn.step_confirming');
     if (isRunning) return step ? t(`earn.step_${step}`) : t(`earn.processing_${op}`);
-    return [t('earn.failedTapDismiss'), message].filter(Boolean).join(' · ');
+    return `${t('earn.failedTapDismiss')} · ${earnFailure(failure, t)}`;
   }
 
   return (

@@ -110,7 +110,10 @@ async function findLostTransfer(
   if (verdict === 'not-moved') {
     throw new UserError('terminal.transferNotApplied', 'transfer not made: nothing moved');
   }
+  const { amount } = record;
   throw new EarnUnconfirmedError(
-    `The transfer of ${record.amount} USDC wasn't confirmed by the venue and may still go through — nothing else was changed. Try again in a minute.`,
+    'earnTransferUnconfirmed',
+    `The transfer of ${amount} USDC wasn't confirmed by the venue and may still go through — nothing else was changed. Try again in a minute.`,
+    { amount },
   );
 }

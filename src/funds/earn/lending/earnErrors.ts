@@ -1,3 +1,4 @@
+import { UserError } from '@/i18n/userError';
 /** The venue could not be asked before anything was sent. */
 export const BALANCES_UNREAD =
   "Couldn't read your balances from the venue just now — nothing was sent. Please try again in a moment.";
@@ -5,9 +6,7 @@ export const RECORD_UNSAVED =
   "Couldn't secure this action on device storage — nothing was sent. Please try again.";
 
 /** The answer was lost and the ledger doesn't tell yet: money may have moved, or may still move. */
-export class EarnUnconfirmedError extends Error {
-  override name = 'EarnUnconfirmedError';
-}
+export class EarnUnconfirmedError extends UserError {}
 
 export const fail =
   (message: string) =>

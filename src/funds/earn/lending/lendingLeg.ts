@@ -4,6 +4,7 @@ import { parseSimpleAnswer, type SubmitResult } from '@/execution/posting/venueA
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { AgentSession } from '@/execution/session/agentSession';
 import { assertSignedIn, still, type OrderOwner } from '@/execution/session/orderOwner';
+import { errors } from '@/i18n/en/qel/errors';
 import { buildBorrowLendAction } from '@/signing/actions/accountActions';
 import { canonicalDecimal } from '@/signing/actions/venueNumber';
 import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
@@ -112,14 +113,10 @@ async function findLostAction(
   );
   if (verdict === 'moved') return;
   if (verdict === 'unknown') {
-    throw new EarnUnconfirmedError(
-      "The venue didn't confirm this Earn action — it may or may not have applied. Nothing was re-sent; it expires at the venue shortly, so try again in about a minute.",
-    );
+    throw new EarnUnconfirmedError('earnUnconfirmed', errors.earnUnconfirmed);
   }
   await forget(owner.wallet, road);
-  throw new Error(
-    "The venue didn't confirm this Earn action and it has now expired — nothing was applied. Please try again.",
-  );
+  throw new Error(errors.earnExpired);
 }
 
 /** Asks the ledger once what became of an action. */

@@ -2,6 +2,9 @@ import { currentWalletKind } from '@/auth/wallet/walletKind';
 import { IntentSessionChangedError } from '@/execution/posting/venueErrors';
 import { ensureKey, type OrderSession } from '@/execution/session/agentSession';
 import { still } from '@/execution/session/orderOwner';
+import { errors } from '@/i18n/en/qel/errors';
+import { IN_SPOT_SENTENCE } from '@/i18n/sentences';
+import { UserError, withTail } from '@/i18n/userError';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { assertSigningAllowed } from '@/settings/posture';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
@@ -14,11 +17,6 @@ import { settleEarlier } from './settleEarlier';
 export const EARN_MIN_SUBSCRIBE_USDC = 1;
 /** How USDC that has just moved is waited for in Spot. */
 export const EARN_SPOT_VISIBILITY_POLL = { intervalMs: 500, attempts: 12 };
-
-export const EXTERNAL_SPOT_NOTE =
-  'Your USDC is in your Spot balance — move it to Perps from Assets.';
-export const SPOT_RETURNS_NOTE = 'Any USDC left in Spot returns to Perps automatically.';
-export const IN_SPOT_NOTE = `Your USDC is in your Spot balance. ${SPOT_RETURNS_NOTE}`;
 
 export interface EarnRequest {
   op: 'subscribe' | 'redeem';
@@ -90,7 +88,7 @@ export async function runEarnAction(
     await lendingLeg(session, { operation: 'withdraw', amount }, road);
     const result: EarnResult = { op, amount: amount ?? 'all' };
     if (!keepsSpotApart) return result;
-    if (run.isExternal) return { ...result, note: EXTERNAL_SPOT_NOTE };
+    if (run.isExternal) return { ...result, note: IN_SPOT_SENTENCE };
     listener.onLeftInSpot(amount === null ? amountUsdc : Number(amount));
     return { ...result, returning: true };
   }
@@ -134,40 +132,43 @@ async function subscribeFromPerps(run: EarnRun, amount: string): Promise<void> {
   } catch (error) {
     await forgetTransfer();
     if (error instanceof EarnUnconfirmedError) throw error; // it may be lent
-    throw new Error(afterTransfer(run, error, topUp), { cause: error });
+    throw withTail(supplyFailure(error), whereabouts(run, error, topUp));
   }
 }
 
-class SpotUnseenError extends Error {
-  constructor(topUp: string) {
+class SpotUnseenError extends UserError {
+  constructor(amount: string) {
     super(
-      `${topUp} USDC was moved to your Spot balance but the venue hasn't shown it yet — the supply was not sent. Try again in a moment.`,
+      'earnTransferUnseen',
+      `${amount} USDC was moved to your Spot balance but the venue hasn't shown it yet — the supply was not sent. Try again in a moment.`,
+      { amount },
     );
   }
 }
 
-/** Says of USDC that was moved but not lent where it is now, and has it brought back. */
-function afterTransfer(
-  { isExternal, onLeftInSpot }: EarnRun,
-  error: unknown,
-  topUp: string,
-): string {
-  if (error instanceof IntentSessionChangedError) {
-    return `Cancelled — nothing further was sent. ${EXTERNAL_SPOT_NOTE}`;
-  }
-  const message = error instanceof Error ? supplyFailure(error.message) : '';
-  if (isExternal) return `${message} ${EXTERNAL_SPOT_NOTE}`;
+/** Where USDC is that was moved but not lent. What belongs in Perps is brought back. */
+function whereabouts({ isExternal, onLeftInSpot }: EarnRun, error: unknown, topUp: string): string {
+  if (isExternal || error instanceof IntentSessionChangedError) return IN_SPOT_SENTENCE;
   onLeftInSpot(Number(topUp));
-  return `${message} ${error instanceof SpotUnseenError ? SPOT_RETURNS_NOTE : IN_SPOT_NOTE}`;
+  return error instanceof SpotUnseenError ? errors.usdcReturnsFromSpot : errors.usdcInSpot;
 }
 
 /** The transfer was sent: "nothing" would be wrong. */
-const supplyFailure = (message: string): string =>
-  message === BALANCES_UNREAD
-    ? "Couldn't read the venue before the supply — the supply was not sent."
-    : message
-        .replace(/\bnothing was (sent|submitted|traded)/, 'the supply was not sent')
-        .replace(/\bNothing was (sent|submitted|traded)/, 'The supply was not sent');
+function supplyFailure(error: unknown): Error {
+  if (error instanceof IntentSessionChangedError) {
+    return new Error('Cancelled — nothing further was sent.', { cause: error });
+  }
+  const message = error instanceof Error ? error.message : '';
+  const corrected =
+    message === BALANCES_UNREAD
+      ? "Couldn't read the venue before the supply — the supply was not sent."
+      : message
+          .replace(/\bnothing was (sent|submitted|traded)/, 'the supply was not sent')
+          .replace(/\bNothing was (sent|submitted|traded)/, 'The supply was not sent');
+  return error instanceof Error && corrected === message
+    ? error
+    : new Error(corrected, { cause: error });
+}
 
 /** What is missing in Spot, in whole cents; null when nothing is. */
 export function spotTopUpUsdc(amountUsdc: number, freeUsdc: number): string | null {

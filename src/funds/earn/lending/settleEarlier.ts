@@ -1,4 +1,5 @@
 import { still, type OrderOwner } from '@/execution/session/orderOwner';
+import { errors } from '@/i18n/en/qel/errors';
 import { askUntilKnown } from '../../ledgerProof/askUntilKnown';
 import {
   clearPendingEarnAction,
@@ -10,9 +11,6 @@ import { settleSpotTransfer } from '../../transfers/settleSpotTransfer';
 import { fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { lookForAction, type Loan } from './lendingLeg';
-
-const EARLIER_WENT_THROUGH =
-  'Your earlier request has gone through after all — nothing new was sent. Check your balance before you try again.';
 
 /**
  * Finds out what became of an earlier action and of an earlier transfer, if their outcome is open.
@@ -31,28 +29,26 @@ export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoa
 
   if (earlierAction) {
     const look = () => lookForAction(wallet, earlierAction, road);
-    const verdict = await assertSettled(owner, road, 'Earn action', look);
+    const verdict = await assertSettled(owner, road, errors.earlierEarnUnconfirmed, look);
     await still(owner, clearPendingEarnAction(wallet, road.store));
     const isSame =
       earlierAction.operation === next.operation && earlierAction.amount === next.amount;
-    if (verdict === 'moved' && isSame) throw new Error(EARLIER_WENT_THROUGH);
+    if (verdict === 'moved' && isSame) throw new Error(errors.earlierEarnApplied);
   }
   if (earlierTransfer) {
     const look = () => settleSpotTransfer(wallet, earlierTransfer);
-    await assertSettled(owner, road, 'transfer', look);
+    await assertSettled(owner, road, errors.earlierTransferUnconfirmed, look);
   }
 }
 
 async function assertSettled(
   owner: OrderOwner,
   road: EarnRoad,
-  what: string,
+  unconfirmed: string,
   look: () => ReturnType<typeof settleSpotTransfer>,
 ): Promise<'moved' | 'not-moved'> {
   const asking = askUntilKnown(owner, road, SPOT_TRANSFER_RESOLVE_INTERVAL_MS, look);
   const verdict = await still(owner, asking);
   if (verdict !== 'unknown') return verdict;
-  throw new Error(
-    `An earlier ${what} is still unconfirmed at the venue — nothing new was sent. Try again in a minute.`,
-  );
+  throw new Error(unconfirmed);
 }

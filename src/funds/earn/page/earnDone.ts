@@ -1,12 +1,12 @@
 import type { Translate } from '@/i18n/keys';
-import { EXTERNAL_SPOT_NOTE, type EarnResult } from '../lending/runEarnAction';
+import { userMessage } from '@/i18n/userMessage';
+import type { EarnResult } from '../lending/runEarnAction';
 
 /** What the user reads once an Earn action is done. */
 export function earnDoneText(result: EarnResult, t: Translate): string {
   const { note } = result;
   if (!note) return movedText(result, t);
-  const whereabouts = note === EXTERNAL_SPOT_NOTE ? t('qel:earn.externalSpotNote') : note;
-  return `${movedText(result, t)} ${whereabouts}`;
+  return `${movedText(result, t)} ${userMessage(note, t)}`;
 }
 
 function movedText({ op, amount: amt, returning }: EarnResult, t: Translate): string {

@@ -22,7 +22,7 @@ export function useEarnConfirm(): (request: EarnRequest) => void {
     };
     runAction(request).then(
       (result) => tell(earnDoneText(result, t)),
-      (error: unknown) => tell(earnFailure(error)),
+      (error: unknown) => tell(earnFailure(error, t)),
     );
     router.push('/qelearn-history');
   };

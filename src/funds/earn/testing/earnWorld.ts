@@ -4,6 +4,7 @@ import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { orderOwner, type Identity } from '@/execution/session/orderOwner';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { SIGNATURE } from '@/execution/testing/fakeOrder';
+import { t } from '@/i18n/translator';
 import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { VenueAction } from '@/signing/actions/venueAction';
@@ -12,7 +13,7 @@ import type { LedgerUpdate } from '@/venue/history/ledger';
 import { walkLedgerUpdates } from '@/venue/userAccount';
 import { registerSpotSweepRunner } from '../../transfers/spotSweepRunner';
 import { useEarnProgressStore } from '../action/earnProgress';
-import { submitEarnAction } from '../action/submitEarnAction';
+import { earnFailure, submitEarnAction } from '../action/submitEarnAction';
 import type { EarnRoad } from '../lending/earnRoad';
 import { prepareEarn } from '../lending/ledgerSnapshot';
 import type { EarnRequest } from '../lending/runEarnAction';
@@ -282,7 +283,7 @@ export function earnWorld({
       };
       const run = submitEarnAction(session, request, road).then(
         () => 'done',
-        (error: Error) => error.message,
+        (error: unknown) => earnFailure(error, t),
       );
       return Promise.race([run, death]);
     },

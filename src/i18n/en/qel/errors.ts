@@ -88,4 +88,64 @@ export const errors = {
   marketNotInSpotMeta: "This Spot market isn't available right now. Nothing was sent — try again.",
   marketNotPerps: "This isn't a Perps market. Nothing was sent — try again.",
   marketNotSpot: "This isn't a Spot market. Nothing was sent — try again.",
+  keyNotApproved:
+    "Couldn't get this device's trading key approved just now — nothing was traded. Please try again in a moment.",
+  spotPairUnread:
+    "Couldn't read this Spot pair from the venue just now — nothing was sent. Please try again in a moment.",
+  orderUnreadable: "The order's price or size can't be read ({{text}}) — nothing was signed.",
+  pendingOrderUnreadable: "This pending order's record is unreadable — nothing was signed.",
+  transferNotPrepared:
+    "Couldn't prepare the transfer just now — nothing was sent. Please try again in a moment.",
+  walletGone: 'Reconnect your wallet to sign this, then try again.',
+  cancelUnconfirmed: "The venue didn't confirm this cancel — the order may still be live.",
+  cancelsUnconfirmed:
+    "The venue didn't confirm these cancels — the orders may still be live. Check Open Orders.",
+  closeUnconfirmed: "The venue didn't confirm this close — check Positions in a moment.",
+  closesUnconfirmed: "The venue didn't confirm these closes — check Positions in a moment.",
+  stopsUnconfirmed:
+    'TP/SL not confirmed by the venue yet — check Open Orders before relying on this protection.',
+  stopsRefused: 'TP/SL not placed: {{reason}}',
+  priorSpotFilled:
+    'Your earlier Spot order was already executed at the venue — nothing new was placed. Check Holdings, then tap again if you want another order.',
+  priorSpotResting:
+    'Your earlier Spot order is resting at the venue — nothing new was placed. Check Open Orders, then tap again if you want another order.',
+  priorSpotFired:
+    'Your earlier Spot order resolved at the venue — nothing new was placed. Check Open Orders and Holdings, then tap again if you want another order.',
+  laneTransferUnconfirmed:
+    "The transfer of {{amount}} USDC to this market's account wasn't confirmed and may still go through — nothing else was changed. Check your balance before trying again.",
+  marginChangeUnconfirmed:
+    "The venue didn't confirm this margin change — it may or may not have applied. Nothing was re-sent; it expires at the venue shortly, so try again in about a minute.",
+  marginChangeUnverified:
+    'An earlier margin adjustment on this position is still being verified with the venue. Nothing was re-sent; it expires at the venue shortly and this unlocks automatically — try again in about a minute.',
+  marginChangeExpired:
+    'The earlier margin change on this position expired at the venue without executing — nothing was applied, and nothing was re-sent now. Enter the amount again to make a fresh change.',
+  marginChangeExpiredUnclear:
+    "The earlier margin change on this position expired at the venue, but the venue's records can't rule out that it applied. Nothing was re-sent now — check the position's margin, then enter the amount again.",
+  marginChangeBeforeOrder:
+    'An earlier margin adjustment for this market may still apply — verifying with the venue. The order was not submitted; try again to re-check. Closing or reducing a position is never blocked.',
+  marginChangeClockUnread:
+    "An earlier margin adjustment on this position couldn't be verified — the venue's clock couldn't be read to judge it. Nothing was re-sent; please try again.",
+  marginChangeExpiryUnread:
+    "An earlier margin adjustment on this position couldn't be verified — the venue's clock couldn't be read to judge its expiry. Nothing was re-sent; please try again.",
+  marginChangeRecordsUnread:
+    "An earlier margin adjustment on this position may have expired at the venue, but the venue's records couldn't be read to confirm it. Nothing was re-sent; please try again.",
+  marginChangeOldVersion:
+    'An earlier margin adjustment from a previous app version is still unresolved — the original request could still arrive at the venue. Nothing was re-sent; this unlocks automatically once that request can no longer execute.',
+  earnUnconfirmed:
+    "The venue didn't confirm this Earn action — it may or may not have applied. Nothing was re-sent; it expires at the venue shortly, so try again in about a minute.",
+  earnTransferUnseen:
+    "{{amount}} USDC was moved to your Spot balance but the venue hasn't shown it yet — the supply was not sent. Try again in a moment.",
+  usdcInSpot:
+    'Your USDC is in your Spot balance. Any USDC left in Spot returns to Perps automatically.',
+  usdcReturnsFromSpot: 'Any USDC left in Spot returns to Perps automatically.',
+  earnExpired:
+    "The venue didn't confirm this Earn action and it has now expired — nothing was applied. Please try again.",
+  earnTransferUnconfirmed:
+    "The transfer of {{amount}} USDC wasn't confirmed by the venue and may still go through — nothing else was changed. Try again in a minute.",
+  earlierEarnApplied:
+    'Your earlier request has gone through after all — nothing new was sent. Check your balance before you try again.',
+  earlierEarnUnconfirmed:
+    'An earlier Earn action is still unconfirmed at the venue — nothing new was sent. Try again in a minute.',
+  earlierTransferUnconfirmed:
+    'An earlier transfer is still unconfirmed at the venue — nothing new was sent. Try again in a minute.',
 } as const;

@@ -14,8 +14,8 @@ import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { qel } from '@/ui/tokens';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import type { SheetPosition } from '../PositionSheetFrame';
-import type { MarginFailure } from './marginFailure';
 import { isolatedAddMax, isolatedRemoveMax } from './marginLimits';
+import type { MarginFailure } from './useMarginChange';
 
 interface IsolatedMarginFormProps {
   position: SheetPosition;

@@ -1,11 +1,18 @@
 import { useTranslation } from 'react-i18next';
 import { sessionWatch } from '@/core/intentSession';
+import { MarginAdjustExpiredError } from '@/execution/marginAdjust/marginAdjust';
 import { useUpdateIsolatedMarginSigned } from '@/execution/marginAdjust/useUpdateIsolatedMarginSigned';
+import { userMessage } from '@/i18n/userMessage';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { PositionSheetTargets } from '../../actions/sheetTargets';
-import { marginFailure, type MarginFailure } from './marginFailure';
+
+export interface MarginFailure {
+  text: string;
+  /** The user has to decide on the amount again: the last one may have applied. */
+  isAmountOver: boolean;
+}
 
 /**
  * Changes the margin of a position. The sheet may be gone when it has ended: a failure is said in
@@ -27,7 +34,10 @@ export function useMarginChange({ shown, dismiss }: PositionSheetTargets, say: S
         return null;
       } catch (error) {
         if (!isSameUser()) return null;
-        const failure = marginFailure(error, t);
+        const failure = {
+          text: userMessage(error, t, t('terminal.somethingWentWrong')),
+          isAmountOver: error instanceof MarginAdjustExpiredError,
+        };
         if (isStillOpen(opening)) return failure;
         say('err', failure.text);
         return null;
