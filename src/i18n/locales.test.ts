@@ -9,6 +9,8 @@ describe('the device names a language, the app takes the closest it has', () => 
     ['zh_CN_#Hans', 'zh-Hans-CN', 'zh-Hans'],
     ['zh', 'zh', 'zh-Hans'],
     ['pt_BR', 'pt-BR', 'pt-BR'],
+    ['pt-BR-u-fw-mon', 'pt-BR', 'pt-BR'],
+    ['zh-TW-u-fw-mon', 'zh-TW', 'zh-Hant'],
     ['pt_PT', 'pt-PT', 'en'],
     ['in_ID', 'id-ID', 'id'],
     ['ko-KR', 'ko-KR', 'ko'],

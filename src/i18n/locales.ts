@@ -60,7 +60,9 @@ export function normalizeTag(tag: string): string {
   const language = first.toLowerCase();
   let script = '';
   let region = '';
-  for (const piece of rest) {
+  // What follows a single character are settings, such as the first day of the week.
+  const end = rest.findIndex((piece) => piece.length === 1);
+  for (const piece of end < 0 ? rest : rest.slice(0, end)) {
     if (/^(hans|hant|latn|cyrl)$/i.test(piece)) {
       script = piece[0]!.toUpperCase() + piece.slice(1).toLowerCase();
     } else if (/^([a-z]{2}|\d{3})$/i.test(piece)) {
