@@ -43,7 +43,8 @@ async function setStop() {
   );
 }
 
-const nonces = () => backend.POST.mock.calls.map(([, { body }]) => (body as { nonce: number }).nonce);
+const nonces = () =>
+  backend.POST.mock.calls.map(([, { body }]) => (body as { nonce: number }).nonce);
 
 beforeEach(() => {
   vi.resetModules();

@@ -14,7 +14,10 @@ export const farFromMarkError = (price: number, mark: number): Error | null =>
     : null;
 
 /** The venue refuses a stop only once its order has filled: the position would stand without it. */
-export function assertStopsInReach({ tpsl = {} }: Pick<SignedOrderParams, 'tpsl'>, mark: number): void {
+export function assertStopsInReach(
+  { tpsl = {} }: Pick<SignedOrderParams, 'tpsl'>,
+  mark: number,
+): void {
   for (const { limitPx } of Object.values(tpsl)) {
     const refusal = farFromMarkError(Number(limitPx), mark);
     if (refusal) throw refusal;
