@@ -6,6 +6,8 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { AuthProvider } from '@/auth/AuthProvider';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { setReportRoute } from '@/core/reports/reports';
+import { LeaderTradeProvider } from '@/legacy/entry/LeaderTradeProvider';
+import { TicketProvider } from '@/legacy/entry/TicketProvider';
 import { onBrowserBack } from '@/platform/browserBack';
 import { dismissQuestions } from '@/platform/dialogs';
 import { InputRoot } from '@/platform/InputRoot';
@@ -48,13 +50,17 @@ function Pages() {
   if (!useFontsSettled()) return <Blank />;
   return (
     <>
-      <OfflineBanner>
-        <AuthErrorBanner>
-          <ThemeProvider value={navigationTheme}>
-            <RootStack />
-          </ThemeProvider>
-        </AuthErrorBanner>
-      </OfflineBanner>
+      <TicketProvider>
+        <LeaderTradeProvider>
+          <OfflineBanner>
+            <AuthErrorBanner>
+              <ThemeProvider value={navigationTheme}>
+                <RootStack />
+              </ThemeProvider>
+            </AuthErrorBanner>
+          </OfflineBanner>
+        </LeaderTradeProvider>
+      </TicketProvider>
       <Toast />
       <DialogHost />
     </>

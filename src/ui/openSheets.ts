@@ -2,10 +2,10 @@ import { create } from 'zustand';
 
 type AskToClose = () => void;
 
-/** The windows of sheets on the screen, each as the question to its owner whether it may close. */
+/** What holds a sheet on the screen, each as the question to its owner whether it may close. */
 export const useOpenSheets = create<{ asks: readonly AskToClose[] }>(() => ({ asks: [] }));
 
-/** For a sheet's window alone. Answers what takes it off the list. */
+/** For a sheet's window, or its place above all pages. Answers what takes it off the list. */
 export function noteOpenSheet(ask: AskToClose): () => void {
   useOpenSheets.setState(({ asks }) => ({ asks: [...asks, ask] }));
   return () => useOpenSheets.setState(({ asks }) => ({ asks: asks.filter((one) => one !== ask) }));

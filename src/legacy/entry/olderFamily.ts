@@ -1,13 +1,27 @@
-import { toCome } from './toCome';
+import type { LeaderEvent } from '../opening/useLeaderTrade';
+import type { TicketParams } from '../opening/useTicket';
+import { screenToCome, sheetToCome } from './toCome';
 
-/** All that can be opened of the older screens, a line each. With the first of them comes the code of all. */
+/*
+ * All that can be opened of the older family, a line each. With the first of them comes the code of
+ * all. Whoever builds one puts it in place of its stand-in: `export { X } from '../room/X';`
+ */
 
-export const HomeScreen = toCome('Home');
-export const PortfolioScreen = toCome('Portfolio');
-export const PositionsScreen = toCome('Positions');
-export const MarketListScreen = toCome('Markets');
-export const TradersScreen = toCome('Traders');
-export const CopiesScreen = toCome('Copies');
-export const EarningsScreen = toCome('Earnings');
-export const PointsScreen = toCome('Points');
-export const TradeRoom = toCome('Trade room');
+export const HomeScreen = screenToCome('Home');
+export const PortfolioScreen = screenToCome('Portfolio');
+export { PositionsScreen } from '../pages/PositionsScreen';
+export const MarketListScreen = screenToCome('Markets');
+export const TradersScreen = screenToCome('Traders');
+export const CopiesScreen = screenToCome('Copies');
+export const EarningsScreen = screenToCome('Earnings');
+export const PointsScreen = screenToCome('Points');
+export { TradeRoom } from '../pages/TradeRoom';
+
+// Each sheet gets `OlderSheetProps` beside what it is about.
+export const TicketSheet = sheetToCome<{ params: TicketParams }>('Order ticket');
+export const ManageSheet = sheetToCome<{ positionId: string }>('Position');
+export const TraderSheet = sheetToCome<{ wallet: string }>('Trader profile');
+export const LeaderTradeSheet = sheetToCome<{ event: LeaderEvent }>('Leader trade');
+export const CopySheet = sheetToCome<{ event: LeaderEvent }>('Copy trade');
+export const CopySetupSheet = sheetToCome<{ wallet: string }>('Copy trader');
+export const ReceiptsSheet = sheetToCome<{ wallet: string; windowDays: number }>('Receipts');
