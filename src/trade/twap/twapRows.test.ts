@@ -7,6 +7,7 @@ import {
   fmtTwapSize,
   twapProgressPct,
   twapTabRows,
+  withUnlisted,
 } from './twapRows';
 
 const NOON = 1_790_000_000_000;
@@ -48,6 +49,11 @@ test('what runs is listed once, what has ended for a day', () => {
     [2, 'activated'],
     [1, 'activated'],
   ]);
+});
+
+test('while the list of those that run is silent, the history names them', () => {
+  const history = [past(twap(1), 'activated'), past(twap(2), 'activated'), past(twap(3), 'error')];
+  expect(withUnlisted([twap(2)], history).map(({ twapId }) => twapId)).toEqual([2, 1]);
 });
 
 test.each([

@@ -39,6 +39,18 @@ export function twapTabRows(
   );
 }
 
+/** Until all lists of the running ones have answered, the history tells which have not ended. */
+export const withUnlisted = (
+  running: readonly TwapState[],
+  history: readonly TwapHistoryRow[],
+): TwapState[] => [
+  ...running,
+  ...history
+    .filter(({ status }) => status === 'activated')
+    .map(({ state }) => state)
+    .filter(({ twapId }) => !running.some((state) => state.twapId === twapId)),
+];
+
 export const runningTwap = (state: TwapState): TwapTabRow => ({ state, status: 'activated' });
 
 export const endedTwap = ({ state, status, time, description }: TwapHistoryRow) => ({

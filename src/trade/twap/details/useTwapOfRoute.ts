@@ -50,7 +50,7 @@ export function useTwapOfRoute(): TwapOfRoute {
 
   function retry() {
     setAttempt(attempt + 1);
-    twapFeedsOf(user).askHistory();
+    twapFeedsOf(user).askAgain();
   }
   const read = asRead({
     data: row,

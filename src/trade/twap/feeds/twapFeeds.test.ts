@@ -80,6 +80,20 @@ test('an empty list of running TWAPs is an answer, an unreadable one is none', a
   expect(twapLastDecodeDrop()).toMatchObject({ dropped: { states: 'nonsense' } });
 });
 
+test('a list that was never answered is asked for anew', async () => {
+  const { venue, feeds, running, sayStates } = open();
+  const end = feeds.followLane('');
+  await pass(10);
+  const asked = () => venue.subscribed('twapStates').length;
+  expect(asked()).toBe(1);
+  feeds.askAgain();
+  await pass(10);
+  expect(asked()).toBe(2);
+  sayStates('', [[7, state()]]);
+  expect(running().data).toHaveLength(1);
+  end();
+});
+
 test('the history is what the stream says, the last word on each TWAP first', async () => {
   const { feeds, sayHistory, statuses } = open();
   feeds.followHistory();

@@ -52,8 +52,8 @@ export interface TwapFeeds {
   followLane(dex: string): () => void;
   followHistory(): () => void;
   followSlices(): () => void;
-  /** Reads the history unless the stream tells it. */
-  askHistory(): void;
+  /** Follows the running ones anew, and reads the history unless its stream tells it. */
+  askAgain(): void;
 }
 
 export interface TwapFeedNeeds {
@@ -77,14 +77,23 @@ export function createTwapFeeds(user: string, { account, connection }: TwapFeedN
       return new Map(all).set(dex, { ...held, ...change });
     }, true);
 
+  /** Of the dexes that are followed. */
+  const listenAgain = new Map<string, () => void>();
   function openLane(dex: string): () => void {
     publishLane(dex, { isAnswered: false, isSilent: false });
-    const endStream = account.subscribeTwapStates(user, dex, (frame) => {
-      const running = readTwapStatesFrame(frame);
-      if (running) publishLane(dex, { running, isAnswered: true, isSilent: false });
+    const listen = () =>
+      account.subscribeTwapStates(user, dex, (frame) => {
+        const running = readTwapStatesFrame(frame);
+        if (running) publishLane(dex, { running, isAnswered: true, isSilent: false });
+      });
+    let endStream = listen();
+    listenAgain.set(dex, () => {
+      endStream();
+      endStream = listen();
     });
     const endWait = dex === '' ? () => {} : waitBesideMainLane(dex);
     return () => {
+      listenAgain.delete(dex);
       endStream();
       endWait();
       publishLane(dex, { isAnswered: false });
@@ -142,7 +151,10 @@ export function createTwapFeeds(user: string, { account, connection }: TwapFeedN
     },
     followHistory: shared(history.open),
     followSlices: shared(slices.open),
-    askHistory: history.ask,
+    askAgain() {
+      listenAgain.forEach((listen) => listen());
+      history.ask();
+    },
   };
 }
 

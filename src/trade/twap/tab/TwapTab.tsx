@@ -14,7 +14,7 @@ import { useStableCallback } from '@/ui/useStableCallback';
 import { useHeldInterval } from '@/venue/screen/useHeldInterval';
 import type { Say } from '../../toast/createTerminalToast';
 import { useTwapHistory, useTwapStates } from '../feeds/useTwapFeeds';
-import { twapTabRows } from '../twapRows';
+import { twapTabRows, withUnlisted } from '../twapRows';
 import { venueNowMs } from '../venueNow';
 import { TwapCard } from './TwapCard';
 import { useTwapCancel } from './useTwapCancel';
@@ -50,8 +50,9 @@ export function TwapTab({
   say,
 }: TwapTabProps) {
   const { t } = useTranslation('qel');
-  const { data: running, answered } = useTwapStates(user, dexes);
+  const { data, answered } = useTwapStates(user, dexes);
   const { rows: history } = useTwapHistory(user);
+  const running = answered ? data : withUnlisted(data, history);
   const [now, setNow] = useState(venueNowMs);
   const rows = twapTabRows(running, history, now);
   // The list changes when a row's day is over, not with every second.
