@@ -33,7 +33,7 @@ import {
 import { StopLegBoxes } from './StopLegBoxes';
 import {
   BRACKET_KINDS,
-  coveredPct,
+  coveredSize,
   isWorthTooLittle,
   planStops,
   stopNearLiquidation,
@@ -82,18 +82,19 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
   const { row, figures, szDecimals } = position;
   const { coin, side, size, liquidation } = figures;
   const { base } = splitSymbol(row.symbol);
-  const termsAt = (share: number) =>
-    legTerms(figures, share, (price) =>
+  const termsAt = (covered: number) =>
+    legTerms(figures, covered, (price) =>
       szDecimals === undefined ? trimPrice(price) : formatHlPrice(price, szDecimals),
     );
 
   /** Null: each stop goes on covering what it did. */
   const [chosenPct, setChosenPct] = useState<number | null>(null);
-  const pctOf = (kind: BracketKind) => chosenPct ?? coveredPct(bracket?.[kind], size);
+  const sizeOf = (kind: BracketKind) =>
+    chosenPct === null ? coveredSize(bracket?.[kind], size) : tpslCloseSize(size, chosenPct);
   const [isSliding, setIsSliding] = useState(false);
   const [legs, setLegs] = useState<Record<BracketKind, TpslLegInput>>(() => ({
-    tp: legOfTrigger(isPaper ? storedStop(row.takeProfit) : bracket?.tp, termsAt(pctOf('tp'))),
-    sl: legOfTrigger(isPaper ? storedStop(row.stopLoss) : bracket?.sl, termsAt(pctOf('sl'))),
+    tp: legOfTrigger(isPaper ? storedStop(row.takeProfit) : bracket?.tp, termsAt(sizeOf('tp'))),
+    sl: legOfTrigger(isPaper ? storedStop(row.stopLoss) : bracket?.sl, termsAt(sizeOf('sl'))),
   }));
 
   const problemOf = (kind: BracketKind) => (mark: number | undefined) =>
@@ -110,7 +111,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
   });
   const plans = planStops(
     size,
-    wish.legs.map((leg) => ({ ...leg, pct: pctOf(leg.tpsl) })),
+    wish.legs.map((leg) => ({ ...leg, size: sizeOf(leg.tpsl) })),
   );
   const isTooSmall = plans.some((plan) =>
     isWorthTooLittle(plan, { size, mark: figures.mark, szDecimals }),
@@ -148,17 +149,19 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
 
   function changeAmount(value: number) {
     const share = tpslAmountPct(value);
+    const terms = termsAt(tpslCloseSize(size, share));
     setChosenPct(share);
-    changeLegs({ tp: withTerms(legs.tp, termsAt(share)), sl: withTerms(legs.sl, termsAt(share)) });
+    changeLegs({ tp: withTerms(legs.tp, terms), sl: withTerms(legs.sl, terms) });
   }
 
   const filled = BRACKET_KINDS.filter((kind) => !isLegEmpty(legs[kind]));
   // Two where take profit and stop loss cover different parts.
-  const amounts = [...new Set(filled.length > 0 ? filled.map(pctOf) : [pctOf('tp')])];
+  const sizes = [...new Set(filled.length > 0 ? filled.map(sizeOf) : [sizeOf('tp')])];
+  const amounts = sizes.map((covered) => tpslAmountPct((covered / size) * 100));
   const amountText =
     amounts.length > 1
       ? amounts.map((pct) => `${pct}%`).join(' / ')
-      : `${amounts[0]}% (≈${fmtNum(tpslCloseSize(size, amounts[0]!), 5)}) ${base}`;
+      : `${amounts[0]}% (≈${fmtNum(sizes[0]!, 5)}) ${base}`;
   const trouble =
     (bracket?.blocked && t('tpsl.unmanagedTriggers')) ||
     (isTooSmall && t('close.minNotional')) ||
@@ -193,7 +196,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
           key={kind}
           kind={kind}
           leg={legs[kind]}
-          terms={termsAt(pctOf(kind))}
+          terms={termsAt(sizeOf(kind))}
           szDecimals={szDecimals}
           problem={problems[kind]}
           isRemoved={!isRemoval && wish.removed.some((stop) => stop.kind === kind)}

@@ -4,7 +4,6 @@ import { roiPct } from '@/portfolio/positionFigures';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { PositionCardFigures } from '../../card/positionCard';
 import { trimNum } from '../sheetNumber';
-import { tpslCloseSize } from './stopPlan';
 
 /** What stands in the boxes of a take profit or a stop loss. */
 export interface TpslLegInput {
@@ -42,12 +41,13 @@ export function legTerms(
     PositionCardFigures,
     'side' | 'entry' | 'size' | 'isIsolated' | 'marginPutIn' | 'leverage'
   >,
-  pct: number,
+  size: number,
   priceText: LegTerms['priceText'],
 ): LegTerms {
   const { side, entry, isIsolated, marginPutIn, leverage } = figures;
-  const size = tpslCloseSize(figures.size, pct);
-  const margin = isIsolated ? ((marginPutIn ?? 0) * pct) / 100 : (size * entry) / leverage;
+  const margin = isIsolated
+    ? ((marginPutIn ?? 0) * size) / figures.size
+    : (size * entry) / leverage;
   return { side, entry, size, margin, priceText };
 }
 

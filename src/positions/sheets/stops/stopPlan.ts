@@ -43,41 +43,39 @@ export interface TpslPlan extends Pick<SetStopsRequest, 'size'> {
   legs: readonly StopLeg[];
 }
 
-/** Null without a leg, and for a size or share that covers nothing. */
-export function planTpslOrder({
-  pct,
-  fullSize,
-  legs,
-}: {
-  pct: number;
-  fullSize: number;
-  legs: readonly PlannedLeg[];
-}): TpslPlan | null {
-  const size = tpslCloseSize(fullSize, pct);
+/** Null without a leg, and for a size that covers nothing. */
+export function planTpslOrder(
+  size: number,
+  fullSize: number,
+  legs: readonly PlannedLeg[],
+): TpslPlan | null {
   if (!(size > 0) || legs.length === 0) return null;
   // Only market orders can follow a position that grows or shrinks.
-  const isWhole = pct === TPSL_AMOUNT_MAX_PCT && !legs.some(({ limit }) => limit);
+  const isWhole = size === fullSize && !legs.some(({ limit }) => limit);
   return {
     size: isWhole ? '0' : String(size),
     legs: legs.map(({ tpsl, triggerPx, limit }) => ({ tpsl, triggerPx, isMarket: !limit })),
   };
 }
 
-/** How much of the position a stop covers, in percent. A new one covers all of it. */
-export function coveredPct(trigger: Pick<TriggerOrderRow, 'sz'> | undefined, fullSize: number) {
+/** What a stop covers, in coins. A new one covers all of the position. */
+export function coveredSize(
+  trigger: Pick<TriggerOrderRow, 'sz'> | undefined,
+  fullSize: number,
+): number {
   const size = Number(trigger?.sz);
-  return size > 0 && fullSize > 0 ? tpslAmountPct((size / fullSize) * 100) : TPSL_AMOUNT_MAX_PCT;
+  return size > 0 ? Math.min(size, fullSize) : fullSize;
 }
 
 /** One request takes one size. That of the stop loss comes first: it protects. */
 export function planStops(
   fullSize: number,
-  legs: readonly (PlannedLeg & { pct: number })[],
+  legs: readonly (PlannedLeg & { size: number })[],
 ): TpslPlan[] {
-  const shares = [...new Set(legs.map(({ pct }) => pct).reverse())];
-  return shares.flatMap((pct) => {
-    const covered = legs.filter((leg) => leg.pct === pct);
-    return planTpslOrder({ pct, fullSize, legs: covered }) ?? [];
+  const sizes = [...new Set(legs.map(({ size }) => size).reverse())];
+  return sizes.flatMap((size) => {
+    const covered = legs.filter((leg) => leg.size === size);
+    return planTpslOrder(size, fullSize, covered) ?? [];
   });
 }
 

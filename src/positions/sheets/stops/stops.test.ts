@@ -13,7 +13,7 @@ import {
 } from './stopLeg';
 import {
   bracketFromTriggers,
-  coveredPct,
+  coveredSize,
   isWorthTooLittle,
   planStops,
   planTpslOrder,
@@ -32,7 +32,7 @@ const long = {
   isIsolated: false,
   marginPutIn: 20,
 } as const;
-const at = (pct: number) => legTerms(long, pct, trimPrice);
+const at = (pct: number) => legTerms(long, tpslCloseSize(long.size, pct), trimPrice);
 
 test('price and profit of a leg follow each other, and the amount what was typed last', () => {
   const byPrice = withPrice(EMPTY_LEG, '110', at(100));
@@ -45,7 +45,7 @@ test('price and profit of a leg follow each other, and the amount what was typed
 });
 
 test('the price of a cheap coin keeps its sixth decimal', () => {
-  const cheap = legTerms({ ...long, entry: 0.000812, size: 1_000_000 }, 100, trimPrice);
+  const cheap = legTerms({ ...long, entry: 0.000812, size: 1_000_000 }, 1_000_000, trimPrice);
   expect(withPnl(EMPTY_LEG, '5', cheap).px).toBe('0.000817');
 });
 
@@ -65,9 +65,9 @@ test.each([
 test('what a stop covers', () => {
   const leg = { tpsl: 'tp', triggerPx: '110', limit: false } as const;
   const size = (pct: number, limit = false) =>
-    planTpslOrder({ pct, fullSize: 2, legs: [{ ...leg, limit }] })?.size;
+    planTpslOrder(tpslCloseSize(2, pct), 2, [{ ...leg, limit }])?.size;
   expect([size(100), size(100, true), size(50), size(33.5)]).toEqual(['0', '2', '1', undefined]);
-  const half = planTpslOrder({ pct: 50, fullSize: 2.4, legs: [{ ...leg, triggerPx: '9' }] })!;
+  const half = planTpslOrder(1.2, 2.4, [{ ...leg, triggerPx: '9' }])!;
   const isRefused = (szDecimals: number, mark = 0) =>
     isWorthTooLittle(half, { size: 2.4, szDecimals, mark });
   // 1.2 of them at 9 would do, but the market trades whole ones.
@@ -76,12 +76,12 @@ test('what a stop covers', () => {
 });
 
 test('a stop that is moved covers what it did, and a new one beside it all', () => {
-  const share = (sz?: string) => coveredPct(sz === undefined ? sz : { sz }, 2);
-  expect([share('0.6'), share('0'), share('5'), share()]).toEqual([30, 100, 100, 100]);
+  const covered = (sz?: string) => coveredSize(sz === undefined ? sz : { sz }, 2);
+  expect([covered('0.00103'), covered('0'), covered('5'), covered()]).toEqual([0.00103, 2, 2, 2]);
   const leg = { triggerPx: '110', limit: false };
   const plans = planStops(2, [
-    { ...leg, tpsl: 'tp', pct: 30 },
-    { ...leg, tpsl: 'sl', pct: 100 },
+    { ...leg, tpsl: 'tp', size: 0.6 },
+    { ...leg, tpsl: 'sl', size: 2 },
   ]);
   expect(plans).toMatchObject([
     { size: '0', legs: [{ tpsl: 'sl' }] },
