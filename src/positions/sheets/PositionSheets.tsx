@@ -25,7 +25,7 @@ interface PositionSheetsProps {
 export function PositionSheets({ targets, list, markets, onClose, say }: PositionSheetsProps) {
   const { mode, walletAddress } = useAuth();
   const isLive = mode === 'privy';
-  const changeStops = useStopsChange(targets);
+  const changeStops = useStopsChange(targets, say);
   const marginChange = useMarginChange(targets, say);
   const wallet = (isLive && walletAddress) || null;
   const frame = { targets, list, markets };

@@ -16,9 +16,21 @@ const isBackendWell = vi.fn<StopsRoad['isBackendWell']>();
 const markOf = vi.fn<StopsRoad['markOf']>();
 const watch = vi.fn<StopsRoad['watch']>();
 const onSend = vi.fn();
+const onChanged = vi.fn();
 let device: Map<string, string>;
 const user = { walletAddress: '0xaa', subject: 'user' };
-const road: StopsRoad = { user, cancel, arm, readArmed, isBackendWell, markOf, watch, onSend, t };
+const road: StopsRoad = {
+  user,
+  cancel,
+  arm,
+  readArmed,
+  isBackendWell,
+  markOf,
+  watch,
+  onSend,
+  onChanged,
+  t,
+};
 
 const change: StopsChange = {
   position: { id: 'p1', symbol: 'SOL', side: 'long' },
@@ -219,4 +231,17 @@ test('stops that cover different parts are armed one after the other', async () 
   expect(arm.mock.calls).toMatchObject([[{ size: '0' }], [{ size: '0.6' }]]);
   // Its stop loss stands.
   expect((await dialog()).message).toBe('No.');
+});
+
+test('a change is told once it is done, and not after a "Cancel"', async () => {
+  await changeStops(change, road);
+  await changeStops({ ...change, removed: change.replaced, replaced: [], plans: [] }, road);
+  expect(onChanged).toHaveBeenCalledTimes(2);
+
+  arm.mockResolvedValueOnce({ status: 'confirm_required', liquidationPrice: '171' });
+  const running = changeStops({ ...change, replaced: [] }, road);
+  await answer('cancel');
+  await running;
+  expect(onChanged).toHaveBeenCalledTimes(2);
+  expect(dialogStore.getState().open).toEqual([]);
 });

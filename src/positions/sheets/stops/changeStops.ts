@@ -46,6 +46,8 @@ export interface StopsRoad {
   watch(replaced: ReplacedStop): Promise<void>;
   /** All that could be asked before has been asked: the sheet may go. */
   onSend(): void;
+  /** All is as it was asked for. */
+  onChanged(): void;
   t: Translate;
 }
 
@@ -104,23 +106,27 @@ const replacedStops = (
   replaced.map(({ kind, triggerPx }) => ({ user, symbol, side, kind, triggerPx, at: clock.now() }));
 
 interface Ending {
-  /** What the user has to read; null when all went well. */
   trouble: Trouble;
   /** Old stops that may go yet, or are gone without a word: there are no new ones in their place. */
   open: readonly ArmedStop[];
 }
 
+/**
+ * What the user has to read; null when all went well. There is nothing to read for whoever has thought
+ * better of a stop that was new.
+ */
 type Trouble = readonly string[] | null;
 
 async function conclude(
   { trouble, open }: Ending,
   records: readonly ReplacedStop[],
-  { watch, t }: StopsRoad,
+  { watch, t, onChanged }: StopsRoad,
 ): Promise<void> {
   const isSameUser = sessionWatch();
   const isOpen = (record: ReplacedStop) => open.some(({ kind }) => kind === record.kind);
   records.filter(isOpen).forEach((record) => void watch(record));
-  if (trouble) await say(trouble, t);
+  if (!trouble) onChanged();
+  else if (trouble.length > 0) await say(trouble, t);
   if (!isSameUser()) return;
   await Promise.all(records.filter((record) => !isOpen(record)).map(forgetReplacedStop));
 }
@@ -135,6 +141,7 @@ async function replaceStops(
   const { id: positionId, symbol, side } = position;
   const oids = [...removed, ...replaced].map(({ oid }) => String(oid));
   const trouble: string[] = [];
+  let isDone = true;
   let lost = replaced;
   let open: readonly ArmedStop[] = [];
   if (oids.length > 0) {
@@ -147,6 +154,7 @@ async function replaceStops(
       }
       lost = replaced.filter(({ oid }) => goneOids.includes(String(oid)));
       if (unproven) open = replaced.filter((stop) => !lost.includes(stop));
+      isDone = !unproven;
     } catch (error) {
       return { trouble: [failureText(error, t)], open };
     }
@@ -160,9 +168,11 @@ async function replaceStops(
     if (legs.length === 0) continue;
     const request = { positionId, symbol, side, size, legs, confirmBeyondLiq, owner };
     const earlier = lost.filter(({ kind }) => legs.some(({ tpsl }) => tpsl === kind));
-    trouble.push(...((await armStops(request, earlier, road)) ?? []));
+    const told = await armStops(request, earlier, road);
+    isDone &&= told === null;
+    trouble.push(...(told ?? []));
   }
-  return { trouble: trouble.length > 0 ? trouble : null, open };
+  return { trouble: isDone && trouble.length === 0 ? null : trouble, open };
 }
 
 interface CancelledStops extends Pick<CancelAllOutcome, 'firstError' | 'unproven'> {
@@ -215,7 +225,7 @@ async function armStops(
   // The backend reckons with another liquidation price than the sheet did.
   const owner = request.confirmBeyondLiq ? null : await confirmBeyondLiquidation(road);
   if (owner) return armStops({ ...request, owner, confirmBeyondLiq: true }, replaced, road);
-  return replaced.length > 0 ? lostLines(replaced, t) : null;
+  return lostLines(replaced, t);
 }
 
 const isBeyondLiquidation = ({ plans, position: { side }, liquidationPx }: StopsChange): boolean =>
