@@ -1,7 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { withDangerousMod, withMainApplication } from 'expo/config-plugins';
-import { copyFile } from 'node:fs/promises';
-import { join, relative } from 'node:path';
+import { relative } from 'node:path';
 
 const BACKGROUND = '#181A20';
 
@@ -93,29 +91,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true },
 };
 
-const ON_CREATE = 'super.onCreate()\n';
-const PREPARED = `${ON_CREATE}    preparePhone(this)\n`;
-
-/** Puts `native/preparePhone.kt` into the native project, and has it run before all else. */
-function withPreparedPhone(plain: ExpoConfig): ExpoConfig {
-  const withFile = withDangerousMod(plain, [
-    'android',
-    async (file) => {
-      const { projectRoot, platformProjectRoot } = file.modRequest;
-      const sources = join(platformProjectRoot, 'app/src/main/java/app/vorlo');
-      await copyFile(join(projectRoot, 'native/preparePhone.kt'), join(sources, 'preparePhone.kt'));
-      return file;
-    },
-  ]);
-  return withMainApplication(withFile, (file) => {
-    const { contents } = file.modResults;
-    if (!contents.includes(ON_CREATE)) throw new Error('MainApplication has another form now.');
-    // A native project that is there already has the line.
-    if (!contents.includes(PREPARED)) {
-      file.modResults.contents = contents.replace(ON_CREATE, PREPARED);
-    }
-    return file;
-  });
-}
-
-export default withPreparedPhone(config);
+export default config;

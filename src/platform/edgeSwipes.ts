@@ -1,4 +1,4 @@
 import type { KeepsEdgeSwipes } from './edgeSwipes.types';
 
-/** `native/preparePhone.kt` finds such views by this name, and leaves them their touches. */
+/** `preparePhone.kt` in `modules/phone/` finds such views by this name, and leaves them their touches. */
 export const keepsEdgeSwipes: KeepsEdgeSwipes = { nativeID: 'keeps-edge-swipes' };

@@ -1,4 +1,4 @@
-package app.vorlo
+package app.vorlo.phone
 
 import android.app.Application
 import android.graphics.Rect
@@ -14,7 +14,7 @@ import okhttp3.RequestBody
 import okhttp3.Response
 import okio.BufferedSink
 
-/** Before the first window and the first request. `app.config.ts` puts it there. */
+/** Has to run before the first window and the first request. */
 fun preparePhone(app: Application) {
   // `userInterfaceStyle` comes after the navigation bar has got its colours: a phone in its light
   // mode would draw dark buttons on the dark app.
