@@ -20,7 +20,7 @@ import { startOtaWatch } from './src/notifications/updates/updateWatch';
 import { startPortfolio } from './src/portfolio/start';
 import { settingProblems } from './src/settings/problems';
 import { values } from './src/settings/values';
-import { startFonts } from './src/shell/fontLoading';
+import { startText } from './src/shell/textLoading';
 import { startSpot } from './src/spot/start';
 import { startTerminal } from './src/terminal/start';
 import { startTrade } from './src/trade/start';
@@ -37,8 +37,7 @@ if (process.env.EXPO_OS === 'web') {
 for (const problem of settingProblems(values)) console.warn(`[settings] ${problem}`);
 
 void hydrateWhatsNewSeen();
-void startI18n();
-startFonts();
+startText(startI18n());
 startServerState();
 startOverlay();
 startVenue();

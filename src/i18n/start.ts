@@ -2,19 +2,19 @@ import { setI18n } from 'react-i18next';
 import { setDecimalSign } from '@/lib/priceFormat';
 import { deviceDecimalSign } from '@/platform/deviceDecimalSign';
 import { deviceLanguage } from '@/platform/deviceLanguage';
-import { hydrateLocaleChoice } from './localeChoice';
+import { showLocale, storedLocale } from './localeChoice';
 import { normalizeTag, pickLocale } from './locales';
 import { i18n } from './translator';
 
 /**
- * Screens have their texts, in the device's language, as soon as this returns. The user's own
- * choice follows when the store answers, and the promise ends then. It never fails.
+ * Ends when the user's texts are there: in the language that they have chosen, or else in that of
+ * the device. Until then, and when they cannot be loaded, all is English. It never fails.
  */
 export async function startI18n(): Promise<void> {
   setI18n(i18n);
   setDecimalSign(deviceDecimalSign());
-  void i18n.changeLanguage(pickLocale(deviceLocaleTags()));
-  await hydrateLocaleChoice();
+  const code = (await storedLocale()) ?? pickLocale(deviceLocaleTags());
+  await showLocale(code).catch(() => {});
 }
 
 export function deviceLocaleTags(): string[] {

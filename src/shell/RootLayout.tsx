@@ -19,10 +19,10 @@ import { useStableCallback } from '@/ui/useStableCallback';
 import { AuthErrorBanner } from './banners/AuthErrorBanner';
 import { OfflineBanner } from './banners/OfflineBanner';
 import { ErrorBoundary } from './crash/ErrorBoundary';
-import { useFontsSettled } from './fontLoading';
 import { navigationTheme } from './navigationTheme';
 import { prepareDevice } from './prepareDevice';
 import { RootStack } from './RootStack';
+import { useTextSettled } from './textLoading';
 
 /** The frame around every screen. */
 export function RootLayout() {
@@ -47,7 +47,7 @@ export function RootLayout() {
 }
 
 function Pages() {
-  if (!useFontsSettled()) return <Blank />;
+  if (!useTextSettled()) return <Blank />;
   return (
     <>
       <TicketProvider>

@@ -1,7 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { offeredLocales, setLocale } from '@/i18n/localeChoice';
+import { setLocale } from '@/i18n/localeChoice';
+import { enabledLocales } from '@/i18n/locales';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useToast } from '@/ui/notices/toast';
 import { Text } from '@/ui/Text';
@@ -17,7 +18,7 @@ export function LanguageSheet({ open, onClose }: AccountSheetProps) {
   return (
     <AccountSheet open={open} onClose={onClose} title={t('language')}>
       <View role="radiogroup" aria-label={t('language')}>
-        {offeredLocales().map(({ code, label }) => (
+        {enabledLocales.map(({ code, label }) => (
           <Touchable
             key={code}
             role="radio"

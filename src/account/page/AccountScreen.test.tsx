@@ -49,7 +49,6 @@ test('profile, fee and linked account are read once, whatever is opened on the p
   await open();
   await expect.element(page.getByLabelText('Linked X')).toBeVisible();
   await expect.element(button('Fees, 0.06%')).toBeVisible();
-  expect(button(/^Language/).query()).toBeNull();
   await button('@satoshi, Edit handle').click();
   await expect.element(page.getByRole('textbox', { name: 'Handle' })).toHaveValue('satoshi');
   await button('Close sheet').click({ position: { x: 9, y: 9 } });
@@ -77,7 +76,7 @@ test('a new handle that is refused after its sheet was closed is not passed over
   await expect.poll(() => useToast.getState().message).toBe('That handle was just taken.');
 });
 
-test('with a second language there is a choice, which holds only once it is stored', async () => {
+test('a chosen language holds only once it is stored', async () => {
   i18n.addResourceBundle('vi', 'common', { language: 'Ngôn ngữ', signOut: 'Đăng xuất' });
   await open();
   const choose = async (row: string) => {

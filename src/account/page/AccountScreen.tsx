@@ -9,7 +9,6 @@ import { passkeyState } from '@/auth/passkeys/passkeyState';
 import { useWalletKind } from '@/auth/wallet/walletKind';
 import { attempt } from '@/core/attempt';
 import { useBuilderFee } from '@/execution/permission/builderFee';
-import { offeredLocales } from '@/i18n/localeChoice';
 import { localeDef } from '@/i18n/locales';
 import { appVersion } from '@/platform/appVersion';
 import { PRIVACY_URL, TERMS_URL } from '@/settings/hosts';
@@ -116,14 +115,12 @@ function SettingRows({ onLanguage }: { onLanguage: () => void }) {
         label={t('qel:alerts.title')}
         onPress={() => pushGuarded('/qalerts')}
       />
-      {offeredLocales().length > 1 && (
-        <AccountRow
-          icon="globe-outline"
-          label={t('common:language')}
-          value={localeDef(i18n.language)?.label ?? i18n.language}
-          onPress={onLanguage}
-        />
-      )}
+      <AccountRow
+        icon="globe-outline"
+        label={t('common:language')}
+        value={localeDef(i18n.language)?.label ?? i18n.language}
+        onPress={onLanguage}
+      />
     </RowCard>
   );
 }

@@ -5,16 +5,16 @@ import { sureTimeout } from '@/core/timers/sureTimers';
 import { loadFonts } from '@/platform/loadFonts';
 import { FONT_FILES } from './fontFiles';
 
-/** Longer than this nobody waits for letters: the app is plain without its fonts, not useless. */
+/** Nobody waits for longer: without its fonts the app is plain, and without its language English. */
 const PATIENCE_MS = 1000;
 
-/** Until then no text is drawn: it would move when its font arrives. */
-export const useFontsSettled = create(() => Object.keys(FONT_FILES).length === 0);
+/** Until then no text is drawn: it would move when its font arrives, and change with its language. */
+export const useTextSettled = create(() => false);
 
-/** Boot step. */
-export function startFonts(): void {
-  const settle = () => useFontsSettled.setState(true);
-  loadFonts(FONT_FILES).then(settle, settle);
+/** Boot step. Fonts load while the language does. */
+export function startText(language: Promise<void>): void {
+  const settle = () => useTextSettled.setState(true);
+  void Promise.allSettled([loadFonts(FONT_FILES), language]).then(settle);
   // Under the name by which the icons call it, whose tables come with the first page.
   loadAsync({ ionicons }).catch(() => {}); // an icon that needs it tries again
   sureTimeout(settle, PATIENCE_MS);
