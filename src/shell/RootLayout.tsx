@@ -2,6 +2,7 @@ import { usePathname } from 'expo-router';
 import { ThemeProvider } from 'expo-router/react-navigation';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { AuthProvider } from '@/auth/AuthProvider';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
@@ -19,6 +20,7 @@ import { useStableCallback } from '@/ui/useStableCallback';
 import { AuthErrorBanner } from './banners/AuthErrorBanner';
 import { OfflineBanner } from './banners/OfflineBanner';
 import { ErrorBoundary } from './crash/ErrorBoundary';
+import { registerLauncherSearch } from './launcherSearch';
 import { navigationTheme } from './navigationTheme';
 import { prepareDevice } from './prepareDevice';
 import { RootStack } from './RootStack';
@@ -50,6 +52,7 @@ function Pages() {
   if (!useTextSettled()) return <Blank />;
   return (
     <>
+      <LauncherSearch />
       <TicketProvider>
         <LeaderTradeProvider>
           <OfflineBanner>
@@ -65,6 +68,13 @@ function Pages() {
       <DialogHost />
     </>
   );
+}
+
+/** The phone keeps the texts of these entries, so each language needs them anew. */
+function LauncherSearch() {
+  const { language } = useTranslation().i18n;
+  useEffect(() => void registerLauncherSearch(), [language]);
+  return null;
 }
 
 /** Error reports name the page that was open. */

@@ -14,7 +14,7 @@ import { qel } from '@/ui/tokens';
 
 /** Says what a private key is worth before it leads to the page that shows it. */
 export function QelExportWallet() {
-  const { t } = useTranslation(['account', 'qel']);
+  const { t, i18n } = useTranslation(['account', 'qel']);
   const goBack = useGoBack('/account');
   const open = () =>
     Linking.openURL(EXPORT_WALLET_URL).catch(() =>
@@ -33,8 +33,8 @@ export function QelExportWallet() {
             {t('exportWallet.warning')}
           </QText>
         </View>
-        <QText role="heading" size={12} weight="semi" color={qel.sub} style={styles.how}>
-          {t('exportWallet.how')}
+        <QText role="heading" size={12} weight="semi" color={qel.sub}>
+          {t('exportWallet.how').toLocaleUpperCase(i18n.language)}
         </QText>
         <NumberedSteps steps={[t('exportWallet.step1'), t('exportWallet.step2')]} />
         <AccentButton title={t('exportWallet.open')} height={48} onPress={() => void open()} />
@@ -55,5 +55,4 @@ const styles = StyleSheet.create({
     backgroundColor: qel.downBg,
   },
   text: { flex: 1 },
-  how: { textTransform: 'uppercase' },
 });
