@@ -69,7 +69,8 @@ test('a withdrawal never changes its network by itself', async ({
 
   // Another withdraw page comes and goes with another destination.
   await open(desk, 'History', '**/qwithdraw-history');
-  await open(desk, /Failed/, '**/qwithdraw-detail?id=*');
+  await open(desk, /Delayed/, '**/qwithdraw-detail?id=*');
+  await expect(page.getByRole('status')).toContainText('Delayed');
   await open(desk, 'Withdraw Again', '**/qwithdraw');
   await expect(desk.button('Arbitrum One')).toBeVisible();
   await expect(desk.box('Address')).not.toHaveValue('');

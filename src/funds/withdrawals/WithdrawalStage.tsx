@@ -14,7 +14,7 @@ const LOOKS = {
   submitted: PROCESSING,
   confirmed: PROCESSING,
   arrived: { icon: 'checkmark-circle', color: qel.up, name: 'withdraw.statusCompleted' },
-  stuck: { icon: 'close-circle', color: qel.down, name: 'withdraw.statusFailed' },
+  stuck: { ...PROCESSING, name: 'withdraw.stateStuck' },
 } as const;
 
 /** Where a withdrawal stands, and what to expect. */

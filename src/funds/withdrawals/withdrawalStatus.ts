@@ -3,7 +3,7 @@ export const WITHDRAWAL_FILTERS = [
   { key: 'all', name: 'withdraw.filterAll', state: null },
   { key: 'processing', name: 'withdraw.statusProcessing', state: 'submitted' },
   { key: 'completed', name: 'withdraw.statusCompleted', state: 'arrived' },
-  { key: 'failed', name: 'withdraw.statusFailed', state: 'stuck' },
+  { key: 'stuck', name: 'withdraw.stateStuck', state: 'stuck' },
 ] as const;
 
 export type WithdrawalFilter = (typeof WITHDRAWAL_FILTERS)[number]['key'];
