@@ -4,10 +4,10 @@ import { AuthContext, type AuthContextValue } from '@/auth/authContext';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
+import { usePointsEnabled } from '@/portfolio/points/usePoints';
 import { QText } from '@/ui/QText';
 import { stage } from '@/ui/testStage';
 import { QelPoints } from './QelPoints';
-import { usePointsEnabled } from './usePoints';
 
 vi.mock('@/ui/frame/useGoBack', () => ({ useGoBack: () => () => {} }));
 

@@ -4,6 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { fmtNum, fmtRelativeAge } from '@/lib/numberFormat';
+import type { PointsActivity, PointsKind } from '@/portfolio/points/pointsActivity';
+import { usePoints, type PointsRead, type PointsSummary } from '@/portfolio/points/usePoints';
 import { DevBadge } from '@/ui/DevBadge';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -20,8 +22,6 @@ import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { useNow } from '@/venue/screen/useNow';
-import type { PointsActivity, PointsKind } from './pointsActivity';
-import { usePoints, type PointsRead, type PointsSummary } from './usePoints';
 
 const TOTAL_SIZE = 28;
 const LIST_MIN_HEIGHT = 220;
