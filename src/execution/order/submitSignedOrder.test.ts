@@ -186,6 +186,13 @@ test.each([
   expect(left).toEqual([]);
 });
 
+test('a fee that was taken back is read anew, so that the next tap has it approved', async () => {
+  const refusal = 'Builder fee has not been approved.';
+  post.mockResolvedValueOnce(answered({ error: refusal }) as never);
+  await expect(submit()).rejects.toThrow(refusal);
+  expect(queryClient.getQueryState(queryKeys.builderFee)).toMatchObject({ isInvalidated: true });
+});
+
 const signOut = () => {
   live.current = {};
   advanceIntentSession();

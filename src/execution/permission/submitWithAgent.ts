@@ -1,7 +1,7 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { UserError } from '@/i18n/userError';
-import { isDepositDemand } from '@/i18n/venueReasons';
+import { isBuilderFeeRefusal, isDepositDemand } from '@/i18n/venueReasons';
 import { AgentKeyMissingError } from '@/signing/keys/agentWalletStore';
 import { staleAgentAddressFromRejection } from '../posting/venueAnswers';
 import { IntentSessionChangedError } from '../posting/venueErrors';
@@ -48,11 +48,10 @@ export async function submitWithAgent<Answer>(
   session: AgentSession,
 ): Promise<Answer> {
   const answer = await submitWithKnownKey(submission, session);
-  const again = session.owner.isSignedIn() ? submission.withoutBuilder?.(answer) : null;
-  if (!again) return answer;
-  // It was approved when it was read last.
-  invalidate(queryKeys.builderFee);
-  return again();
+  if (!session.owner.isSignedIn()) return answer;
+  // It was approved when it was read last: once it is read anew, the next tap has it approved again.
+  if (isBuilderFeeRefusal(submission.refusalOf(answer) ?? '')) invalidate(queryKeys.builderFee);
+  return submission.withoutBuilder?.(answer)?.() ?? answer;
 }
 
 async function submitWithKnownKey<Answer>(
