@@ -102,6 +102,17 @@ describe('what blocks both sides, and where it says why', () => {
   });
 });
 
+test.each<[string, Partial<TicketState>, Partial<TicketMarket>, number | undefined]>([
+  ['a value to reduce by', { reduceOnly: true, amount: '10.5' }, {}, 10.67],
+  ['coins that are cut to a step too few', { amount: '0.000105' }, { unit: 'coin' }, 10.67],
+  ['the value that was named', { reduceOnly: true, amount: '10.67' }, {}, undefined],
+  ['a value to open with, which is raised to the next step', { amount: '10.5' }, {}, undefined],
+])('%s is judged as it will be signed', (_, entered, around, least) => {
+  const position = { size: 0.05, side: 'long' } as const;
+  const { problems } = read(entered, { szDecimals: 5, lastPrice: 96_990, position, ...around });
+  expect(problems.amount?.params?.min).toBe(least);
+});
+
 test('what does not block: no amount yet, and boxes that are not shown', () => {
   expect(read({}).blocked).toEqual([false, false]);
   const hidden = { tpslOn: true, tp: '0', slippageOn: true, price: '.' };

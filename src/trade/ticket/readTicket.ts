@@ -7,9 +7,11 @@ import {
   sliderAmount,
 } from './amount/amountText';
 import {
+  ceilToStep,
   computeSliderBasis,
   costFromAmount,
   ctaMax,
+  floorToStep,
   MIN_ORDER_NOTIONAL_USDC,
   notionalFromAmount,
   reduceOnlyCoins,
@@ -78,7 +80,11 @@ export function readTicket(ticket: TicketState, market: TicketMarket): TicketRea
 
   const amountProblem = amount.isUnreadable
     ? { amount: ticketProblems.invalidNumber() }
-    : (isTooSmall('long') || isTooSmall('short')) && { amount: ticketProblems.belowMinimum() };
+    : (isTooSmall('long') || isTooSmall('short')) && {
+        amount: ticketProblems.belowMinimum(
+          leastValue(ticket, market, priceOf(reducingSide(ticket, market))),
+        ),
+      };
   return {
     pct: amount.pct,
     amount: amount.text,
@@ -120,15 +126,28 @@ const reducingSide = ({ reduceOnly }: TicketState, { position }: TicketMarket): 
 
 /** A position may be closed as a whole however small it is. */
 function isBelowMinimum(
-  { reduceOnly }: TicketState,
-  { unit, leverage, position }: TicketMarket,
+  ticket: TicketState,
+  { unit, leverage, position, szDecimals }: TicketMarket,
   { value, closingCoins }: AmountReading,
   px: number,
 ): boolean {
   if (!(value > 0 && px > 0)) return false;
-  if (!reduceOnly) return notionalFromAmount(unit, value, px, leverage) < MIN_ORDER_NOTIONAL_USDC;
-  if (!position || closingCoins >= position.size) return false;
-  return closingCoins * px < MIN_ORDER_NOTIONAL_USDC;
+  if (ticket.reduceOnly && (!position || closingCoins >= position.size)) return false;
+  const coins = ticket.reduceOnly ? closingCoins : floorToStep(value, szDecimals);
+  const worth = isSizeCut(ticket, unit)
+    ? coins * px
+    : notionalFromAmount(unit, value, px, leverage);
+  return worth < MIN_ORDER_NOTIONAL_USDC;
+}
+
+/** What is entered in coins, and what only reduces, is cut to whole steps. A value may be raised to one. */
+const isSizeCut = ({ reduceOnly }: TicketState, unit: SizingUnit): boolean =>
+  reduceOnly || unit === 'coin';
+
+/** In USDC: what the smallest order that will do is worth. */
+function leastValue(ticket: TicketState, { unit, szDecimals }: TicketMarket, px: number): number {
+  if (!isSizeCut(ticket, unit) || szDecimals === undefined) return MIN_ORDER_NOTIONAL_USDC;
+  return ceilToStep(ceilToStep(MIN_ORDER_NOTIONAL_USDC / px, szDecimals) * px, 2);
 }
 
 /** What both sides show, whatever blocks them. */

@@ -12,8 +12,6 @@ export const ticketProblems = {
     new UserError('quickOrder.priceOffTick', 'Price must be a multiple of the tick size.', {
       tick,
     }),
-  belowMinimum: () =>
-    new UserError('orderForm.minOrderValue', 'The order is below the minimum value.', {
-      min: MIN_ORDER_NOTIONAL_USDC,
-    }),
+  belowMinimum: (min = MIN_ORDER_NOTIONAL_USDC) =>
+    new UserError('orderForm.minOrderValue', 'The order is below the minimum value.', { min }),
 };

@@ -62,6 +62,13 @@ test('at market a purchase has a highest price, and a sale a lowest one', () => 
   expect(sale).toMatchObject({ price: '1.2222', size: '81', quote: '98.9982', block: null });
 });
 
+test('a sale names the total that will do, and takes it', () => {
+  const market = { side: 'sell', type: 'Market', baseAvailable: '500' } as const;
+  const refused = derive({ ...market, entry: total('10.21') }).block;
+  expect(refused).toEqual({ reason: 'belowMinimum', minimum: '10.530285' });
+  expect(derive({ ...market, entry: total('10.54') }).block).toBeNull();
+});
+
 test('the whole slider spends what there is, and waits for a balance that is not known', () => {
   const all: SpotEntry = { by: 'slider', percent: 100 };
   expect(derive({ entry: all })).toMatchObject({ size: '810.04', block: null });

@@ -197,8 +197,16 @@ function sale(input: SpotTicketInput, { price }: SignedPrice): Sized {
       }
       // What the coins should bring in is meant at the market's price, not at the worst one.
       const at = type === 'Market' ? formatHlSpotPrice(referencePx, szDecimals) : price;
-      const worth = spotMaxBuy({ szDecimals, quoteAvailable: typed, pricing: { price: at } });
-      return isSpotRefusal(worth) ? worth : sell(worth.size);
+      const coins = spotMaxBuy({
+        szDecimals,
+        quoteAvailable: typed,
+        pricing: { price: at },
+        minQuoteNotional: 0,
+      });
+      if (isSpotRefusal(coins) && coins.refused === 'badInput') return coins;
+      const sold = sell(isSpotRefusal(coins) ? '0' : coins.size);
+      if (!sold || !isSpotRefusal(sold) || sold.refused === 'badInput') return sold;
+      return { ...sold, minimumExact: dStr(dMul(dec(sold.minimumSize), dec(at))) };
     }
   }
 }
