@@ -5,16 +5,20 @@ import { peekSpotPair, peekSpotUniverseIndexes } from '@/venue/userAccount';
 import { accountSpot, holdsCoins, type AccountSpotFigures } from './accountSpot';
 
 export interface AccountSpot extends AccountSpotFigures {
+  /** When the prices came, in epoch milliseconds; 0 before the first. */
+  pricesAt: number;
   /** Asks for the prices again. */
   retry(): void;
 }
 
 /** Prices are read only while a coin is held. */
 export function useAccountSpot(snapshot: AccountSnapshot | null | undefined): AccountSpot {
-  const { data, isError, refused, refetch } = useSpotMarkets(holdsCoins(snapshot));
+  const { data, isError, refused, dataUpdatedAt, refetch } = useSpotMarkets(holdsCoins(snapshot));
   return {
     ...accountSpot(snapshot, { data, isError, refused }, hasUsdcPair),
-    retry: () => void refetch(),
+    pricesAt: dataUpdatedAt,
+    // One that is on its way is new enough.
+    retry: () => void refetch({ cancelRefetch: false }),
   };
 }
 

@@ -34,10 +34,12 @@ export const coinStretches = ({
     };
   });
 
-/** What is held after it. Whoever buys a coin may pay the fee in that coin. */
+/** What is held after it. */
 export function fillEnd(fill: UserFill): ExactDecimal {
   const end = dAdd(dec(fill.startPosition), signedSize(fill));
-  const isPaidInCoin =
-    isVenueSpotCoin(fill.coin) && fill.side === 'B' && !isUsdcToken(fill.feeToken);
-  return isPaidInCoin ? dSub(end, dec(fill.fee)) : end;
+  return isFeeInCoin(fill) ? dSub(end, dec(fill.fee)) : end;
 }
+
+/** Whoever buys a coin may pay the fee in that coin. */
+export const isFeeInCoin = ({ coin, side, feeToken }: UserFill): boolean =>
+  isVenueSpotCoin(coin) && side === 'B' && !isUsdcToken(feeToken);

@@ -8,5 +8,19 @@ export interface TodayFigures {
   fromMidnight: boolean;
 }
 
-/** What was last shown, by wallet and day: it stays while midnight is being judged. */
-export const lastToday = createLastKnown<TodayFigures>();
+const figures = createLastKnown<TodayFigures & { accountAt: number }>();
+
+/** What was last shown, by wallet and day: it stays while today cannot be told. */
+export const lastToday = {
+  /**
+   * Answers these figures, else the last ones. A page behind another one has the account as it saw
+   * it last, so older figures than those that are known are not remembered.
+   * @param accountAt when the account was read on which they rest
+   */
+  keep(key: string, now: TodayFigures | null, accountAt: number): TodayFigures | null {
+    const known = figures.keep(key, null);
+    if (now && accountAt >= (known?.accountAt ?? 0)) figures.keep(key, { ...now, accountAt });
+    return now ?? known;
+  },
+  forget: figures.forget,
+};

@@ -1,11 +1,15 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useAccountLive, type AccountLive } from '@/portfolio/account/useAccountLive';
-import { useAccountSpot } from '@/portfolio/account/useAccountSpot';
+import { useAccountSpot, type AccountSpot } from '@/portfolio/account/useAccountSpot';
 import { usePnlDayBoundaries } from '@/portfolio/periods/dayBoundaries';
 import type { PnlDayBoundary } from '@/portfolio/periods/pnlDayBoundary';
 import type { SpotHolding } from '@/spot/holdings/spotHoldings';
-import type { AccountHistory } from '@/venue/account/accountSnapshot';
+import { ACCOUNT_TICK_SPAN_MS, type AccountHistory } from '@/venue/account/accountSnapshot';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import type { PortfolioWindows } from '@/venue/account/portfolio';
+import type { UserFill } from '@/venue/history/fills';
+import { useHeldStore } from '@/venue/screen/useHeldStore';
+import { heardFills } from './heardFills';
 import { keptCoinsWorth, keptPositionsWorth } from './keptHoldings';
 import { lastToday, type TodayFigures } from './lastToday';
 import { todayLive } from './todayLive';
@@ -32,15 +36,21 @@ export function useTodayPnl(margin: UnifiedMargin): TodayPnl {
   const dayStartMs = useDayStart();
   const live = useAccountLive(margin);
   const spot = useAccountSpot(account);
+  useCoinPricesOf(history, spot);
   const venue = history && venueToday(history.portfolio, balances.model, dayStartMs);
   const basis = useTodayBasis(history, venue?.probe ?? null, account, spot);
   const beforeMidnight = usePnlDayBoundaries(history?.wallet);
+  const heard = useHeldStore(heardFills.subscribe, heardFills.getState);
   if (!history) {
     return { ...NO_FIGURES, source: historyFailed ? 'unavailable' : 'loading', history, retry };
   }
 
-  const now = basis.state === 'pending' ? null : figuresNow(venue, basis, history, live, spot);
-  const figures = lastToday.keep(`${history.wallet}|${dayStartMs}`, now);
+  const fills = heard.flatMap(({ fill, at }) => (at > history.asked ? [fill] : []));
+  const now =
+    basis.state === 'pending' ? null : figuresNow({ venue, basis, history, live, spot, fills });
+  const sure = now?.isWhole ? now.figures : null;
+  const last = lastToday.keep(`${history.wallet}|${dayStartMs}`, sure, account?.at ?? 0);
+  const figures = last ?? now?.figures;
   return {
     ...(figures ?? NO_FIGURES),
     source: figures ? (history.stale ? 'stale' : 'live') : 'loading',
@@ -50,20 +60,42 @@ export function useTodayPnl(margin: UnifiedMargin): TodayPnl {
   };
 }
 
-function figuresNow(
-  venue: VenueToday | null,
-  basis: BasisState,
-  { portfolio, positionsAtRead }: AccountHistory,
-  { positions, marks }: AccountLive,
-  { holdings }: { holdings: readonly SpotHolding[] | null },
-): TodayFigures {
+/** The venue's history knows the newest prices: those of the coins are read beside it. */
+function useCoinPricesOf(history: AccountHistory | null, spot: AccountSpot): void {
+  const read = useEffectEvent(() => {
+    if (history && lacksPricesOf(history, spot)) spot.retry();
+  });
+  useEffect(() => read(), [history?.asked]);
+}
+
+const lacksPricesOf = ({ asked }: AccountHistory, { holdings, pricesAt }: AccountSpot): boolean =>
+  !!holdings?.length && pricesAt < asked - ACCOUNT_TICK_SPAN_MS;
+
+interface TodayParts {
+  venue: VenueToday | null;
+  basis: BasisState;
+  history: AccountHistory;
+  live: AccountLive;
+  spot: AccountSpot;
+  /** Heard since the history was read. */
+  fills: readonly UserFill[];
+}
+
+/** `isWhole`: nothing is left out. */
+function figuresNow({ venue, basis, history, live, spot, fills }: TodayParts): {
+  figures: TodayFigures;
+  isWhole: boolean;
+} {
+  const { portfolio, positionsAtRead } = history;
   if (!venue) {
     // Of a new account the venue has recorded nothing: it has earned nothing.
     const isNew = portfolio.every(([, { pnlHistory }]) => pnlHistory.length === 0);
-    return isNew ? { ...NO_FIGURES, pnl: 0 } : NO_FIGURES;
+    return { figures: isNew ? { ...NO_FIGURES, pnl: 0 } : NO_FIGURES, isWhole: true };
   }
-  const equity = positionsAtRead && keptPositionsWorth(positionsAtRead, positions, marks);
-  const coins = holdings && keptCoinsWorth(holdingsAtRead(portfolio, holdings), holdings);
+  const equity =
+    positionsAtRead && keptPositionsWorth(positionsAtRead, live.positions, live.marks, fills);
+  const coinsAtRead = holdingsAtRead(history, spot);
+  const coins = coinsAtRead && spot.holdings && keptCoinsWorth(coinsAtRead, spot.holdings, fills);
   const { pnl, pct } = todayLive(venue.today, {
     stretch: basis.state === 'judged' ? basis.takenOut : null,
     equityAtRead: equity?.then,
@@ -71,18 +103,23 @@ function figuresNow(
     coinsAtRead: coins?.then,
     coinsNow: coins?.now,
   });
-  return { pnl, pct, fromMidnight: basis.state === 'judged' && basis.perps };
+  return {
+    figures: { pnl, pct, fromMidnight: basis.state === 'judged' && basis.perps },
+    isWhole: equity?.isWhole !== false && coins?.isWhole !== false,
+  };
 }
 
 /** Gone with the answer. */
 const firstHoldings = new WeakMap<PortfolioWindows, readonly SpotHolding[]>();
 
-/** Those first seen with this answer: taken anew each time, they would never have moved. */
-function holdingsAtRead(
-  portfolio: PortfolioWindows,
-  holdings: readonly SpotHolding[],
-): readonly SpotHolding[] {
-  const first = firstHoldings.get(portfolio) ?? holdings;
-  firstHoldings.set(portfolio, first);
-  return first;
+/**
+ * The coins as first seen at prices that are no older than the history: taken anew each time, they
+ * would never have moved. Null until then.
+ */
+function holdingsAtRead(history: AccountHistory, spot: AccountSpot): readonly SpotHolding[] | null {
+  const first = firstHoldings.get(history.portfolio);
+  if (first) return first;
+  if (!spot.holdings || lacksPricesOf(history, spot)) return null;
+  firstHoldings.set(history.portfolio, spot.holdings);
+  return spot.holdings;
 }

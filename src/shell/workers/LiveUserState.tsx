@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { publishAccountTraded } from '@/auth/profile/accountTraded';
+import { hearFills } from '@/portfolio/today/heardFills';
 import { useHlUserEvents } from '@/venue/connection/useHlUserEvents';
 import { createRefreshAfterEvents } from './refreshAfterEvents';
 
@@ -8,6 +9,7 @@ import { createRefreshAfterEvents } from './refreshAfterEvents';
 export function LiveUserState() {
   const { walletAddress } = useAuth();
   const [refresh] = useState(createRefreshAfterEvents);
+  useEffect(() => (walletAddress ? hearFills(walletAddress) : undefined), [walletAddress]);
   useHlUserEvents(walletAddress, ({ kind }) => {
     if (kind === 'fill' && walletAddress) publishAccountTraded(walletAddress, true);
     refresh.noteEvent();

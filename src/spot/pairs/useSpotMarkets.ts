@@ -1,4 +1,9 @@
-import { QueryClientContext, queryOptions, useQuery } from '@tanstack/react-query';
+import {
+  QueryClientContext,
+  queryOptions,
+  useQuery,
+  type RefetchOptions,
+} from '@tanstack/react-query';
 import { useContext } from 'react';
 import { queryClient } from '@/core/cache/queryClient';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
@@ -23,7 +28,7 @@ export interface SpotMarketsRead {
   /** A pair has become another one under the app: nothing of the list may be traded. */
   refused: boolean;
   dataUpdatedAt: number;
-  refetch: () => unknown;
+  refetch: (options?: RefetchOptions) => unknown;
 }
 
 export const spotMarketsQuery = queryOptions({
