@@ -9,6 +9,7 @@ import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin'
 import type { PortfolioWindows } from '@/venue/account/portfolio';
 import type { UserFill } from '@/venue/history/fills';
 import { useHeldStore } from '@/venue/screen/useHeldStore';
+import { earnedBefore } from './dayBoundary';
 import { heardFills } from './heardFills';
 import { keptCoinsWorth, keptPositionsWorth } from './keptHoldings';
 import { lastToday, type TodayFigures } from './lastToday';
@@ -45,9 +46,19 @@ export function useTodayPnl(margin: UnifiedMargin): TodayPnl {
     return { ...NO_FIGURES, source: historyFailed ? 'unavailable' : 'loading', history, retry };
   }
 
+  const midnight = beforeMidnight.find((each) => each.dayStartMs === dayStartMs);
   const fills = heard.flatMap(({ fill, at }) => (at > history.asked ? [fill] : []));
   const now =
-    basis.state === 'pending' ? null : figuresNow({ venue, basis, history, live, spot, fills });
+    basis.state === 'pending'
+      ? null
+      : figuresNow({
+          venue,
+          history,
+          live,
+          spot,
+          fills,
+          ...takenOutOf(basis, history, venue, midnight),
+        });
   const sure = now?.isWhole ? now.figures : null;
   const last = lastToday.keep(`${history.wallet}|${dayStartMs}`, sure, account?.at ?? 0);
   const figures = last ?? now?.figures;
@@ -71,9 +82,29 @@ function useCoinPricesOf(history: AccountHistory | null, spot: AccountSpot): voi
 const lacksPricesOf = ({ asked }: AccountHistory, { holdings, pricesAt }: AccountSpot): boolean =>
   !!holdings?.length && pricesAt < asked - ACCOUNT_TICK_SPAN_MS;
 
-interface TodayParts {
+interface TakenOut {
+  /** How much of the venue's figure belongs to yesterday; null where nobody can say. */
+  takenOut: string | null;
+  fromMidnight: boolean;
+}
+
+/** A midnight that was settled once stays so, whatever the venue's later samples leave out. */
+function takenOutOf(
+  basis: BasisState,
+  { portfolio }: AccountHistory,
+  venue: VenueToday | null,
+  midnight: PnlDayBoundary | undefined,
+): TakenOut {
+  if (basis.state !== 'judged') return { takenOut: null, fromMidnight: false };
+  const known =
+    !basis.perps && venue && midnight
+      ? earnedBefore(portfolio, venue.today.fromMs, midnight)
+      : null;
+  return { takenOut: known ?? basis.takenOut, fromMidnight: basis.perps || known !== null };
+}
+
+interface TodayParts extends TakenOut {
   venue: VenueToday | null;
-  basis: BasisState;
   history: AccountHistory;
   live: AccountLive;
   spot: AccountSpot;
@@ -82,7 +113,7 @@ interface TodayParts {
 }
 
 /** `isWhole`: nothing is left out. */
-function figuresNow({ venue, basis, history, live, spot, fills }: TodayParts): {
+function figuresNow({ venue, history, live, spot, fills, takenOut, fromMidnight }: TodayParts): {
   figures: TodayFigures;
   isWhole: boolean;
 } {
@@ -97,14 +128,14 @@ function figuresNow({ venue, basis, history, live, spot, fills }: TodayParts): {
   const coinsAtRead = holdingsAtRead(history, spot);
   const coins = coinsAtRead && spot.holdings && keptCoinsWorth(coinsAtRead, spot.holdings, fills);
   const { pnl, pct } = todayLive(venue.today, {
-    stretch: basis.state === 'judged' ? basis.takenOut : null,
+    stretch: takenOut,
     equityAtRead: equity?.then,
     equityNow: equity?.now,
     coinsAtRead: coins?.then,
     coinsNow: coins?.now,
   });
   return {
-    figures: { pnl, pct, fromMidnight: basis.state === 'judged' && basis.perps },
+    figures: { pnl, pct, fromMidnight },
     isWhole: equity?.isWhole !== false && coins?.isWhole !== false,
   };
 }
