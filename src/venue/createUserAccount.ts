@@ -52,11 +52,16 @@ export function createUserAccount({
     ...spotReads,
     ...profileReads,
     connection,
-    onRead,
+    onRead(what, cause) {
+      onRead(what, cause);
+      // Where something is held, orders are read too.
+      ordersFeed.look();
+    },
   });
   const ordersFeed = createOrdersFeed({
     ...orderReads,
     connection,
+    heldDexes: feeds.dexes.held,
     onRead: (cause) => onRead('orders', cause),
   });
 
@@ -131,6 +136,11 @@ export function createUserAccount({
     noteOrderSurface() {
       feeds.mode.look();
       ordersFeed.askFailed();
+    },
+    /** The session ends. */
+    forget() {
+      feeds.mode.forget();
+      feeds.history.forget();
     },
   };
 }

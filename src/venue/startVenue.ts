@@ -1,3 +1,4 @@
+import { registerAuthBoundaryResetter } from '@/core/boundaryResetters';
 import { rereadFailed } from '@/core/cache/queryClient';
 import { onReloadTap } from '@/core/reloadTaps';
 import { appState } from '@/platform/appState';
@@ -23,4 +24,5 @@ export function startVenue(): void {
     if (active) userAccount.resumeReads();
   });
   onOrderSurface(() => userAccount.noteOrderSurface());
+  registerAuthBoundaryResetter(() => userAccount.forget());
 }

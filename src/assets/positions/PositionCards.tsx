@@ -1,7 +1,7 @@
 import type { ServerPositionRow } from '@contract/backend';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
-import { hlCoin } from '@/lib/venueCoin';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { useMarketDirectory } from '@/markets/useMarketDirectory';
 import { positionsOf } from '@/portfolio/account/useAccountLive';
@@ -65,7 +65,7 @@ export function PositionCards({ positions, margin, hidden }: PositionCardsProps)
         const row = actionable && !actionable.isClosing ? actionable.row : null;
         const isStored = row !== null && !isVenueRowId(row.id) && !isOptimisticPositionId(row.id);
         const stops = positionStops({
-          venue: orders?.answered ? orders.triggers : null,
+          venue: orders?.answeredAt.has(dexOf(coin) ?? '') ? orders.triggers : null,
           coin,
           long: figures.isLong,
           stored: isStored ? row : null,

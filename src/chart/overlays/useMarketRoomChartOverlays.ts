@@ -1,7 +1,7 @@
 import { useAuth } from '@/auth/authContext';
 import { useTombstonedOids } from '@/core/overlay/useOverlay';
+import { dexOf } from '@/lib/venueCoin';
 import { useVenuePositionMeta } from '@/venue/account/useVenuePositionMeta';
-import { useSharedVenueOpenOrders } from '@/venue/orders/useSharedVenueOpenOrders';
 import { useVenueTriggerOrders } from '@/venue/orders/useVenueTriggerOrders';
 import type { ChartOverlays } from './chartOverlays';
 import { useChartFillMarkers } from './useChartFillMarkers';
@@ -27,14 +27,12 @@ export function useMarketRoomChartOverlays({
   const { mode, walletAddress } = useAuth();
   const user = mode === 'privy' && enabled && dexes ? (walletAddress ?? null) : null;
   const lanes = dexes ?? NO_DEXES;
-  const shared = useSharedVenueOpenOrders(user, lanes);
-  const own = useVenueTriggerOrders(user, lanes, user !== null && !shared);
+  const { basicRows, triggers } = useVenueTriggerOrders(user, [dexOf(coin) ?? ''], user !== null);
   const position = useVenuePositionMeta(user, lanes).get(coin) ?? null;
   const markers = useChartFillMarkers(user, coin);
   const cancelled = useTombstonedOids();
 
   if (!user) return undefined;
-  const { basicRows, triggers } = shared ?? own;
   const isOpen = ({ oid }: { oid: number }) => !cancelled.has(String(oid));
   return {
     basicRows: basicRows.filter(isOpen),

@@ -114,6 +114,38 @@ describe('a reader', () => {
     expect(reads().history).toBe(2);
   });
 
+  test('keeps the history for a screen that is soon back, unless the session has ended', async () => {
+    const { reads, endHistory, readers, account, state } = setUp({ portfolio: SENT_PORTFOLIO });
+    await pass(0);
+    endHistory();
+    await pass(20_000);
+    const endSecond = readers.followHistory(USER);
+    await pass(9000);
+    expect(reads().history).toBe(1);
+    expect(state().history).not.toBeNull();
+    await pass(1000);
+    expect(reads().history).toBe(2);
+    endSecond();
+    account.forget();
+    await pass(0);
+    readers.followHistory(USER);
+    await pass(0);
+    expect(reads().history).toBe(3);
+  });
+
+  test('reads the history anew where the account was put away: both are of one moment', async () => {
+    const { reads, end, endHistory, readers, scope, state } = setUp({ portfolio: SENT_PORTFOLIO });
+    await pass(0);
+    endHistory();
+    end();
+    await pass(5000);
+    readers.followHistory(USER);
+    readers.follow(scope, () => {});
+    await pass(0);
+    expect(reads().history).toBe(2);
+    expect(state().history).toMatchObject({ equityAtRead: 2000 });
+  });
+
   test('reads nothing while the app is away, and positions at once when it returns', async () => {
     const venue = setUp({ clearinghouseState: sentClearinghouse([sentPosition()]) });
     await pass(0);

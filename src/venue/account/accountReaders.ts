@@ -81,10 +81,15 @@ export function createAccountReaders(needs: AccountReaderNeeds): AccountReaders 
         wallets.delete(key);
       };
     },
-    followHistory: (wallet) =>
-      feeds.history.follow(wallet, [WHOLE], () =>
-        wallets.get(wallet.toLowerCase())?.slot.noteHistory(feeds.history.peek(wallet, WHOLE)),
-      ),
+    followHistory(wallet) {
+      const slot = () => wallets.get(wallet.toLowerCase())?.slot;
+      const known = () => feeds.history.peek(wallet, WHOLE);
+      const end = feeds.history.follow(wallet, [WHOLE], () => slot()?.noteHistory(known()));
+      // What has outlived its last follower does only for an account that was kept beside it.
+      const { answer, asked } = known();
+      if (answer && slot()?.current().history?.asked !== asked) feeds.history.ask(wallet);
+      return end;
+    },
     peek: (scope) => find(scope)?.state.getState() ?? EMPTY_UNIFIED_MARGIN,
     retry: (scope) => find(scope)?.retry(),
   };

@@ -119,6 +119,9 @@ test('whatever live reads have spent, all positions and orders of ten dexes can 
   const { budget, read } = setUp();
   const live = { priority: 'essential', poll: true, weight: 20 } as const;
   for (let reads = 0; reads < 100; reads += 1) void read(`${reads}`, live);
+  expect(budget.venueLedgerWeight()).toBe(680);
+  // A chart leaves room for balances and prices.
+  for (let reads = 0; reads < 100; reads += 1) void read(`light ${reads}`, { ...live, weight: 2 });
   const weightOf = (type: string) => venueInfoWeight({ type }, NOON);
   const closeAll = 10 * weightOf('clearinghouseState');
   const cancelAll = 10 * weightOf('frontendOpenOrders');

@@ -2,7 +2,7 @@ import { attempt } from '@/core/attempt';
 import { abortError } from '@/core/timers/deadlines';
 import { createListeners } from '@/lib/listeners';
 import { VenueHeldError, type VenueHoldReason } from '@/lib/venueHeldError';
-import { createOutage, type Outage } from './outage';
+import { createOutage, LIGHT_WEIGHT, type Outage } from './outage';
 import { retryAfterMs } from './retryAfter';
 import type { TimerId, VenueTime } from './time';
 
@@ -20,6 +20,8 @@ const VENUE_SOFT_LINE = 500;
 const VENUE_ORDER_RESERVE = 450;
 /** Up to here reads may go that a screen needs now. */
 const VENUE_CEILING = VENUE_IP_WEIGHT_PER_MINUTE - VENUE_ORDER_RESERVE;
+/** The last of it is for balances and prices: charts must not keep them waiting. */
+const VENUE_DEAR_CEILING = VENUE_CEILING - 60;
 /**
  * Up to here the lists of orders may go that the way out needs. With fifteen builder dexes the rest
  * still pays for Close All (16 × 2), for the lists of three dexes on which orders rest (3 × 20), and
@@ -197,8 +199,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       // No time to wake at: the probe's own end runs the queue.
       return poll ? refuse('probe', null) : { kind: 'wait', until: Infinity };
     }
-    const ceiling = forExits ? VENUE_EXIT_LINE : VENUE_CEILING;
-    const room = roomAt(essential ? ceiling : VENUE_SOFT_LINE, weight, now);
+    const room = roomAt(essential ? ceilingFor(weight, forExits) : VENUE_SOFT_LINE, weight, now);
     if (room > now) {
       return poll
         ? refuse(essential ? 'ceiling' : 'softLine', room)
@@ -440,6 +441,11 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       probeOut,
     }),
   };
+}
+
+function ceilingFor(weight: number, forExits: boolean | undefined): number {
+  if (forExits) return VENUE_EXIT_LINE;
+  return weight > LIGHT_WEIGHT ? VENUE_DEAR_CEILING : VENUE_CEILING;
 }
 
 function refuse(reason: VenueHoldReason, retryAt: number | null): Verdict {

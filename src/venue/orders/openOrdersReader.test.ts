@@ -1,8 +1,9 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { noteOwnOpenOrdersChange } from '@/core/overlay/ownOrderChange';
 import { getVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { addOrderSurface } from '../screen/orderSurfaces';
-import { sentOrder } from '../testing/accountAnswers';
+import { createScreenGate, type ScreenGate } from '../screen/screenGate';
+import { sentClearinghouse, sentOrder, sentPosition } from '../testing/accountAnswers';
 import { failing, lateAnswer, openFakeAccount } from '../testing/fakeAccount';
 import { NOON, pass, stopClock } from '../testing/fakeTime';
 import { freshRestingEntries } from './restingEntries';
@@ -12,6 +13,15 @@ import { openOrdersScopeKey, sharedOpenOrders } from './sharedOpenOrders';
 const USER = '0xAbC';
 
 stopClock();
+
+/** The order ticket, in front unless a test puts it away. */
+let ticket: ScreenGate;
+let removeTicket: () => void;
+beforeEach(() => {
+  ticket = createScreenGate(true);
+  removeTicket = addOrderSurface(ticket);
+});
+afterEach(() => removeTicket());
 
 function setUp(frontendOpenOrders: unknown = [sentOrder()], dexes: string[] = []) {
   const venue = openFakeAccount({ frontendOpenOrders });
@@ -146,28 +156,54 @@ test('an order from before the venue announces any is seen at once', async () =>
 });
 
 test.each([
-  ['with the stream', 300],
-  ['without one that does not come', 1500],
-])('the first list is read once, %s', async (_, begunMs) => {
+  ['with the stream', 300, [0, 3]],
+  ['with one that comes late, but the main dex', 3000, [1, 4]],
+  ['without one that does not come', 4000, [1, 3]],
+])('the first lists are read once, %s', async (_, begunMs, [before, after]) => {
   const { connection, account, asks, say } = openFakeAccount({ frontendOpenOrders: [] });
   connection.subscribeUserEvents(USER, () => {});
-  account.liveOpenOrders({ user: USER, dexes: ['xyz'] }).start();
+  account.liveOpenOrders({ user: USER, dexes: ['abc', 'xyz'] }).start();
   await pass(begunMs - 1);
-  expect(asks('frontendOpenOrders')).toBe(0);
-  if (begunMs < 1500) say('userFills', { user: USER, isSnapshot: true, fills: [] });
+  expect(asks('frontendOpenOrders')).toBe(before);
+  if (begunMs < 4000) say('userFills', { user: USER, isSnapshot: true, fills: [] });
   await pass(1);
-  expect(asks('frontendOpenOrders')).toBe(2);
+  expect(asks('frontendOpenOrders')).toBe(after);
   await pass(5000);
-  expect(asks('frontendOpenOrders')).toBe(2);
+  expect(asks('frontendOpenOrders')).toBe(after);
+});
+
+test('out of sight only those dexes are read on which something is held', async () => {
+  ticket.set(false);
+  const { account, answers, asked, connection } = setUp([], ['abc', 'xyz']);
+  const readDexes = () =>
+    asked
+      .splice(0)
+      .flatMap(({ type, dex = '' }) => (type === 'frontendOpenOrders' ? String(dex) : []));
+  answers.clearinghouseState = ({ dex }: { dex?: string }) =>
+    sentClearinghouse(dex === 'xyz' ? [sentPosition({ coin: 'xyz:TSLA' })] : []);
+  await pass(0);
+  expect(readDexes()).toEqual(['']);
+  const endAccount = account.readers.follow({ wallet: USER, laneKey: 'abc,xyz' }, () => {});
+  await pass(1);
+  expect(readDexes()).toEqual(['xyz']);
+  connection.accountVersion.bump();
+  await pass(5000);
+  expect(readDexes().sort()).toEqual(['', 'xyz']);
+
+  const endPage = account.liveOpenOrders({ user: USER, dexes: ['abc'] }).start();
+  await pass(0);
+  expect(readDexes()).toEqual(['abc']);
+  endPage();
+  endAccount();
 });
 
 describe('the way out', () => {
   const DEXES = Array.from({ length: 15 }, (_, n) => `d${n}`);
   const LANES = ['', ...DEXES];
-  const surface = { current: true, subscribe: () => () => {} };
 
   /** Nothing rests but on two dexes, and charts have used what is not kept for exits. */
   async function setUpBusy() {
+    ticket.set(false);
     const venue = setUp(
       ({ dex }: { dex?: string }) =>
         ['d1', 'd2'].includes(dex ?? '') ? [sentOrder({ coin: `${dex}:X` })] : [],
@@ -183,12 +219,11 @@ describe('the way out', () => {
 
   test('with a ticket in front all lists are read, also where charts have used the minute', async () => {
     const { orders, account } = await setUpBusy();
-    expect(orders().answered).toBe(false);
-    const leave = addOrderSurface(surface);
+    expect(orders().answeredAt.size).toBe(0);
+    ticket.set(true);
     account.noteOrderSurface();
     await pass(0);
     expect(orders().answered).toBe(true);
-    leave();
   });
 
   test('what an exit reads is on screen at once, and read no second time', async () => {

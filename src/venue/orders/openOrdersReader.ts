@@ -19,7 +19,10 @@ export interface OpenOrdersScope {
   user: string | null;
   /** Builder dexes. */
   dexes: readonly string[];
-  /** Other screens may show the answers under this name. */
+  /**
+   * Other screens may show the answers under this name. These are the lists of the Trade tab: out of
+   * sight, not all of them are kept current.
+   */
   shareAs?: string | null;
 }
 
@@ -65,10 +68,13 @@ export function createOpenOrdersReader(
     state,
     start() {
       if (!user) return () => {};
-      const end = feed.follow(user, lanes, show);
+      const endings = [
+        feed.follow(user, lanes, show),
+        ...(shareAs === null ? [feed.show(lanes)] : []),
+      ];
       show();
       return () => {
-        end();
+        endings.forEach((end) => end());
         setFast(false);
         if (shareAs !== null) publishSharedOpenOrders(shareAs, null);
       };

@@ -23,8 +23,12 @@ import {
  * have to be read twice, and each costs ten times as much as balances.
  */
 const STREAM_WAIT_MS = 1500;
+/** There are up to fifteen lists of builder dexes. On a slow phone the stream begins late. */
+const BUILDER_STREAM_WAIT_MS = 4000;
 
 export interface OrdersFeed extends LaneFeed<readonly FrontendOpenOrder[]> {
+  /** Somebody looks at the orders of these dexes. Answers what ends it. */
+  show(dexes: readonly string[]): () => void;
   /** For an exit: read at once, and what comes is shown wherever the list is. */
   readNow(user: string, dex: string): Promise<FrontendOpenOrder[]>;
   /** Nothing rests there: that was read within the last minute, and nothing was announced since. */
@@ -43,14 +47,28 @@ interface OrdersFeedNeeds extends Pick<OrderReads, 'fetchFrontendOpenOrders'> {
     | 'userEventsOpeningSince'
     | 'dexEventsSeen'
   >;
+  /** The dexes on which the user has positions. */
+  heldDexes(user: string): readonly string[];
   /** Told of each read that was answered or failed, before its rows are published. */
   onRead(cause: ReadCause): void;
 }
 
-/** The user's open orders on each dex: one that does not answer hides no other's. */
+/**
+ * The user's open orders on each dex: one that does not answer hides no other's. The Trade tab follows
+ * all dexes while it is out of sight, and each list is dear: there only those are read on which
+ * something is held.
+ */
 export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
-  const { connection, fetchFrontendOpenOrders, onRead } = needs;
+  const { connection, fetchFrontendOpenOrders, heldDexes, onRead } = needs;
   const { time, accountVersion, onUserEventsBegun, isAppActive, venueLedgerWeight } = connection;
+
+  const shown = new Set<readonly string[]>();
+
+  const isNeeded = (user: string, dex: string) =>
+    dex === '' ||
+    orderSurfaceInFront() ||
+    [...shown].some((dexes) => dexes.includes(dex)) ||
+    heldDexes(user).includes(dex);
 
   /** Whoever places an order asks for the newest there is, also when no screen shows it any more. */
   async function fetchOrders(user: string, dex: string, options?: InfoReadOptions) {
@@ -79,10 +97,12 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
     pace: createEventPace({ time, spent: venueLedgerWeight, weights: ORDERS_PACE }),
     hears: 'own',
     hasRows: (orders) => orders.length > 0,
-    firstReadAt(user) {
+    isNeeded,
+    firstReadAt(user, dex) {
       const since = connection.userEventsOpeningSince(user);
+      const waitMs = dex === '' ? STREAM_WAIT_MS : BUILDER_STREAM_WAIT_MS;
       // A time that lies ahead is from before the phone's clock was set back.
-      return since === null || since > time.now() ? 0 : since + STREAM_WAIT_MS;
+      return since === null || since > time.now() ? 0 : since + waitMs;
     },
     read: (user, dex) =>
       fetchOrders(user, dex, {
@@ -104,6 +124,12 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
 
   return {
     ...feed,
+    show(dexes) {
+      const own = [...dexes];
+      shown.add(own);
+      feed.look();
+      return () => void shown.delete(own);
+    },
     async readNow(user, dex) {
       const asked = time.now();
       const orders = await fetchOrders(user, dex);

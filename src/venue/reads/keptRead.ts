@@ -22,7 +22,7 @@ export interface Trouble {
 }
 
 export interface DueRead {
-  /** Epoch milliseconds; infinite while the last read is out. */
+  /** Epoch milliseconds; infinite while the last read is out, and while nobody needs another. */
   at: number;
   cause: ReadCause;
 }
@@ -51,6 +51,8 @@ interface KeptReadNeeds<T> {
   /** The longest time between two reads while no change is announced. */
   calmMs(reading: Reading<T>): number;
   pace: EventPace;
+  /** While nobody needs it, it is read only when it is asked for. */
+  isNeeded?(): boolean;
   /** The first read may go from then on; at once, unless told otherwise. */
   firstReadAt?(): number;
   /** Waits after the first, second, … failure in a row; the last one repeats. */
@@ -72,6 +74,7 @@ export function createKeptRead<T>({
   read,
   calmMs,
   pace,
+  isNeeded = () => true,
   firstReadAt = () => 0,
   retryWaitsMs = RETRY_WAITS_MS,
   onReading,
@@ -94,6 +97,7 @@ export function createKeptRead<T>({
     const now = time.now();
     if (isOut || isOver) return { at: Infinity, cause: 'tick' };
     if (isAsked) return { at: now, cause: 'asked' };
+    if (!isNeeded()) return { at: Infinity, cause: 'tick' };
     // Times that lie ahead are from before the phone's clock was set back.
     if (failures > 0) {
       return { at: failedAt > now ? now : failedAt + retryWaitMs, cause: 'retry' };

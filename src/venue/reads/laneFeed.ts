@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { dexOf } from '@/lib/venueCoin';
 import type { AccountVersion, ChangedCoins } from '../connection/accountVersion';
 import type { VenueTime } from '../connection/time';
@@ -14,6 +15,8 @@ import type { ReadRounds } from './readRounds';
 
 /** One order may announce several events: they are read together. */
 const EVENT_SETTLE_MS = 400;
+/** What nobody follows is looked at so often, whether it is still fresh. */
+const KEPT_LOOK_MS = 10_000;
 /** Between dexes that hold nothing, when all of them have to be read. */
 const SPREAD_MS = 500;
 
@@ -41,8 +44,10 @@ export interface LaneFeed<T> {
   noteChange(user: string, dex: string): void;
   /** The app has come back to the front. */
   resume(): void;
-  /** What `calmMs` goes by has changed. */
+  /** What `calmMs` or `isNeeded` go by has changed. */
   look(): void;
+  /** The session ends: what nobody follows any more is forgotten. */
+  forget(): void;
 }
 
 export interface LaneFeedNeeds<T> {
@@ -60,8 +65,10 @@ export interface LaneFeedNeeds<T> {
    * others while the user holds something there, or all.
    */
   hears: 'none' | 'own' | 'shared' | 'all';
+  /** While nobody needs a dex, it is read only when it is asked for; always, unless told otherwise. */
+  isNeeded?(user: string, dex: string): boolean;
   /** When the first read of a dex may go; at once, unless told otherwise. */
-  firstReadAt?(user: string): number;
+  firstReadAt?(user: string, dex: string): number;
   retryWaitsMs?: readonly number[];
   /** Told of each read that was answered or failed, before its followers are. */
   onRead(dex: string, cause: ReadCause): void;
@@ -75,6 +82,8 @@ interface Follower {
 interface User<T> {
   readonly lanes: Map<string, KeptRead<T>>;
   readonly followers: Set<Follower>;
+  /** The session has ended: nothing is kept for a later follower. */
+  isOver: boolean;
 }
 
 export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
@@ -91,7 +100,8 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
     const kept: KeptRead<T> = createKeptRead<T>({
       time,
       pace,
-      firstReadAt: () => needs.firstReadAt?.(user) ?? 0,
+      isNeeded: () => needs.isNeeded?.(user, dex) ?? true,
+      firstReadAt: () => needs.firstReadAt?.(user, dex) ?? 0,
       retryWaitsMs: needs.retryWaitsMs,
       read: () => needs.read(user, dex),
       calmMs: (reading) => needs.calmMs({ user, dex, reading, holds: holds(reading) }),
@@ -137,12 +147,23 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
     return () => endings.forEach((end) => end());
   }
 
+  /** What no event changes may be shown again for as long as it is fresh. */
+  function freshMs(lane: KeptRead<T>, { isOver }: User<T>): number {
+    if (hears !== 'none' || isOver || lane.reading().trouble) return 0;
+    return clamp(lane.due().at - time.now(), 0, KEPT_LOOK_MS);
+  }
+
   /** Once nobody follows them in this turn: a screen that learns of one more dex follows all anew. */
   function closeUnwanted(key: string, user: User<T>) {
     for (const [dex, lane] of user.lanes) {
       if ([...user.followers].some(({ dexes }) => dexes.has(dex))) continue;
-      lane.end();
       rounds.remove(lane);
+      const keptMs = freshMs(lane, user);
+      if (keptMs > 0) {
+        time.timeout(() => closeUnwanted(key, user), keptMs);
+        continue;
+      }
+      lane.end();
       user.lanes.delete(dex);
     }
     if (user.lanes.size > 0 || users.get(key) !== user) return;
@@ -155,13 +176,15 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
   return {
     follow(address, dexes, listener) {
       const key = address.toLowerCase();
-      const user: User<T> = users.get(key) ?? { lanes: new Map(), followers: new Set() };
+      const user = users.get(key) ?? { lanes: new Map(), followers: new Set(), isOver: false };
       users.set(key, user);
       if (hears !== 'none') stopListening ??= listen();
       const follower = { dexes: new Set(dexes), tell: listener };
       user.followers.add(follower);
       for (const dex of follower.dexes) {
-        if (!user.lanes.has(dex)) user.lanes.set(dex, open(address, dex, user));
+        const kept = user.lanes.get(dex);
+        if (kept) rounds.add(kept);
+        else user.lanes.set(dex, open(address, dex, user));
       }
       return () => {
         user.followers.delete(follower);
@@ -192,6 +215,12 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
       rounds.look();
     },
     look: rounds.look,
+    forget() {
+      for (const [key, user] of [...users]) {
+        user.isOver = true;
+        closeUnwanted(key, user);
+      }
+    },
     resume() {
       for (const { lanes } of users.values()) {
         for (const lane of lanes.values()) {
