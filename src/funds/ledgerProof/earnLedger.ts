@@ -19,6 +19,8 @@ export interface PendingEarnAction extends TransferIdentity {
   nonce: number;
   /** By the venue's clock. */
   expiresAfter: number;
+  /** USDC that was brought to Spot to be lent with it. */
+  fromPerps?: string;
 }
 
 /**

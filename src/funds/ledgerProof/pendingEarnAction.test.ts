@@ -3,6 +3,7 @@ import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { keyValueStore } from '@/platform/keyValueStore';
 import {
   clearPendingEarnAction,
+  findPendingEarnAction,
   hydratePendingEarnAction,
   setPendingEarnAction,
 } from './pendingEarnAction';
@@ -33,6 +34,7 @@ test.each(['{}', 'no record', JSON.stringify({ ...record, nonce: '2' })])(
   async (text) => {
     const wallet = `0x${text}`;
     fakeDevice().set(`vorlo.pendingEarn.${wallet.toLowerCase()}`, text);
+    expect(await findPendingEarnAction(wallet)).toBeNull(); // the background uses nothing up
     await expect(hydratePendingEarnAction(wallet)).rejects.toThrow();
     expect(await hydratePendingEarnAction(wallet)).toBeNull();
   },

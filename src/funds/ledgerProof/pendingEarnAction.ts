@@ -1,3 +1,4 @@
+import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { PendingEarnAction } from './earnLedger';
@@ -41,6 +42,18 @@ export async function hydratePendingEarnAction(
   return stored;
 }
 
+/**
+ * The same for the background. A damaged record is none to it, and is left to the next Earn action,
+ * which has to tell its owner.
+ */
+export async function findPendingEarnAction(wallet: string): Promise<PendingEarnAction | null> {
+  if (!loaded.has(keyOf(wallet))) {
+    const text = await keyValueStore.get(pendingEarnStorageKey(wallet));
+    if (text !== null && !isPendingEarnAction(parsedJson(text))) return null;
+  }
+  return hydratePendingEarnAction(wallet);
+}
+
 /** Nothing may be signed before it has resolved. */
 export async function setPendingEarnAction(
   wallet: string,
@@ -64,4 +77,5 @@ const isPendingEarnAction = (value: unknown): value is PendingEarnAction =>
   (value.operation === 'supply' || value.operation === 'withdraw') &&
   (value.amount === null || typeof value.amount === 'string') &&
   [value.tapAt, value.nonce, value.expiresAfter].every(Number.isFinite) &&
+  (value.fromPerps === undefined || typeof value.fromPerps === 'string') &&
   isTransferIdentity(value);

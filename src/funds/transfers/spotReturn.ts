@@ -30,7 +30,7 @@ export async function whileReturning(
   try {
     // It could not be brought back either, and is left to the sweep whatever becomes of this one.
     const earlier = await readSpotReturn(owner);
-    await noteSpotReturn(owner, earlier ? bothOf(earlier, spotReturn) : spotReturn);
+    await noteSpotReturn(owner, bothOf(earlier, spotReturn));
     if (!(await bring())) return;
     if (earlier) await noteSpotReturn(owner, earlier);
     else await forgetSpotReturn(owner);
@@ -39,10 +39,20 @@ export async function whileReturning(
   }
 }
 
-const bothOf = (one: SpotReturn, other: SpotReturn): SpotReturn => ({
-  usdc: one.usdc + other.usdc,
-  rest: Math.min(one.rest, other.rest),
+const bothOf = (earlier: SpotReturn | null, { usdc, rest }: SpotReturn): SpotReturn => ({
+  usdc: (earlier?.usdc ?? 0) + usdc,
+  rest: Math.min(earlier?.rest ?? Infinity, rest),
 });
+
+/**
+ * Leaves to the sweep what was brought to Spot to be lent, and was not.
+ * @param total all USDC in Spot
+ */
+export async function noteUnlent(user: string, usdc: number, total: number): Promise<void> {
+  const owner = user.toLowerCase();
+  const rest = Math.max(0, total - usdc);
+  await noteSpotReturn(owner, bothOf(await readSpotReturn(owner), { usdc, rest }));
+}
 
 /** Null also while somebody is at work on it. */
 export async function findSpotReturn(user: string): Promise<SpotReturn | null> {

@@ -5,12 +5,19 @@ import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { fetchSpotFlags, spotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
 import type { UserFill } from '@/venue/history/fills';
+import type { LedgerUpdate } from '@/venue/history/ledger';
 import {
   fetchSpotUsdcBalance,
   fetchUserFillsSince,
   resolveAccountMode,
   walkLedgerUpdates,
 } from '@/venue/userAccount';
+import {
+  EARN_EXPIRES_AFTER_MS,
+  EARN_EXPIRY_SLACK_MS,
+  type PendingEarnAction,
+} from '../ledgerProof/earnLedger';
+import { findPendingEarnAction, setPendingEarnAction } from '../ledgerProof/pendingEarnAction';
 import {
   clearPendingSpotTransfer,
   getPendingSpotTransfer,
@@ -282,6 +289,67 @@ describe('USDC that was to be lent when the app ended', () => {
     holds(60);
     await sweep();
     expect([moved(), asked()]).toEqual([['100.00'], ['30.00', '60.00']]);
+  });
+});
+
+describe('USDC that was moved to be lent, and whose loan has no answer', () => {
+  let record: PendingEarnAction;
+  /** The venue's ledger, and its time now. */
+  const shows = (...rows: LedgerUpdate[]) =>
+    ledger.mockImplementation(async () => {
+      return { rows, complete: true, dateHeader: new Date().toUTCString() };
+    });
+
+  beforeEach(async () => {
+    isSpotOn = true;
+    holds(30);
+    await sweep(); // their own, which they keep
+    question.mockClear();
+    holds(50);
+    const now = Date.now();
+    record = {
+      operation: 'supply',
+      amount: '50',
+      tapAt: now,
+      nonce: now,
+      expiresAfter: now + EARN_EXPIRES_AFTER_MS,
+      seenHashes: [],
+      venueAnchorMs: now,
+      fromPerps: '20.00',
+    };
+    await setPendingEarnAction(wallet, record);
+    shows();
+  });
+
+  test('is left alone while it may be lent, and goes back without a question', async () => {
+    await sweep();
+    expect([asked(), moved()]).toEqual([[], []]);
+    await vi.advanceTimersByTimeAsync(EARN_EXPIRES_AFTER_MS + EARN_EXPIRY_SLACK_MS + 1000);
+    await sweep();
+    expect([asked(), moved()]).toEqual([[], ['20.00']]);
+    expect(await findPendingEarnAction(wallet)).toBeNull();
+  });
+
+  test('was lent after all: the same request is still refused once, and nothing else waits', async () => {
+    const delta = { type: 'borrowLend', token: 'USDC', operation: 'supply', amount: '50' };
+    shows({ time: Date.now(), hash: '0x1', delta });
+    holds(40);
+    ledger.mockClear();
+    await sweep();
+    await sweep();
+    expect([asked(), moved(), ledger.mock.calls.length]).toEqual([['40.00'], [], 1]);
+    expect(await findPendingEarnAction(wallet)).toBe(record);
+  });
+
+  test('is left to an Earn action that begins while the ledger is read', async () => {
+    await vi.advanceTimersByTimeAsync(EARN_EXPIRES_AFTER_MS + EARN_EXPIRY_SLACK_MS + 1000);
+    const next = { ...record, nonce: Date.now() };
+    balance.mockImplementationOnce(async () => {
+      await setPendingEarnAction(wallet, next);
+      return { total: 50, hold: 0 };
+    });
+    await sweep();
+    expect([asked(), moved(), await findPendingEarnAction(wallet)]).toEqual([[], [], next]);
   });
 });
 

@@ -10,18 +10,25 @@ import { fetchSpotFlags, type SpotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
-import { fetchSpotUsdcBalance, fetchUserFillsSince, resolveAccountMode } from '@/venue/userAccount';
+import {
+  fetchSpotUsdcBalance,
+  fetchUserFillsSince,
+  resolveAccountMode,
+  walkLedgerUpdates,
+} from '@/venue/userAccount';
+import { judgeEarnAction, type PendingEarnAction } from '../ledgerProof/earnLedger';
+import { clearPendingEarnAction, findPendingEarnAction } from '../ledgerProof/pendingEarnAction';
 import {
   hasPendingSpotTransfer,
   hydratePendingSpotTransfer,
   spotTransferHoldsSweep,
 } from '../ledgerProof/pendingSpotTransfer';
-import { SPOT_TRANSFER_STALE_MS } from '../ledgerProof/spotTransferLedger';
+import { ledgerResolveStartTime, SPOT_TRANSFER_STALE_MS } from '../ledgerProof/spotTransferLedger';
 import { askMoveToPerps } from './askMoveToPerps';
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
 import { muteSpotArrivalPrompt, noteSpotArrival, noteSpotTotal } from './spotArrival';
-import { findSpotReturn, forgetSpotReturn, noteSpotReturn, type SpotReturn } from './spotReturn';
+import { findSpotReturn, forgetSpotReturn, noteUnlent, type SpotReturn } from './spotReturn';
 import type { SpotSweepRequest } from './spotSweepRunner';
 
 /** After a move whose answer was lost: it may still be on its way. */
@@ -77,6 +84,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));
     // With one balance for all, nothing has to return any more.
     if (!spotPerpTransferOffered(mode)) return forgetSpotReturn(user);
+    await still(owner, settleLoan(owner));
     const flags = await still(owner, fetchSpotFlags());
     if (!flags) throw new Error('The switches of spot trading could not be read.');
 
@@ -157,8 +165,32 @@ async function settleForgotten(user: string): Promise<void> {
   const { total } = await fetchSpotUsdcBalance(user);
   const verdict = await settleSpotTransfer(user, record);
   if (verdict !== 'moved' || !record.forEarn) return;
-  const usdc = Number(record.amount);
-  await noteSpotReturn(user, { usdc, rest: Math.max(0, total - usdc) });
+  await noteUnlent(user, Number(record.amount), total);
+}
+
+/** Of these it is known that they were carried out. */
+const doneLoans = new WeakSet<PendingEarnAction>();
+
+/** USDC that waits in Spot to be lent has not arrived there, and returns once it never will be. */
+async function settleLoan(owner: MarginSession['owner']): Promise<void> {
+  const { wallet } = owner;
+  const record = await findPendingEarnAction(wallet);
+  if (!record || doneLoans.has(record)) return;
+  const walk = await walkLedgerUpdates(wallet, ledgerResolveStartTime(record));
+  const verdict = judgeEarnAction(record, walk);
+  if (verdict === 'unknown') throw new Error('USDC in Spot may still be lent.');
+  if (verdict === 'moved') {
+    // The record stays: whoever asks for the same again does not want it twice.
+    doneLoans.add(record);
+    return;
+  }
+  const { total } = await fetchSpotUsdcBalance(wallet);
+  await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', async () => {
+    // An Earn action may have found out first, and have written a record of its own.
+    if ((await findPendingEarnAction(wallet)) !== record) throw new Error(TRANSFER_UNDER_WAY);
+    if (record.fromPerps) await noteUnlent(wallet, Number(record.fromPerps), total);
+    await clearPendingEarnAction(wallet);
+  });
 }
 
 /** What is owed goes back with the request, unless the user has lent or moved it since. */

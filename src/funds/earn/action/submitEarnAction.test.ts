@@ -133,6 +133,15 @@ test('USDC that did not get back to Perps is noted for the sweep', async () => {
   expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 40, rest: 30 });
 });
 
+test('USDC that was moved for a lost loan is noted by the next request, if that finds out first', async () => {
+  const world = earnWorld({});
+  world.receiveSpot(30);
+  expect(await world.tap(subscribe(50), { lending: 'lost' })).toMatch(/may or may not/);
+  await world.later(150_000);
+  expect(await world.tap(subscribe(10), { lending: 'refused' })).toBe('Refused.');
+  expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 20, rest: 30 });
+});
+
 test('once USDC was moved, nobody reads that nothing was sent', async () => {
   const strike = async (call: () => unknown, name: string) => {
     if (name === 'signAction') throw new Error('Cancelled. Nothing was sent.');

@@ -28,7 +28,7 @@ import { readIdentity } from './ledgerSnapshot';
 
 export type Loan = Pick<PendingEarnAction, 'operation' | 'amount'>;
 
-interface Lending extends Loan {
+export interface Lending extends Loan, Pick<PendingEarnAction, 'fromPerps'> {
   /** Runs once the action has its own record, before it is signed. */
   onRecorded?: () => Promise<void>;
 }
@@ -61,7 +61,7 @@ async function submitLending(
   lending: Lending,
   road: EarnRoad,
 ): Promise<SubmitResult> {
-  const { operation, amount, onRecorded } = lending;
+  const { operation, amount, fromPerps, onRecorded } = lending;
   const { wallet } = owner;
   const tapAt = road.now();
   const isUpToDate = confirmed.areListed(wallet, tapAt, (done) => mayPassFor(done, lending));
@@ -74,7 +74,7 @@ async function submitLending(
   });
   const nonce = road.nextNonce();
   const expiresAfter = nonce + EARN_EXPIRES_AFTER_MS;
-  const record = { operation, amount, tapAt, nonce, expiresAfter, ...identity };
+  const record = { operation, amount, tapAt, nonce, expiresAfter, ...identity, fromPerps };
   await setPendingEarnAction(wallet, record, road.store).catch(fail(RECORD_UNSAVED));
   if (operation === 'supply') await finished(() => forgetNothingLent(wallet));
 

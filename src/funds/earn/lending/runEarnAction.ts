@@ -11,7 +11,7 @@ import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { classTransferLeg } from './classTransferLeg';
 import { BALANCES_UNREAD, EarnUnconfirmedError, fail } from './earnErrors';
 import { earnRoad, type EarnRoad } from './earnRoad';
-import { lendingLeg } from './lendingLeg';
+import { lendingLeg, type Lending } from './lendingLeg';
 import { settleEarlier } from './settleEarlier';
 
 export const EARN_MIN_SUBSCRIBE_USDC = 1;
@@ -106,10 +106,10 @@ const PORTFOLIO_LENDS =
 function supply(
   { session, road, onStep }: EarnRun,
   amount: string,
-  onRecorded?: () => Promise<void>,
+  moved?: Pick<Lending, 'fromPerps' | 'onRecorded'>,
 ): Promise<void> {
   onStep('supplying');
-  return lendingLeg(session, { operation: 'supply', amount, onRecorded }, road);
+  return lendingLeg(session, { operation: 'supply', amount, ...moved }, road);
 }
 
 async function subscribeFromPerps(run: EarnRun, amount: string): Promise<void> {
@@ -128,7 +128,7 @@ async function subscribeFromPerps(run: EarnRun, amount: string): Promise<void> {
     if (!(await still(owner, spotUsdcVisible(owner.wallet, Number(amount), road)))) {
       throw new SpotUnseenError(topUp);
     }
-    await supply(run, amount, forgetTransfer);
+    await supply(run, amount, { fromPerps: topUp, onRecorded: forgetTransfer });
   } catch (error) {
     await forgetTransfer();
     if (error instanceof EarnUnconfirmedError) throw error; // it may be lent

@@ -8,7 +8,8 @@ import {
 import { hydratePendingSpotTransfer } from '../../ledgerProof/pendingSpotTransfer';
 import { SPOT_TRANSFER_RESOLVE_INTERVAL_MS } from '../../ledgerProof/spotTransferLedger';
 import { settleSpotTransfer } from '../../transfers/settleSpotTransfer';
-import { fail } from './earnErrors';
+import { noteUnlent } from '../../transfers/spotReturn';
+import { BALANCES_UNREAD, fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { lookForAction, type Loan } from './lendingLeg';
 
@@ -30,6 +31,12 @@ export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoa
   if (earlierAction) {
     const look = () => lookForAction(wallet, earlierAction, road);
     const verdict = await assertSettled(owner, road, errors.earlierEarnUnconfirmed, look);
+    const { fromPerps } = earlierAction;
+    if (verdict === 'not-moved' && fromPerps) {
+      const reading = road.spotUsdc(wallet).catch(fail(BALANCES_UNREAD));
+      const { total } = await still(owner, reading);
+      await still(owner, noteUnlent(wallet, Number(fromPerps), total));
+    }
     await still(owner, clearPendingEarnAction(wallet, road.store));
     const isSame =
       earlierAction.operation === next.operation && earlierAction.amount === next.amount;
