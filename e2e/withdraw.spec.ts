@@ -184,6 +184,26 @@ test('a hold comes before everything else', async ({ desk, openApp, world, sandb
   expect(world.posts('withdraw3')).toEqual([]);
 });
 
+test('details are not those of an equal withdrawal before, nor of one that a link makes up', async ({
+  desk,
+  openApp,
+  world,
+}) => {
+  const status = desk.page.getByRole('status');
+  await openApp(`/qwithdraw-detail?dest=${FRIEND}&amount=40&network=hyperliquid&at=${Date.now()}`);
+  await expect(desk.page.getByText("Couldn't find this withdrawal.")).toBeVisible();
+  await openApp(page40('hyperliquid'));
+  await withdraw(desk);
+  await expect(status).toContainText('Completed');
+  // The second one is not booked yet.
+  const unbooked = { match: { destAddress: FRIEND }, execute: false, reply: { status: 500 } };
+  world.fail({ on: 'backend', times: 0, ...unbooked });
+  await openApp(page40('hyperliquid'));
+  await desk.slide();
+  await desk.inDialog('Unlock').click();
+  await expect(status).toContainText('Processing');
+});
+
 test('a link with anything in it opens a page that sends nothing', async ({ desk, openApp }) => {
   await openApp('/qwithdraw-confirm?dest=vitalik.eth&amount=1e9&amount=5&network=Arbitrum');
   await expect(desk.heading('Receive — USDC')).toBeVisible();

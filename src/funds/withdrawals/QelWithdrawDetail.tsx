@@ -17,6 +17,7 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { setRecentPick } from './destinationPick';
 import { DetailSkeleton } from './DetailSkeleton';
+import { listedBefore } from './ownHandOffs';
 import { useConfirmedWithdrawals } from './useConfirmedWithdrawals';
 import { useWithdrawals } from './useWithdrawals';
 import { findWithdrawalRecord, withdrawalDetailView } from './withdrawalDetail';
@@ -31,9 +32,10 @@ export function QelWithdrawDetail() {
   const goBack = useGoBack('/qwithdraw-history');
   const asked = withdrawalOfRoute(useLocalSearchParams());
   const { rows, load } = useWithdrawals();
-  const row = findWithdrawalRecord(rows, asked);
+  const others = listedBefore(asked.handoff);
+  const row = findWithdrawalRecord(rows, asked, others);
   const confirmed = useConfirmedWithdrawals(row?.state === 'submitted' ? rows : []);
-  const view = withdrawalDetailView(row, asked.handoff, confirmed);
+  const view = withdrawalDetailView(row, others && asked.handoff, confirmed);
 
   function withdrawAgain() {
     // Without a new page to take it, the pick would go to the one that lies behind.

@@ -34,6 +34,13 @@ test.each<[string, Withdrawal[], string | undefined]>([
   expect(findWithdrawalRecord(rows, { handoff })?.withdrawalId).toBe(id);
 });
 
+test('one that has just left is none that was listed before, though that is equal', () => {
+  const others = new Set(['a']);
+  expect(findWithdrawalRecord([row('a', AT)], { handoff }, others)).toBeNull();
+  const rows = [row('a', AT), row('b', AT - 1)];
+  expect(findWithdrawalRecord(rows, { handoff }, others)?.withdrawalId).toBe('b');
+});
+
 test('an id names one withdrawal, whatever else would fit', () => {
   expect(findWithdrawalRecord([row('a', AT)], { id: 'b', handoff })).toBeNull();
 });

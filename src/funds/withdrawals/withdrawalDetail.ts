@@ -42,15 +42,18 @@ export interface WithdrawalDetailView {
 export const networkOf = ({ network }: Pick<Withdrawal, 'network'>): NetworkId =>
   isWithdrawNetwork(network) ? network : 'arbitrum';
 
+/** @param others the ids of those that are not meant, though they may be equal */
 export function findWithdrawalRecord(
   rows: readonly Withdrawal[],
   { id, handoff }: { id?: string; handoff?: WithdrawHandoff | null },
+  others?: ReadonlySet<string> | null,
 ): Withdrawal | null {
   if (id) return rows.find(({ withdrawalId }) => withdrawalId === id) ?? null;
   if (!handoff) return null;
   const { dest, amount, network, at } = handoff;
   const matches = rows.filter(
     (row) =>
+      !others?.has(row.withdrawalId) &&
       row.destAddress.toLowerCase() === dest.toLowerCase() &&
       Number(row.amountUsdc) === Number(amount) &&
       networkOf(row) === network &&

@@ -9,6 +9,8 @@ import { orderOwner } from '@/execution/session/orderOwner';
 import { useLiveIdentity } from '@/execution/session/useLiveIdentity';
 import { WITHDRAW_FEE_USDC } from '@/funds/networks/withdrawTerms';
 import { WITHDRAWALS_KEY } from '@/funds/withdrawals/fetchWithdrawals';
+import { noteOwnHandOff } from '@/funds/withdrawals/ownHandOffs';
+import { useWithdrawals } from '@/funds/withdrawals/useWithdrawals';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { useDexLanes } from '@/markets/useDexLanes';
@@ -43,6 +45,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
   const { balances, main } = useHlUnifiedMargin(dexes ? wallet : null, dexes ?? []);
   const { model } = balances;
   const quote = useTransferQuote(asked, wallet);
+  const { rows: listed } = useWithdrawals({ follows: false });
   const hasPasskey = !!usePasskeySurface()?.credentialIds.length;
 
   const [held, setHeld] = useHeldWithdrawal(wallet);
@@ -95,7 +98,10 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
     if (outcome.ok && (!held || isSameWithdrawal(shown, asked))) {
       // The details look for it in the backend's list, by a time that phones are minutes off.
       const now = clock.now();
-      leaving.start(handOffOf(asked, venueTimeFor(now) ?? now, fee));
+      const handOff = handOffOf(asked, held?.nonce ?? venueTimeFor(now) ?? now, fee);
+      // An earlier one may be listed since; the one that has just left was not when it was sent.
+      noteOwnHandOff(handOff, held ? [] : listed);
+      leaving.start(handOff);
       return;
     }
     if (outcome.ok && navigation.isFocused()) noteWithdrawalSeen();
