@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { enterEmail, signIn } from './signIn';
 
 test('older screens stand at their addresses in the tab that asks for them', async ({
   page,
@@ -24,4 +24,13 @@ test('older screens stand at their addresses in the tab that asks for them', asy
 
   await page.goto('/?older=off');
   await expect(page).toHaveURL(/\/qhome$/);
+});
+
+test('a preview build trades with the money that it shows', async ({ page, openApp }) => {
+  await openApp('/?older=preview');
+  await enterEmail(page, 'ann@example.org');
+  await page.getByLabel('Verification code').fill('123456');
+  await page.waitForURL(({ pathname }) => pathname === '/');
+  await page.goto('/qfutures');
+  await expect(page.getByText('Available funds: 12482.94 USDC')).toBeVisible();
 });

@@ -1,9 +1,7 @@
 import { useAuth } from '@/auth/authContext';
-import { useDevFixtures } from '@/core/preview/devFixtures';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { useMarketUniverse } from '@/markets/useMarketUniverse';
-import { mockMargin } from '@/portfolio/preview/mockMargin';
-import { PREVIEW } from '@/settings/auth';
+import { usePreviewMargin } from '@/portfolio/preview/usePreviewMargin';
 import {
   useHlUnifiedMargin,
   type UnifiedMargin,
@@ -22,12 +20,12 @@ export function useAccountMargin({ history = false }: AccountMarginOptions = {})
   const { status, walletAddress } = useAuth();
   const dexes = useDexLanes();
   const { isError, refetchMarkets } = useMarketUniverse();
-  const wallet = status === 'authenticated' && !PREVIEW ? walletAddress : null;
+  const preview = usePreviewMargin();
+  const wallet = status === 'authenticated' && !preview ? walletAddress : null;
   const margin = useHlUnifiedMargin(dexes ? wallet : null, dexes ?? [], {
     printed: true,
     history,
   });
-  const isEmpty = useDevFixtures(({ zeroBalance }) => zeroBalance);
-  if (PREVIEW) return mockMargin(isEmpty);
+  if (preview) return preview;
   return dexes ? margin : { ...margin, error: isError, retry: () => void refetchMarkets() };
 }

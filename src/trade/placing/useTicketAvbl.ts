@@ -1,6 +1,7 @@
 import { useAuth } from '@/auth/authContext';
 import { dexOf } from '@/lib/venueCoin';
 import { useDexLanes } from '@/markets/useDexLanes';
+import { usePreviewMargin } from '@/portfolio/preview/usePreviewMargin';
 import { usePortfolio } from '@/portfolio/usePortfolio';
 import { ticketAvblFigures } from '@/venue/account/balances/balances';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
@@ -19,6 +20,8 @@ export function useTicketAvbl(symbol: string, enabled: boolean): TicketAvbl {
   const dexes = useDexLanes();
   const account = useHlUnifiedMargin(enabled && dexes ? walletAddress : null, dexes ?? []);
   const { data: portfolio } = usePortfolio(enabled && status === 'authenticated');
+  const preview = usePreviewMargin();
+  if (preview) return { avbl: preview.balances.available, stale: false, notice: null };
 
   const { balances } = account;
   const lane = account.lanes[dexOf(symbol) ?? ''];
