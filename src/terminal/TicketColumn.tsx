@@ -91,6 +91,7 @@ export function TicketColumn({
         coin={coin}
         szDecimals={szDecimals}
         leverage={shown.value}
+        isLeverageUnread={!isKnown}
         avbl={avbl}
         avblStale={stale}
         notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}

@@ -61,7 +61,7 @@ export function QuickOrderTicket({
   const { quick, market, reading, change, setSide, switchType, intentNow } = useQuickTicket(seed, {
     coin,
     szDecimals,
-    leverage: leverage ?? 1,
+    leverage,
     avbl,
     isHeld: settings.busy,
   });
@@ -158,7 +158,7 @@ export function QuickOrderTicket({
             notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
             onAddFunds={onAddFunds}
           />
-          <KV k={t('orderForm.max')} v={leverage === null ? '—' : reading.max} muted={isStale} />
+          <KV k={t('orderForm.max')} v={reading.max} muted={isStale} />
           <View style={styles.cost}>
             {reading.cost && (
               <KV

@@ -20,7 +20,8 @@ export interface QuickTicketHost {
   /** The venue's name of the market. */
   coin: string;
   szDecimals?: number;
-  leverage: number;
+  /** Null until it is read. */
+  leverage: number | null;
   /** In USDC; null until it is known. */
   avbl: number | null;
   /** A change of the market's leverage or margin mode is under way or in doubt. */
@@ -49,7 +50,8 @@ export function useQuickTicket(
   const market: TicketMarket = {
     coinName: splitSymbol(coin).base,
     szDecimals,
-    leverage,
+    leverage: leverage ?? 1,
+    isLeverageUnread: leverage === null,
     avbl,
     position: null,
     unit,

@@ -22,6 +22,8 @@ export interface OrderFormProps {
   /** Absent while the market loads. */
   szDecimals?: number;
   leverage: number;
+  /** It is a guess as yet. */
+  isLeverageUnread?: boolean;
   /** In USDC; null until the balances are known. */
   avbl: number | null;
   avblStale?: boolean;

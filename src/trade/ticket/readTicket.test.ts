@@ -41,6 +41,13 @@ describe('the figures', () => {
     expect(read({}, { avbl: null }).buy).toMatchObject({ max: '—', cost: '0 USDC' });
   });
 
+  test('nothing is reckoned with a leverage that nobody knows, but the way out needs none', () => {
+    const unread = { isLeverageUnread: true, position: long };
+    expect(read({ amount: '50%' }, unread).buy).toMatchObject({ max: '—', cost: '—', approx: '—' });
+    const out = read({ reduceOnly: true, amount: '100%' }, unread).sell;
+    expect(out).toMatchObject({ max: '5.00 USDC', cost: '0 USDC', approx: '≈ 5.00 USDC' });
+  });
+
   test('a reduce-only ticket reduces, and costs nothing', () => {
     const { buy, sell, blocked } = read({ reduceOnly: true, amount: '100%' }, { position: long });
     expect(buy).toMatchObject({ max: '0.00 USDC', cost: '0 USDC', approx: undefined });

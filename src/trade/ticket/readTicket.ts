@@ -28,6 +28,8 @@ export interface TicketMarket {
   coinName: string;
   szDecimals?: number;
   leverage: number;
+  /** It is a guess as yet: no figure that depends on it is shown. */
+  isLeverageUnread?: boolean;
   /** In USDC; null until the balances are known. */
   avbl: number | null;
   position: ReduciblePosition | null;
@@ -158,7 +160,7 @@ export function sideFigures(
   { pct, value, closingCoins }: AmountReading,
   px: number,
 ): Omit<SideReading, 'isBlocked'> {
-  const { unit, coinName, szDecimals, leverage, avbl, position } = market;
+  const { unit, coinName, szDecimals, leverage, isLeverageUnread, avbl, position } = market;
   const label = unit === 'coin' ? coinName : 'USDC';
   const basis = computeSliderBasis({ ...market, avbl: avbl ?? 0, reduceOnly, px });
   const most = ctaMax(basis, reduceOnly, position, side);
@@ -173,6 +175,7 @@ export function sideFigures(
         : undefined,
     };
   }
+  if (isLeverageUnread) return { max: '—', cost: '—', approx: pct > 0 ? '—' : undefined };
   const cost = costFromAmount(unit, value, px, leverage);
   const share = Math.min(most, (most * pct) / 100);
   return {

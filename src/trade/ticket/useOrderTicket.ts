@@ -12,7 +12,7 @@ import { awaitsSeed, newTicket, withHostInputs, withSeed, type ChangeTicket } fr
 /** What the user enters, read against the market as it moves. */
 export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderFormProps) {
   const { resetNonce, pickedPrice, pickedAmount, pickedType, busy } = props;
-  const { szDecimals, leverage, avbl, position = null } = props;
+  const { szDecimals, leverage, isLeverageUnread, avbl, position = null } = props;
   const unit = useOrderSizingUnit();
   const isRestricted = useRegionRestricted();
   const picked = { pickedPrice, pickedAmount, pickedType };
@@ -36,6 +36,7 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
     coinName: splitSymbol(coin).base,
     szDecimals,
     leverage,
+    isLeverageUnread,
     avbl,
     position,
     unit,
