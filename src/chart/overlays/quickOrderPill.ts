@@ -23,7 +23,8 @@ interface PillRoom {
   crossY: number;
   paneH: number;
   pillH: number;
-  decimals: number;
+  /** A price on the other side of a power of ten has others than the last one. */
+  decimalsOf: (price: number) => number;
   /** The chips that must stay readable. The first that is in the way is passed first. */
   avoid: readonly Box[];
 }
@@ -32,8 +33,9 @@ interface PillRoom {
 export function quickOrderPill(
   crossPrice: number,
   lastPrice: number,
-  { crossY, paneH, pillH, decimals, avoid }: PillRoom,
+  { crossY, paneH, pillH, decimalsOf, avoid }: PillRoom,
 ): QuickOrderPill | null {
+  const decimals = decimalsOf(crossPrice);
   const price = Number(crossPrice.toFixed(decimals));
   if (!(price > 0) || !(lastPrice > 0) || pillH > paneH) return null;
   const home = clamp(crossY - pillH / 2, 0, paneH - pillH);

@@ -154,7 +154,7 @@ export function QelChart({
           crossY: cross.y,
           paneH: model.paneH,
           pillH: QUICK_PILL_HEIGHT_PX,
-          decimals,
+          decimalsOf: (at) => chartDecimals(coin, at),
           avoid: takenHeights(places),
         })
       : null;
