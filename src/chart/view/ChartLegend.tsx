@@ -107,5 +107,5 @@ const row = { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10 } as const;
 
 const styles = StyleSheet.create({
   legend: { ...row, paddingHorizontal: 16, paddingBottom: 2 },
-  subLegend: { ...row, position: 'absolute', left: 16, right: 84 },
+  subLegend: { ...row, position: 'absolute', left: 16, right: 16 },
 });
