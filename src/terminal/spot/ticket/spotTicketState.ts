@@ -68,7 +68,9 @@ export const withSide = (ticket: SpotTicketState, side: SpotSide): SpotTicketSta
   side === ticket.side ? ticket : { ...ticket, side, entry: NOTHING };
 
 export const withSpotType = (ticket: SpotTicketState, type: SpotOrderType): SpotTicketState =>
-  type === ticket.type ? ticket : { ...withType(ticket, type), entry: NOTHING };
+  type === ticket.type
+    ? ticket
+    : { ...withType(ticket, type), isSeedDue: ticket.isSeedDue, entry: NOTHING };
 
 export const withUnit = (
   ticket: SpotTicketState,
