@@ -12,8 +12,9 @@ interface QrCodeProps {
   label?: string;
 }
 
-/** Black on white, as every reader finds it. */
+/** Black on white, as every reader finds it. A build without a site has no link to draw. */
 export function DrawnQrCode({ value, size, margin, label }: QrCodeProps) {
+  if (!value) return null;
   const squares = qrPath(value);
   return (
     <View role="img" aria-label={label} style={[styles.paper, { padding: margin }]}>

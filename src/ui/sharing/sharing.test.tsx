@@ -28,6 +28,11 @@ test('a reader finds the link in a picture of the smallest code', async () => {
   expect((await readBarcodes(picture)).map(({ text }) => text)).toEqual([LINK]);
 });
 
+test('a card without a link has no code, and is drawn', async () => {
+  await stage(<DrawnQrCode value="" size={52} margin={4} label="Code" />);
+  expect(page.getByRole('img').query()).toBeNull();
+});
+
 test('one action runs at a time, and one that fails says so and lets the next one run', async () => {
   const take = vi.spyOn(pictures, 'take').mockRejectedValueOnce(new Error('no memory'));
   const save = vi.spyOn(pictures, 'save').mockRejectedValue(new Error('no photo library'));
