@@ -54,8 +54,8 @@ export function usePnlAnalysis(range: PnlRange) {
       fills,
       /** Of sums over all markets. */
       fillTotals,
-      funding: historySource(ledgerRead),
-      ledger: ledgerSource(ledgerRead),
+      funding: ledgerSource(ledgerRead, ledgerRead.data?.isFundingPartial),
+      ledger: ledgerSource(ledgerRead, ledgerRead.data?.isPartial),
     },
     periods: periodsOf(accountRead.data, model),
     points,

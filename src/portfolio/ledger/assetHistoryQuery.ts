@@ -15,6 +15,8 @@ export interface LoadedAssetHistory extends AssetHistory {
   /** Rows are missing: some could not be read, or are still to come. */
   isPartial: boolean;
   isSpotPartial: boolean;
+  /** Some funding is still to come. */
+  isFundingPartial: boolean;
   /** What the next read goes on from; null to begin anew. */
   kept: KeptLists | null;
 }
@@ -25,6 +27,8 @@ interface KeptLists {
 }
 
 const keyFor = (user: string) => [...queryKeys.assetHistory, user] as const;
+/** Under it stands the one list that has arrived while the other one could not be read. */
+const arrivedKeyFor = (user: string) => [...keyFor(user), 'arrived'] as const;
 
 /** The last 30 days of what came and went without a trade. */
 export const assetHistoryQuery = (user: string) =>
@@ -56,16 +60,31 @@ async function loadAssetHistory(
 ): Promise<LoadedAssetHistory> {
   const from = connection.time.now() - ASSET_HISTORY_WINDOW_MS;
   const options = { signal, priority: known?.kept ? 'deferrable' : 'essential' } as const;
-  const [ledger, funding] = await Promise.all([
-    readOn(known?.kept?.ledger, from, (start) => walkLedgerUpdates(user, start, options)),
-    readOn(known?.kept?.funding, from, (start) => walkUserFunding(user, start, options)),
+  const arrivedKey = arrivedKeyFor(user);
+  const kept = known?.kept ?? queryClient.getQueryData<Partial<KeptLists>>(arrivedKey);
+  const [ledgerRead, fundingRead] = await Promise.allSettled([
+    readOn(kept?.ledger, from, (start) => walkLedgerUpdates(user, start, options)),
+    readOn(kept?.funding, from, (start) => walkUserFunding(user, start, options)),
   ]);
+  if (ledgerRead.status === 'rejected' || fundingRead.status === 'rejected') {
+    const arrived: Partial<KeptLists> = { ...kept };
+    if (ledgerRead.status === 'fulfilled') arrived.ledger = ledgerRead.value;
+    if (fundingRead.status === 'fulfilled') arrived.funding = fundingRead.value;
+    // After a sign-out nothing may be kept.
+    if (!signal.aborted) queryClient.setQueryData(arrivedKey, arrived);
+    throw ledgerRead.status === 'rejected'
+      ? ledgerRead.reason
+      : (fundingRead as PromiseRejectedResult).reason;
+  }
+  queryClient.removeQueries({ queryKey: arrivedKey, exact: true });
+  const [ledger, funding] = [ledgerRead.value, fundingRead.value];
   if (known && ledger === known.kept?.ledger && funding === known.kept.funding) return known;
   const history = mergeAssetHistory(user, ledger.rows, funding.rows);
   return {
     ...history,
     isPartial: history.refused > 0 || !ledger.complete || !funding.complete,
     isSpotPartial: history.spotRefused > 0 || !ledger.complete,
+    isFundingPartial: !funding.complete,
     kept: { ledger, funding },
   };
 }

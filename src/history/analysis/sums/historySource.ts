@@ -11,9 +11,11 @@ export function historySource({
   return isError ? 'unavailable' : 'loading';
 }
 
+/** @param isPartial of what was read last */
 export function ledgerSource(
-  read: Pick<QueryRead<{ isPartial: boolean }>, 'data' | 'isError'>,
+  read: Pick<QueryRead, 'data' | 'isError'>,
+  isPartial: boolean | undefined,
 ): HistorySource {
   const source = historySource(read);
-  return source === 'live' && read.data?.isPartial ? 'partial' : source;
+  return source === 'live' && isPartial ? 'partial' : source;
 }

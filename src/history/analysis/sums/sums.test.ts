@@ -134,7 +134,7 @@ test.each([
   [{ data: undefined, isError: true }, 'unavailable', 'unavailable'],
 ])('a read of %j is %s, as a ledger %s', (read, source, ledger) => {
   expect(historySource(read)).toBe(source);
-  expect(ledgerSource(read)).toBe(ledger);
+  expect(ledgerSource(read, read.data?.isPartial)).toBe(ledger);
 });
 
 test('a range without a day begins at a midnight', () => {
