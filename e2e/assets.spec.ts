@@ -59,8 +59,21 @@ for (const mode of ['default', 'unifiedAccount'] as const) {
     const paid = await figures(page);
     const profit = paid.card! - before.card!;
     expect(Math.abs(paid.today! - before.today! - profit)).toBeLessThan(1);
+
+    world.trade('BTC', '-0.02');
+    await expect.poll(async () => (await figures(page)).card).toBeUndefined();
+    const closed = await figures(page);
+    // Less the fee.
+    expect(Math.abs(closed.today! - paid.today!)).toBeLessThan(5);
   });
 }
+
+test('coins stay on the list while they cannot be priced', async ({ page, openApp, world }) => {
+  world.fail({ match: 'spotMetaAndAssetCtxs', reply: { status: 500 }, times: 0 });
+  await openApp();
+  await openAssets(page, 'trader@example.org');
+  await expect(page.getByText('USD value').last().locator('..')).toContainText('—');
+});
 
 test('the eye hides amounts and no price, and stays shut', async ({ page, openApp }) => {
   await openApp();

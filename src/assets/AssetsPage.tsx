@@ -8,6 +8,7 @@ import { AccountHero } from '@/portfolio/worth/AccountHero';
 import { useAccountWorth } from '@/portfolio/worth/useAccountWorth';
 import { PREVIEW } from '@/settings/auth';
 import { useSpotEnabledView } from '@/spot/flags/useSpotFlags';
+import { deriveSpotHoldings } from '@/spot/holdings/spotHoldings';
 import { SpotHoldingsSection } from '@/spot/holdings/SpotHoldingsSection';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { PullToRefresh } from '@/ui/loading/PullToRefresh';
@@ -31,6 +32,10 @@ export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
   // Of these accounts there is no snapshot whose coins could be shown.
   const readsForItself =
     !margin.account && (model === 'portfolio' || (model === 'unknown' && modeStale));
+
+  const { spotRows } = margin.account ?? {};
+  // Without their prices the coins are still there.
+  const unpriced = spot.failed && spotRows ? deriveSpotHoldings(spotRows, new Map()) : null;
 
   const [isTransferring, setIsTransferring] = useState(false);
   const canTransfer = spotPerpTransferOffered(model);
@@ -64,7 +69,7 @@ export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
           <SpotHoldingsSection
             walletAddress={wallet}
             hidden={hidden}
-            holdings={readsForItself ? undefined : spot.holdings}
+            holdings={readsForItself ? undefined : (spot.holdings ?? unpriced)}
           />
         )}
         {PREVIEW && (

@@ -13,7 +13,9 @@ export interface AccountSpot extends AccountSpotFigures {
 
 /** Prices are read only while a coin is held. */
 export function useAccountSpot(snapshot: AccountSnapshot | null | undefined): AccountSpot {
-  const { data, isError, refused, dataUpdatedAt, refetch } = useSpotMarkets(holdsCoins(snapshot));
+  const markets = useSpotMarkets(holdsCoins(snapshot));
+  const { data, refused, dataUpdatedAt, refetch } = markets;
+  const isError = markets.isError || (!data && markets.errorUpdateCount > 0);
   return {
     ...accountSpot(snapshot, { data, isError, refused }, hasUsdcPair),
     pricesAt: dataUpdatedAt,

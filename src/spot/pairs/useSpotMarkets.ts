@@ -24,6 +24,8 @@ export interface SpotMarketsRead {
   data: SpotMarket[] | undefined;
   isLoading: boolean;
   isError: boolean;
+  /** Counts all failures: a new try begins without an error. */
+  errorUpdateCount: number;
   error: Error | null;
   /** A pair has become another one under the app: nothing of the list may be traded. */
   refused: boolean;
@@ -46,10 +48,10 @@ export const spotMarketsQuery = queryOptions({
 export function useSpotMarkets(enabled: boolean): SpotMarketsRead {
   const client = useContext(QueryClientContext) ?? queryClient;
   const refetchInterval = useSeenPolling(client, SPOT_MARKETS_QUERY_KEY, SPOT_MARKETS_INTERVAL_MS);
-  const { data, isLoading, isError, error, dataUpdatedAt, refetch } = useQuery(
+  const { data, isLoading, isError, errorUpdateCount, error, dataUpdatedAt, refetch } = useQuery(
     { ...spotMarketsQuery, enabled, refetchInterval },
     client,
   );
   const refused = error instanceof SpotUniverseMismatchError;
-  return { data, isLoading, isError, error, refused, dataUpdatedAt, refetch };
+  return { data, isLoading, isError, errorUpdateCount, error, refused, dataUpdatedAt, refetch };
 }
