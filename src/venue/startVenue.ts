@@ -1,5 +1,6 @@
 import { registerAuthBoundaryResetter } from '@/core/boundaryResetters';
-import { rereadFailed } from '@/core/cache/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
+import { repeatFailed } from '@/core/cache/rereadUntilAnswered';
 import { onReloadTap } from '@/core/reloadTaps';
 import { appState } from '@/platform/appState';
 import { createAppStateForFeeds } from './appStateForFeeds';
@@ -15,7 +16,7 @@ import { userAccount } from './userAccount';
  */
 export function startVenue(): void {
   void keepSpentWeight(connection);
-  connection.onVenueBack(rereadFailed);
+  connection.onVenueBack(() => repeatFailed(queryClient));
   onReloadTap(connection.lookNow);
   let followAppState: ReturnType<typeof createAppStateForFeeds> | undefined;
   appState.subscribe((active) => {

@@ -1,4 +1,5 @@
 import type { Me } from '@contract/backend';
+import { createRetry } from '@/core/backend/retry';
 import { invalidate, queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { isNamed } from '@/core/timers/deadlines';
@@ -8,8 +9,7 @@ import { publishRegionRestricted, regionRestrictedOf } from '../profile/regionRe
 import { publishWalletKind, walletKindOf } from './walletKind';
 import { linkPrimaryWalletWithRetry } from './walletLink';
 
-const FIRST_RETRY_MS = 10_000;
-const LONGEST_RETRY_MS = 60_000;
+const RETRY_PAUSES = { firstMs: 10_000, longestMs: 60_000 };
 
 export interface WalletLinkerEvents {
   onLinked: (link: { subject: string; address: string }) => void;
@@ -26,13 +26,12 @@ type Linked = Pick<AuthSession, 'subject' | 'walletAddress' | 'externalWallet'>;
 export function createWalletLinker({ onLinked, onTrouble }: WalletLinkerEvents) {
   /** The pass that counts. Whatever another one brings home is too late. */
   let inFlight: symbol | null = null;
-  let failedPasses = 0;
-  let retryTimer: ReturnType<typeof setTimeout> | undefined;
+  let again = () => {};
+  const retry = createRetry(() => again(), RETRY_PAUSES);
 
   function stop(): void {
     inFlight = null;
-    failedPasses = 0;
-    clearTimeout(retryTimer);
+    retry.end();
   }
 
   async function link(
@@ -41,7 +40,7 @@ export function createWalletLinker({ onLinked, onTrouble }: WalletLinkerEvents) 
   ): Promise<void> {
     const { subject, walletAddress, externalWallet } = session;
     if (!subject || !walletAddress || inFlight) return;
-    clearTimeout(retryTimer);
+    again = () => void link(session, signMessage);
     const pass = Symbol('pass');
     inFlight = pass;
     const isCurrent = () => inFlight === pass;
@@ -59,18 +58,17 @@ export function createWalletLinker({ onLinked, onTrouble }: WalletLinkerEvents) 
       if (!isCurrent()) return;
       if (me) publishMe(me);
       else invalidate(queryKeys.me);
-      inFlight = null;
+      stop();
       onLinked({ subject, address: walletAddress });
     } catch (error) {
       if (!isCurrent()) return;
       inFlight = null;
       // The backend has looked at this wallet, and will say the same again.
       if (isNamed(error, 'ExternalLinkRefusedError')) {
+        stop();
         return onTrouble((error as Error).message);
       }
-      const pause = Math.min(LONGEST_RETRY_MS, FIRST_RETRY_MS * 2 ** failedPasses);
-      failedPasses += 1;
-      retryTimer = setTimeout(() => void link(session, signMessage), pause);
+      retry.failed();
       onTrouble(t('qel:errors.walletSetupRetrying'));
     }
   }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { appState } from '@/platform/appState';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { createIconHost } from './createIconHost';
 
@@ -15,7 +16,10 @@ const manifest = (icons: Record<string, string>, fetchedAt?: number) =>
     ),
   });
 
-beforeEach(() => void vi.useFakeTimers({ now: 1_000_000 * HOUR }));
+beforeEach(() => {
+  vi.useFakeTimers({ now: 1_000_000 * HOUR });
+  vi.spyOn(appState, 'subscribe').mockReturnValue(() => {});
+});
 afterEach(() => {
   vi.useRealTimers();
   vi.restoreAllMocks();
@@ -70,16 +74,20 @@ test('what the device holds is used without the site', async () => {
   expect(host.fetchSvg).not.toHaveBeenCalled();
 });
 
-test('a site that is gone is asked once an hour, and leaves no name waiting', async () => {
+test('a site that is gone is asked ever more rarely, and leaves no name waiting', async () => {
   const host = start({}, { manifest: null });
   await host.ensureAssetIcon('NOVA');
   await host.ensureAssetIcon('GOLD');
   expect(host.fetchManifestText).toHaveBeenCalledOnce();
   expect(host.peekAssetIconState('NOVA').status).toBe('unlisted');
   expect(host.peekMarketTags()).toBeNull();
-  vi.advanceTimersByTime(HOUR);
-  await host.ensureIconManifest();
-  expect(host.fetchManifestText).toHaveBeenCalledTimes(2);
+  await vi.advanceTimersByTimeAsync(3999);
+  expect(host.fetchManifestText).toHaveBeenCalledOnce();
+  await vi.advanceTimersByTimeAsync(60_001);
+  expect(host.fetchManifestText).toHaveBeenCalledTimes(5);
+  host.site.manifest = manifest({ NOVA: H1 });
+  await vi.advanceTimersByTimeAsync(64_000);
+  expect(host.peekAssetIconState('NOVA').status).toBe('ready');
 });
 
 test('logos never fill the store that orders need', async () => {

@@ -1,3 +1,4 @@
+import { createRetry } from '@/core/backend/retry';
 import { HOUR_MS } from '@/lib/durations';
 import { createListeners } from '@/lib/listeners';
 import { clock } from '@/platform/clock';
@@ -39,6 +40,8 @@ export function createIconHost({ fetchManifestText, fetchSvg }: IconSource) {
   let attemptedAt = 0;
   let isStoredRead = false;
   let isAttempted = false;
+  /** While there is none at all, assets of builder dexes have neither drawing nor kind. */
+  const retry = createRetry(() => void fetchManifest(), { longestMs: MANIFEST_TTL_MS });
 
   function joined(key: string, run: () => Promise<void>): Promise<void> {
     const task = tasks.get(key) ?? run().finally(() => tasks.delete(key));
@@ -66,14 +69,18 @@ export function createIconHost({ fetchManifestText, fetchSvg }: IconSource) {
           tell();
         });
 
-  const fetchManifest = () =>
+  const fetchManifest = (): Promise<void> =>
     joined('manifest', async () => {
       attemptedAt = clock.now();
       const next = parseIconManifest(await fetchManifestText());
       isAttempted = true;
       if (next) adopt(next, clock.now());
       tell();
-      if (!next) return;
+      if (!next) {
+        if (!manifest) retry.failed();
+        return;
+      }
+      retry.end();
       for (const name of wanted) void ensureDrawing(name);
       await iconRecords.writeManifest(iconManifestText(next, fetchedAt));
       await iconRecords.sweep((name, hash) => next.icons.get(name)?.hash !== hash);

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useAuth } from '@/auth/authContext';
-import { attempt } from '@/core/attempt';
+import { finished } from '@/core/attempt';
+import { createRetry } from '@/core/backend/retry';
 import { appState } from '@/platform/appState';
 import { syncWatchlist, watchlistSync } from './watchlistSync';
 
@@ -13,16 +14,26 @@ export function useWatchlistSync(): void {
   const user = status === 'authenticated' ? walletAddress : undefined;
   useEffect(() => {
     if (!user) return undefined;
-    const sync = () => attempt(() => syncWatchlist(user));
+    let isOver = false;
+    const isDue = () => watchlistSync.msSinceSync() >= WATCHLIST_SYNC_MIN_GAP_MS;
+    const retry = createRetry(() => void sync(), { longestMs: WATCHLIST_SYNC_MIN_GAP_MS });
+    const sync = async () => {
+      await finished(() => syncWatchlist(user));
+      if (isOver) return;
+      if (isDue()) retry.failed();
+      else retry.end();
+    };
     watchlistSync.setSignedIn(true);
-    sync();
+    void sync();
     let wasActive = appState.isActive();
     const unfollow = appState.subscribe((isActive) => {
       const isBack = isActive && !wasActive;
       wasActive = isActive;
-      if (isBack && watchlistSync.msSinceSync() >= WATCHLIST_SYNC_MIN_GAP_MS) sync();
+      if (isBack && isDue()) void sync();
     });
     return () => {
+      isOver = true;
+      retry.end();
       watchlistSync.setSignedIn(false);
       unfollow();
     };

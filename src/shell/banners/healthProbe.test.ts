@@ -3,17 +3,17 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { queryClient } from '@/core/cache/queryClient';
 import { healthProbe } from './healthProbe';
 
-let isUp: boolean;
+let status: number | null;
 let probedAt: number[];
 
 beforeEach(() => {
   vi.useFakeTimers({ now: 0 });
-  isUp = true;
+  status = 200;
   probedAt = [];
   vi.stubGlobal('fetch', async () => {
     probedAt.push(Date.now() / 1000);
-    if (!isUp) throw new TypeError('Failed to fetch');
-    return new Response(null, { status: 503 });
+    if (status === null) throw new TypeError('Failed to fetch');
+    return new Response(null, { status });
   });
 });
 afterEach(() => {
@@ -28,13 +28,15 @@ const probedUntil = async (seconds: number) => {
   return probedAt.splice(0);
 };
 
-test('the backend is probed every 15 seconds, and every 5 with one repeat while it is silent', async () => {
+test('the backend is probed every 15 seconds, and every 5 while it is silent or unwell', async () => {
   environmentManager.setIsServer(() => false);
   const stop = new QueryObserver(queryClient, healthProbe).subscribe(() => {});
   expect(await probedUntil(31)).toEqual([0, 15, 30]);
-  isUp = false;
+  status = null;
   expect(await probedUntil(59)).toEqual([45, 46, 51, 52, 57, 58]);
-  isUp = true;
-  expect(await probedUntil(94)).toEqual([63, 78, 93]);
+  status = 503;
+  expect(await probedUntil(74)).toEqual([63, 68, 73]);
+  status = 200;
+  expect(await probedUntil(94)).toEqual([78, 93]);
   stop();
 });

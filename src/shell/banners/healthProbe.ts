@@ -10,5 +10,6 @@ export const healthProbe = queryOptions({
   queryFn: fetchHealth,
   retry: 1,
   retryDelay: 1000,
-  refetchInterval: ({ state }) => (isFailing(state) ? FAILING_POLL_MS : POLL_MS),
+  refetchInterval: ({ state }) =>
+    isFailing(state) || state.data === false ? FAILING_POLL_MS : POLL_MS,
 });
