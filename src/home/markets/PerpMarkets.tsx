@@ -11,7 +11,7 @@ import {
   useMarketsRegion,
 } from '@/markets/rows/marketsRegion';
 import { DEFAULT_MARKET_SORT } from '@/markets/rows/marketTabParam';
-import { buildMarketTabs, tabRows } from '@/markets/rows/marketTabs';
+import { buildMarketTabs, isTabUnknown, tabRows } from '@/markets/rows/marketTabs';
 import { useHeldOrder } from '@/markets/rows/useHeldOrder';
 import { useListTop } from '@/markets/rows/useListTop';
 import { useLiveMarketRows } from '@/markets/rows/useLiveMarketRows';
@@ -71,10 +71,11 @@ export function PerpMarkets({ view, onChange }: PerpMarketsProps) {
   const labels = pages.map(({ labelKey }) => t(labelKey));
 
   function phaseOf(page: number) {
-    if (hasContent(phase)) return 'empty';
+    const empty = isTabUnknown(pages[page]!.key, tags) ? 'placeholder' : 'empty';
+    const own = hasContent(phase) ? empty : phase;
     // One skeleton and one way to try again are enough.
-    const isQuiet = page !== active && (phase === 'placeholder' || phase === 'failed');
-    return isQuiet ? 'quiet' : phase;
+    const isQuiet = page !== active && (own === 'placeholder' || own === 'failed');
+    return isQuiet ? 'quiet' : own;
   }
 
   return (

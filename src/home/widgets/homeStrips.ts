@@ -1,6 +1,6 @@
 import type { AssetRow } from '@/markets/rows/assetRow';
 import { resolveMarketTabParam, DEFAULT_MARKET_SORT } from '@/markets/rows/marketTabParam';
-import { stocksTabRows } from '@/markets/rows/marketTabs';
+import { tabRows } from '@/markets/rows/marketTabs';
 import { sortAssets } from '@/markets/rows/sortAssets';
 import type { MarketTagTable } from '@/markets/tags/marketTags';
 
@@ -23,7 +23,7 @@ export const stripMarkets = (
   assets: readonly AssetRow[],
   tab: StripTab,
   tags: MarketTagTable | null,
-): readonly AssetRow[] => (tab === 'stocks' ? stocksTabRows(assets, tags) : assets);
+): readonly AssetRow[] => (tab === 'stocks' ? tabRows(assets, tab, tags) : assets);
 
 export function stripOrder(rows: readonly AssetRow[], tab: StripTab): AssetRow[] {
   const { key, dir } = resolveMarketTabParam(tab)?.sort ?? DEFAULT_MARKET_SORT;

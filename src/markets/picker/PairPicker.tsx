@@ -9,6 +9,7 @@ import { symbolOf } from '../rows/assetRow';
 import {
   ALL_TAB_INDEX,
   buildMarketTabs,
+  isTabUnknown,
   TAB_FOR_CATEGORY,
   type MarketTabKey,
 } from '../rows/marketTabs';
@@ -57,6 +58,7 @@ export function PairPicker({ open, current, search, onSelect, onAhead }: PairPic
     // A second tap meets a picker that is already leaving.
     if (open) onSelect(symbol);
   });
+  const emptyPhase = isTabUnknown(tab, tags) ? 'placeholder' : 'empty';
   const isUnstarred = tab === 'favorites' && query.trim() === '';
 
   return (
@@ -83,7 +85,7 @@ export function PairPicker({ open, current, search, onSelect, onAhead }: PairPic
           />
         )}
         slot={{
-          phase: hasContent(phase) ? 'empty' : phase,
+          phase: hasContent(phase) ? emptyPhase : phase,
           onRetry: retry,
           retrying,
           empty: { line: t(isUnstarred ? 'sheets.noFavorites' : 'sheets.noMarketsMatch') },

@@ -5,7 +5,7 @@ import { resolveMarketTabParam } from './marketTabParam';
 import {
   ALL_TAB_INDEX,
   buildMarketTabs,
-  stocksTabRows,
+  isTabUnknown,
   tabRows,
   type MarketTabKey,
 } from './marketTabs';
@@ -38,9 +38,11 @@ test.each<[MarketTabKey, string[]]>([
 });
 
 test('before any kind is known, all markets of builders count as stocks', () => {
-  expect(stocksTabRows(ROWS, new Map())).toHaveLength(5);
-  expect(stocksTabRows(ROWS, null)).toHaveLength(5);
-  expect(symbols(stocksTabRows(ROWS, TAGS))).toEqual(['xyz:TSLA', 'xyz:SPY']);
+  expect(tabRows(ROWS, 'stocks', new Map())).toHaveLength(5);
+  expect(tabRows(ROWS, 'stocks', null)).toHaveLength(5);
+  expect(isTabUnknown('indices', null)).toBe(true);
+  expect(isTabUnknown('indices', TAGS)).toBe(false);
+  expect(isTabUnknown('crypto', null)).toBe(false);
 });
 
 test('only the tab before the listing of a company may be missing', () => {

@@ -63,11 +63,11 @@ export function tabRows<Row extends ListedMarket>(
 ): readonly Row[] {
   if (tab === 'all') return rows;
   if (tab === 'favorites') return rows.filter(({ isFavorite }) => isFavorite);
+  // Until anything is known of their kinds, all markets of builder dexes count as stocks.
+  if (tab === 'stocks' && !tags?.size) return rows.filter(({ dex }) => !!dex);
   return rows.filter(({ symbol }) => TAB_FOR_CATEGORY[marketCategory(symbol, tags)] === tab);
 }
 
-/** Until anything is known of their kinds, all markets of builder dexes count as stocks. */
-export const stocksTabRows = <Row extends ListedMarket>(
-  rows: readonly Row[],
-  tags: MarketTagTable | null,
-): readonly Row[] => (tags?.size ? tabRows(rows, 'stocks', tags) : rows.filter(({ dex }) => !!dex));
+/** Nobody can say yet which markets are of this kind: an empty tab is not the answer. */
+export const isTabUnknown = (tab: MarketTabKey, tags: MarketTagTable | null): boolean =>
+  tags === null && (tab === 'indices' || tab === 'commodities' || tab === 'preipo');
