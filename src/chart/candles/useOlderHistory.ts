@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { sureTimeout } from '@/core/timers/sureTimers';
 import type { Timeframe } from '@/lib/timeframes';
-import { clock } from '@/platform/clock';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { Candles } from '@/venue/candles/candle';
 import { fetchCandlesBefore } from '@/venue/market';
@@ -14,7 +14,10 @@ export interface OlderCandles {
   wholeHistory: boolean;
   /** Nothing older will come. */
   historyEnd: boolean;
-  /** Asks for an older page, if one is due. Safe to call often. */
+  /**
+   * Asks for an older page, if one is due. Safe to call often. Another function once a page that has
+   * failed may be asked for again: whoever still stands at the edge does so.
+   */
   loadOlder: () => void;
 }
 
@@ -41,7 +44,9 @@ export function useOlderHistory(
   }
 
   const reading = useRef<{ key: string } | null>(null);
-  const failed = useRef({ key: '', at: -Infinity });
+  /** Goes up once a page that has failed may be asked for again. */
+  const [turn, setTurn] = useState(0);
+  const failed = useRef({ key: '', turn: -1 });
   const isGone = useRef(false);
   useEffect(() => {
     isGone.current = false;
@@ -50,11 +55,10 @@ export function useOlderHistory(
     };
   }, []);
 
-  const loadOlder = useStableCallback(() => {
+  const loadPage = useStableCallback((inTurn: number) => {
     if (history.base.length === 0 || isWhole || history.end !== 'open') return;
     if (reading.current?.key === key) return;
-    const now = clock.monotonic();
-    if (failed.current.key === key && now - failed.current.at < OLDER_PAGE_RETRY_MS) return;
+    if (failed.current.key === key && failed.current.turn === inTurn) return;
     const page = nextPage(history, count);
     if (!page) {
       setHeld((current) => (current.key === key ? { ...current, end: 'capped' } : current));
@@ -73,11 +77,13 @@ export function useOlderHistory(
         setHeld((current) => (current.key === key ? withPage(current, page, answer) : current));
       },
       () => {
-        // The next step of the user asks again.
-        if (isWanted()) failed.current = { key, at: clock.monotonic() };
+        if (!isWanted()) return;
+        failed.current = { key, turn: inTurn };
+        sureTimeout(() => setTurn(inTurn + 1), OLDER_PAGE_RETRY_MS);
       },
     );
   });
+  const loadOlder = useCallback(() => loadPage(turn), [loadPage, turn]);
 
   return {
     base: history.base,

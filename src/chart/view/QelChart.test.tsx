@@ -105,6 +105,25 @@ test('a pan draws neither the page nor the rows around the chart', async () => {
   expect(await drawnBy(pan)).toEqual(['candles']);
 });
 
+test('an older page that fails is asked for again while the view stands at the edge', async () => {
+  await show();
+  const olderPages = () => venue.reads('candleSnapshot').length;
+  const before = olderPages();
+  venue.answerWith(() => new Response(null, { status: 500 }));
+  const { x, y } = page.getByTestId('chart').element().getBoundingClientRect();
+  for (let pan = 0; pan < 20 && olderPages() === before; pan += 1) {
+    await finger.down(x + 20, y + 100);
+    for (let moved = 50; moved <= 300; moved += 50) await finger.move(x + 20 + moved, y + 100);
+    await pass(20);
+    await finger.up();
+    await pass(500);
+  }
+  const asked = olderPages();
+  expect(asked).toBeGreaterThan(before);
+  await pass(2000);
+  expect(olderPages()).toBe(asked + 1);
+});
+
 test('each interval is read once, and the stream keeps it up', async () => {
   await show();
   const reads = venue.reads('candleSnapshot').length;
