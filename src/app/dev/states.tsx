@@ -1,5 +1,9 @@
 import { Redirect } from 'expo-router';
+import { pageOnRequest } from '@/shell/pageOnRequest';
 
-export default function DevStatesScreen() {
-  return <Redirect href="/" />;
-}
+export default pageOnRequest(
+  async () => (await import('@/dev/states/StatesShowcase')).StatesShowcase,
+  function DevStatesScreen() {
+    return <Redirect href="/" />;
+  },
+);
