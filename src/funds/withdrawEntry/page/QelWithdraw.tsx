@@ -6,12 +6,11 @@ import { useAuth } from '@/auth/authContext';
 import { HoldBanner } from '@/auth/identity/HoldBanner';
 import { useActiveHold } from '@/auth/identity/useActiveHold';
 import { NETWORKS } from '@/funds/networks/networks';
-import { useDexLanes } from '@/markets/useDexLanes';
 import { backKey } from '@/platform/backKey';
+import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { qel } from '@/ui/tokens';
-import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { AmountStep } from '../amount/AmountStep';
 import { withdrawableOf } from '../amount/withdrawable';
 import { AddressStep } from '../destination/AddressStep';
@@ -27,8 +26,7 @@ export function QelWithdraw() {
   const [isAtAmount, setIsAtAmount] = useState(false);
   const [amount, setAmount] = useState('');
   const { destination, checked, setAddress } = useDestination(wallet);
-  const dexes = useDexLanes();
-  const account = useHlUnifiedMargin(dexes ? wallet : null, dexes ?? []);
+  const account = useAccountMargin();
   const hold = useActiveHold();
   const network = destination.network && NETWORKS[destination.network];
 

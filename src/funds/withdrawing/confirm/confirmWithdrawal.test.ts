@@ -80,7 +80,7 @@ test.each<[string, () => Promise<unknown>, string]>([
   ['more than there is', () => confirm(arbitrum, { ceiling: 39.99 }), 'amountExceedsBalance'],
   ['a balance that is unread', () => confirm(arbitrum, { ceiling: null }), 'balanceReadFailed'],
   [
-    'dexes that nobody knows',
+    'dexes of a unified account that nobody knows',
     () => confirm(arbitrum, { ceiling: null, dexes: null }),
     'balanceReadFailed',
   ],
@@ -125,6 +125,14 @@ test.each<[string, () => Promise<unknown>, string]>([
   await expect(attempt()).rejects.toMatchObject({ code: expect.stringMatching(`\\.${code}$`) });
   expect(confirmIdentity).not.toHaveBeenCalled();
   expect(sent()).toEqual([]);
+});
+
+test('a standard account needs no list of dexes', async () => {
+  vi.mocked(resolveAccountMode).mockResolvedValue('standard');
+  vi.mocked(fetchWithdrawCeiling).mockResolvedValue(41);
+  expect(await confirm(arbitrum, { model: 'unknown', ceiling: null, dexes: null })).toEqual({
+    ok: true,
+  });
 });
 
 test.each([

@@ -106,8 +106,11 @@ export async function confirmWithdrawal(
 async function readCeiling({ owner, model, dexes }: LiveAccount): Promise<number> {
   const unread =
     model === 'portfolio' ? 'orderForm.portfolioMarginUnsupported' : 'withdraw.balanceReadFailed';
-  if (!dexes) throw refusal(unread);
-  return fetchWithdrawCeiling(owner.wallet, dexes).catch(failWith(unread));
+  // Of a standard account only what lies on the main dex can leave.
+  const needsDexes = async () =>
+    (await resolveAccountMode(owner.wallet).catch(failWith(unread))) !== 'standard';
+  if (!dexes && (await needsDexes())) throw refusal(unread);
+  return fetchWithdrawCeiling(owner.wallet, dexes ?? []).catch(failWith(unread));
 }
 
 /** Only a unified account sends by it. Which kind it is may not be known yet: that is no "no". */
