@@ -41,3 +41,12 @@ test('without a maximum nothing can be chosen, but it can be read again', async 
   press('Tap to reload');
   expect(onRetry).toHaveBeenCalledOnce();
 });
+
+test('without a change "Confirm" only closes: a resting order would have it refused', async () => {
+  const onClose = vi.fn();
+  onConfirm.mockReset();
+  await open({ maxLeverage: 50, onClose });
+  press('Confirm');
+  expect(onClose).toHaveBeenCalledOnce();
+  expect(onConfirm).not.toHaveBeenCalled();
+});

@@ -27,7 +27,12 @@ export function LeverageSheet({ open, onClose, ...choice }: LeverageSheetProps) 
   return (
     <SheetShell open={open} onClose={onClose}>
       {/* A change of what is in force, also while the sheet is open, begins the choice anew. */}
-      <LeverageChoice key={choice.leverage} {...choice} />
+      <LeverageChoice
+        key={choice.leverage}
+        {...choice}
+        // What is in force already would be refused beside a resting order.
+        onConfirm={(chosen) => (chosen === choice.leverage ? onClose() : choice.onConfirm(chosen))}
+      />
     </SheetShell>
   );
 }
@@ -59,6 +64,7 @@ function LeverageChoice({
       <View>
         <View style={[styles.slider, !isKnown && styles.inert]} aria-hidden={!isKnown}>
           <QelSlider
+            label={t('terminal.leverage')}
             value={isKnown ? (chosen / maxLeverage) * 100 : 0}
             onChange={(percent) => isKnown && setChosen(leverageAtPercent(percent, maxLeverage))}
           />

@@ -20,9 +20,16 @@ export interface QelSliderProps {
   /** In whole percent, on every move of a drag. */
   onChange: (percent: number) => void;
   onDragging?: (isDragging: boolean) => void;
+  /** What it sets, for a screen reader. */
+  label?: string;
 }
 
-export function QelSlider({ value, onChange, onDragging }: QelSliderProps) {
+export function QelSlider({
+  value,
+  onChange,
+  onDragging,
+  label = 'Amount percent',
+}: QelSliderProps) {
   const percent = drawnPercent(value);
   const { gesture, onLayout } = usePercentTouch({
     inset: SLIDER_EDGE_INSET,
@@ -39,7 +46,7 @@ export function QelSlider({ value, onChange, onDragging }: QelSliderProps) {
         <View
           accessible
           role="slider"
-          aria-label="Amount percent"
+          aria-label={label}
           aria-valuemin={0}
           aria-valuemax={100}
           aria-valuenow={Math.round(percent)}
