@@ -13,6 +13,7 @@ import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { OrderFormProps, PickedText } from '@/trade/ticket/orderFormProps';
 import { bboLevelPrice } from '@/trade/ticket/price/bboPrice';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
@@ -21,6 +22,9 @@ import { useHlExecBookRef } from '@/venue/book/useHlExecBookRef';
 import { useSpotPlacement } from './placing/useSpotPlacement';
 import { spotFunds } from './ticket/spotFunds';
 import { SpotOrderForm } from './ticket/SpotOrderForm';
+
+/** A start takes a moment until it is known which dexes there are. */
+const DEXES_LATE_AFTER_MS = 3000;
 
 interface SpotTicketColumnProps {
   market: SpotMarket;
@@ -46,7 +50,8 @@ export function SpotTicketColumn({
   const { wireCoin: coin } = market;
 
   const dexes = useDexLanes();
-  const { balances: account } = useHlUnifiedMargin(isLive && dexes ? wallet : null, dexes ?? []);
+  const { balances: account } = useHlUnifiedMargin(isLive ? wallet : null, dexes ?? []);
+  const isLate = useDelayedFlag(dexes === null, DEXES_LATE_AFTER_MS);
   const { data: fees } = useUserFees(wallet, isLive);
   const { data: fee } = useBuilderFee(isLive);
 
@@ -69,6 +74,8 @@ export function SpotTicketColumn({
           account,
           balances: spot.balances,
           isBalanceError: spot.isError,
+          isWhole: dexes !== null,
+          isLate,
         })}
         fees={
           fees

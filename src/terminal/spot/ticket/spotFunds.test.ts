@@ -12,11 +12,15 @@ const balance = (token: number, totalText: string, holdText: string) => ({
   holdText,
 });
 const BALANCES = [balance(0, '100.3', '0.1'), balance(150, '1.5', '2')];
-const funds = (account: Partial<AccountBalances>, pair = { baseToken: 150, quoteToken: 0 }) =>
+const PAIR = { baseToken: 150, quoteToken: 0 };
+const funds = (account: Partial<AccountBalances>, pair = PAIR, facts = {}) =>
   spotFunds(pair, {
     account: { ...UNKNOWN_ACCOUNT_BALANCES, ...account },
     balances: BALANCES,
     isBalanceError: false,
+    isWhole: true,
+    isLate: false,
+    ...facts,
   });
 
 test.each<[string, Partial<AccountBalances>, object]>([
@@ -29,6 +33,20 @@ test.each<[string, Partial<AccountBalances>, object]>([
   ['a kind that is still being read', {}, { balancesKnown: false, trouble: null }],
 ])('with %s it is known what can be spent', (_, account, known) => {
   expect(funds(account)).toMatchObject(known);
+});
+
+test('while nobody knows the dexes, two balances do, and one is said to be unread', () => {
+  const silent = { isWhole: false, isLate: true };
+  expect(funds({ model: 'standard' }, PAIR, silent)).toMatchObject({
+    balancesKnown: true,
+    quoteAvailable: '100.2',
+    trouble: null,
+  });
+  const unread = { balancesKnown: false, quoteAvailable: null };
+  const unified = { model: 'unified', available: 5 } as const;
+  expect(funds(unified, PAIR, silent)).toMatchObject({ ...unread, trouble: 'unread' });
+  const atStart = { isWhole: false };
+  expect(funds(unified, PAIR, atStart)).toMatchObject({ ...unread, trouble: null });
 });
 
 test('a pair in another stable coin is paid from that coin, also with one balance', () => {

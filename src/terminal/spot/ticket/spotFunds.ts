@@ -22,18 +22,23 @@ interface FundsFacts {
   /** Null until they are read. */
   balances: readonly SpotBalance[] | null;
   isBalanceError: boolean;
+  /** It is known over which dexes the account may spread. */
+  isWhole: boolean;
+  /** That should be known by now. */
+  isLate: boolean;
 }
 
 export function spotFunds(
   { baseToken, quoteToken }: Pick<SpotMarket, 'baseToken' | 'quoteToken'>,
-  { account, balances, isBalanceError }: FundsFacts,
+  { account, balances, isBalanceError, isWhole, isLate }: FundsFacts,
 ): SpotFunds {
   const { model, modeStale } = account;
   const availableOf = (token: number) =>
     balances && availableText(balances.find((balance) => balance.token === token));
   // There the one balance of the account pays for coins, too.
   const isShared = model === 'unified' && quoteToken === USDC_TOKEN_INDEX;
-  const isKnown = model === 'standard' || model === 'unified';
+  // One balance for all cannot be reckoned from a part of the dexes.
+  const isKnown = model === 'standard' || (model === 'unified' && isWhole);
   return {
     balancesKnown: isKnown,
     baseAvailable: availableOf(baseToken),
@@ -43,7 +48,7 @@ export function spotFunds(
         ? plainText(account.available)
         : availableOf(quoteToken),
     isOld: isBalanceError || (isShared && (account.stale || account.provisional)),
-    trouble: model === 'portfolio' ? model : !isKnown && modeStale ? 'unread' : null,
+    trouble: model === 'portfolio' ? model : !isKnown && (modeStale || isLate) ? 'unread' : null,
     isProvisional: isShared && account.provisional,
   };
 }
