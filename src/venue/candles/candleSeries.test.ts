@@ -213,15 +213,22 @@ test('a new connection has the missed bars read; another lane’s does not', asy
 });
 
 test('a stream that has gone quiet is noticed, and so is its return', async () => {
-  const { open, venue } = setUp(() => [bar(0, 1)], { watchStream: true });
+  let isDown = false;
+  const answer = () => (isDown ? failure(500) : [bar(0, 1)]);
+  const { open, venue } = setUp(answer, { watchStream: true });
   const { now } = open();
   await pass(0);
+  isDown = true;
   venue.answersPings = false;
   await pass(15_000);
   expect(now().quietSince).toBeNull();
   await pass(5000);
   expect(now().quietSince).toBe(NOON);
-  await pass(5000);
+  // Connections that open and say nothing bring no candles.
+  await pass(60_000);
+  expect(now().quietSince).toBe(NOON);
+  venue.answersPings = true;
+  await pass(30_000);
   expect(now().quietSince).toBeNull();
 });
 

@@ -271,7 +271,7 @@ function runSeries(
 
   function checkStream() {
     if (feedHealth.isSuspended()) return;
-    dataAt = Math.max(dataAt, feedHealth.resumedAt(), laneFor(subscription).heardAt());
+    dataAt = Math.max(dataAt, feedHealth.resumedAt(), laneFor(subscription).messageAt());
     const quietSince = time.now() - dataAt >= CANDLE_STREAM_QUIET_MS ? dataAt : null;
     if (quietSince !== getState().quietSince) setState({ quietSince });
   }

@@ -42,7 +42,7 @@ export interface Lane {
   /** Since the last message; infinite without an open connection. */
   silentMs(): number;
   /** When a message last arrived, in milliseconds since the epoch; 0 before the first. */
-  heardAt(): number;
+  messageAt(): number;
   /** When the connection opened, if it was heard within the limit; else null. */
   liveSince(limitMs: number): number | null;
   /** After a pause of the app: tests the connection, or replaces it at once. */
@@ -77,7 +77,9 @@ export function createLane(needs: LaneNeeds): Lane {
   const subscribed = new Map<string, Subscribed>();
   let socket: VenueSocket | null = null;
   let isOpen = false;
+  /** Also by its opening, for the watch over the socket. */
   let heardAt = 0;
+  let messageAt = 0;
   let openedAt = 0;
   let connectTimeouts = 0;
   let connectTimer: TimerId | null = null;
@@ -176,6 +178,7 @@ export function createLane(needs: LaneNeeds): Lane {
   function received(text: string) {
     time.pump();
     heardAt = time.now();
+    messageAt = heardAt;
     let message: unknown;
     try {
       message = JSON.parse(text);
@@ -239,7 +242,7 @@ export function createLane(needs: LaneNeeds): Lane {
       return !!entry && userNamed(entry.subscription) === userNamed(subscription);
     },
     silentMs,
-    heardAt: () => heardAt,
+    messageAt: () => messageAt,
     liveSince: (limitMs) => (silentMs() < limitMs ? openedAt : null),
     wake(reopen) {
       if (subscribed.size === 0) return;
