@@ -20,7 +20,7 @@ interface QuickOrderHostProps {
 /** The quick order sheet, with the user's balance and settings: they are read while it is there. */
 export function QuickOrderHost({ symbol, ...sheet }: QuickOrderHostProps) {
   const { coin, szDecimals, maxLeverage, capFailed } = useShownMarket(symbol);
-  const settings = useQuickAssetSettings(symbol, true);
+  const settings = useQuickAssetSettings(symbol, true, true);
   const available = useTicketAvbl(symbol, true);
   const [choosing, setChoosing] = useState<'leverage' | 'mode' | null>(null);
   const { leverage, marginMode, busy } = settings;

@@ -19,6 +19,7 @@ export function PositionLeverageSheet({
   const { leverage, marginMode, maxLeverage, confirmLeverage } = useQuickAssetSettings(
     symbol,
     open,
+    false,
   );
   const isKnown = leverage !== null && marginMode !== null;
   return (

@@ -14,8 +14,11 @@ import { useMarketSettings } from './useMarketSettings';
 
 export type QuickAssetSettings = ReturnType<typeof useQuickAssetSettings>;
 
-/** Leverage and margin mode of a market, outside the trading screen. */
-export function useQuickAssetSettings(symbol: string, enabled: boolean) {
+/**
+ * Leverage and margin mode of a market, outside the trading screen.
+ * @param hasTicket there is one on the same screen, which waits while a change is in doubt
+ */
+export function useQuickAssetSettings(symbol: string, enabled: boolean, hasTicket: boolean) {
   const { t } = useTranslation('qel');
   const isLive = useAuth().mode === 'privy';
   const { data: market } = useMarket(symbol);
@@ -33,8 +36,8 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean) {
       const outcome = await gate.change(symbol, attempted, update);
       if (!outcome) return;
       if (outcome.kind === 'set') return say(settingSetText(t, symbol, attempted, part));
-      // That the setting is in doubt shows in the ticket, which waits.
-      if (outcome.kind === 'unconfirmed' && outcome.movedUsdc === null) return;
+      const isShown = hasTicket && outcome.kind === 'unconfirmed' && outcome.movedUsdc === null;
+      if (isShown) return;
       await tell({ title: settingFailureText(t, outcome), button: t('orderForm.ok') });
     } catch (error) {
       say(userMessage(error, t));
