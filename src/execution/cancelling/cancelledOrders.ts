@@ -40,7 +40,7 @@ export function cancelOutcome<Oid>(
   const legs = oids.map((_, place) => (answer.kind === 'legs' ? answer.legs[place] : answer));
   const cancelledOids = oids.filter((_, place) => legs[place]?.kind === 'cancelled');
   const refused = legs.filter((leg) => leg?.kind !== 'cancelled');
-  const failed = refused.filter((leg) => leg?.kind !== 'error' || !HAD_ENDED.test(leg.message));
+  const failed = refused.filter((leg) => leg?.kind !== 'error' || !saysHadEnded(leg.message));
   const isUnproven = (leg?: { kind: string }) => leg?.kind === 'unproven';
   // A refusal can be seen in the list. What nobody knows has to be said.
   const told = failed.find(isUnproven) ?? failed[0] ?? refused[0];
@@ -56,8 +56,9 @@ export function cancelOutcome<Oid>(
   };
 }
 
-/** How the venue refuses to cancel an order that was filled or cancelled before. */
-const HAD_ENDED = /already|never placed|filled/i;
+/** So the venue refuses to cancel what was filled or cancelled before. */
+export const saysHadEnded = (refusal: string): boolean =>
+  /already|never placed|filled/i.test(refusal);
 
 /**
  * Takes cancelled orders out of every list, whatever the backend still says, and tells it. Has to be

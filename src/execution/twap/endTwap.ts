@@ -1,5 +1,6 @@
 import { sureTimeout } from '@/core/timers/sureTimers';
 import { buildTwapCancelAction } from '@/signing/actions/twapActions';
+import { saysHadEnded } from '../cancelling/cancelledOrders';
 import { exitMarketList } from '../markets/exitMarkets';
 import { signableMarket } from '../markets/signableMarket';
 import { submitWithAgent } from '../permission/submitWithAgent';
@@ -70,5 +71,5 @@ async function submitEnd(
     },
     session,
   );
-  if (!answer.ok) throw new TwapRejectedError(answer.message);
+  if (!answer.ok && !saysHadEnded(answer.message)) throw new TwapRejectedError(answer.message);
 }
