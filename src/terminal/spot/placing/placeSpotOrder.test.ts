@@ -68,6 +68,12 @@ test('the book that the venue names leads to the same question, as often as it m
   expect(submit.mock.calls.map(([{ price }]) => price)).toEqual(['25.5', '24.9', '24.5']);
 });
 
+test('a book with an empty side leads to no question', async () => {
+  book = { bid: 0, ask: 25.01 };
+  expect(await place()).toEqual({ text: t('qel:spotTrade.placedResting') });
+  expect(submit.mock.calls).toMatchObject([[{ price: '25.5', tif: 'Alo' }]]);
+});
+
 test('a very cheap coin is asked about, and signed, in plain digits', async () => {
   book = { bid: 1.1e-7, ask: 1.2e-7 };
   const market = { ...order().market, szDecimals: 0 };

@@ -55,7 +55,7 @@ export async function placeSpotOrder(
     reduceOnly: false,
     ...(order.ioc && { ioc: true }),
   };
-  for (let book = bestPrices(market.index); ;) {
+  for (let book = wholeBook(bestPrices(market.index)); ;) {
     try {
       return await placeOrAsk(side === 'buy' ? 'long' : 'short', terms, {
         book,
@@ -71,6 +71,10 @@ export async function placeSpotOrder(
     }
   }
 }
+
+/** With one side empty there is no price to rest at: the venue's answer leads to the question then. */
+const wholeBook = ({ bid, ask }: BestPrices): BestPrices =>
+  bid > 0 && ask > 0 ? { bid, ask } : { bid: 0, ask: 0 };
 
 /** Only the venue's own word on this very order proves that nothing of it rests. */
 function throwCrossed(error: unknown): never {
