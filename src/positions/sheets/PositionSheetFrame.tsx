@@ -28,7 +28,10 @@ interface PositionSheetFrameProps {
   children: (position: SheetPosition, opening: number) => ReactNode;
 }
 
-/** One of the sheets of a position. It closes when the position is gone. */
+/**
+ * One of the sheets of a position. It closes when the position is gone, and that of its margin when
+ * it has none of its own any more.
+ */
 export function PositionSheetFrame({
   sheet,
   targets,
@@ -51,7 +54,8 @@ export function PositionSheetFrame({
   const hasTurned =
     begun.opening === target?.opening && figures !== null && begun.side !== figures.side;
   const { dismiss } = targets;
-  const isGone = target !== undefined && (row === null || hasTurned);
+  const isCross = sheet === 'margin' && figures?.isIsolated === false;
+  const isGone = target !== undefined && (row === null || hasTurned || isCross);
   useEffect(() => {
     if (isGone) dismiss(sheet);
   }, [isGone, dismiss, sheet]);

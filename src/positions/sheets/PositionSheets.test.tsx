@@ -58,6 +58,7 @@ const mark = (px: string) =>
   venue.say('activeAssetCtx', { coin: 'ETH', ctx: { markPx: px, midPx: px, prevDayPx: '1' } });
 
 beforeEach(() => {
+  dismiss.mockClear();
   answerReads({}, []);
   venue.answerWith(({ type }) => QUIET_ACCOUNT[String(type)] ?? []);
 });
@@ -150,4 +151,13 @@ test('a sheet does not go on with the short that its long has turned into', asyn
   );
   expect(dismiss).toHaveBeenCalledWith('close');
   expect(page.getByText('Short 10x').query()).toBeNull();
+});
+
+test('the margin of a position that is cross by now is nobody’s to change', async () => {
+  const screen = await stage(host('margin'));
+  await venue.pass(1000);
+  expect(dismiss).not.toHaveBeenCalled();
+  const figures = new Map([['ETH', { ...meta, isolated: false }]]);
+  await screen.rerender(host('margin', { ...list, figures }));
+  expect(dismiss).toHaveBeenCalledWith('margin');
 });
