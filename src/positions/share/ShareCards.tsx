@@ -1,7 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { create } from 'zustand';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { useReferralSummary } from '@/auth/profile/referral';
 import { useMe } from '@/auth/profile/useMe';
@@ -27,6 +28,12 @@ import {
 const SHARE_COPIED_MS = 1500;
 const INFO_TEXTS = { pnl: 'pnl', roi: 'roi', both: 'pnlAndRoi' } as const;
 
+/** As it was left: the next card begins with it. */
+const useShareChoice = create<{ variant: number; info: ShareInfo }>(() => ({
+  variant: 0,
+  info: 'pnl',
+}));
+
 /** The cards to choose from, and the ways to pass one on. */
 export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
   const { t } = useTranslation('qel');
@@ -39,8 +46,10 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
   const { width: page } = useWindowDimensions();
   const width = clamp(Math.round(page * 0.74), 250, 340);
   const variants = snapshot.closed ? [0] : Array.from({ length: CARD_VARIANTS }, (_, n) => n);
-  const [variant, setVariant] = useState(0);
-  const [info, setInfo] = useState<ShareInfo>('pnl');
+  const choice = useShareChoice();
+  const { info } = choice;
+  const variant = Math.min(choice.variant, variants.length - 1);
+  const pages = useRef<ScrollView>(null);
 
   const card = useRef<View>(null);
   const actions = usePictureActions(card);
@@ -51,7 +60,9 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
   return (
     <View style={styles.body}>
       <ScrollView
+        ref={pages}
         horizontal
+        onContentSizeChange={() => pages.current?.scrollTo({ x: variant * page, animated: false })}
         pagingEnabled
         scrollEnabled={variants.length > 1}
         showsHorizontalScrollIndicator={false}
@@ -59,7 +70,7 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
         // A browser does not tell when a swipe has come to rest.
         onScroll={({ nativeEvent }) => {
           const at = Math.round(nativeEvent.contentOffset.x / page);
-          setVariant(clamp(at, 0, variants.length - 1));
+          useShareChoice.setState({ variant: clamp(at, 0, variants.length - 1) });
         }}
       >
         {variants.map((each) => (
@@ -96,7 +107,7 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
           label={t('positionShare.selectInformation')}
           options={SHARE_INFOS.map((id) => ({ id, label: t(`positionShare.${INFO_TEXTS[id]}`) }))}
           chosen={info}
-          onChange={setInfo}
+          onChange={(id) => useShareChoice.setState({ info: id })}
         />
         <View style={styles.actions}>
           <SharingButton
