@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fmtNum } from '@/lib/numberFormat';
+import { fmtNum, shownChange } from '@/lib/numberFormat';
 import { clampPriceText, splitSymbol } from '@/lib/priceFormat';
 import { formatHlPrice } from '@/signing/actions/venueNumber';
+import { gainColor } from '@/ui/changeColor';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { InputBox } from '@/ui/controls/InputBox';
@@ -162,14 +163,15 @@ interface EstimatedPnlProps {
 /** Alone in being drawn again with every price. */
 function EstimatedPnl({ position: { figures }, plan, entries }: EstimatedPnlProps) {
   const { t } = useTranslation('qel');
-  const pnl = closingPnl(plan, entries, figures, useLiveMark(figures.coin));
+  const exact = closingPnl(plan, entries, figures, useLiveMark(figures.coin));
+  const pnl = exact && shownChange(exact);
   return (
     <View style={styles.pnl}>
       <QText size={12} color={qel.sub}>
         {t('close.estimatedPnl')}
       </QText>
-      <QText size={12} weight="med" color={pnl === null ? qel.text : pnl < 0 ? qel.down : qel.up}>
-        {pnl === null ? '--' : `${pnl < 0 ? '' : '+'}${trimNum(pnl, 2)} USDC`}
+      <QText size={12} weight="med" color={pnl === null ? qel.text : gainColor(pnl)}>
+        {pnl === null ? '--' : `${pnl > 0 ? '+' : ''}${trimNum(pnl, 2)} USDC`}
       </QText>
     </View>
   );
