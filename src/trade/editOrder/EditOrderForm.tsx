@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { clampPriceText, pairLabel, parseDecimalInput } from '@/lib/priceFormat';
+import { clampPriceText, pairLabel, parseDecimalInput, splitSymbol } from '@/lib/priceFormat';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { InputBox, INPUT_BOX_HEIGHT } from '@/ui/controls/InputBox';
 import { WithProblem } from '@/ui/figures/ProblemLine';
@@ -41,7 +41,15 @@ export function EditOrderForm({ order, wallet, refusal, ...form }: EditOrderForm
   const frame = { title: t('terminal.editOrderSheetTitle'), note };
 
   if (resting && !resting.isTrigger) {
-    return <EditBoxes {...form} frame={frame} resting={resting} refusal={refusal?.text} />;
+    return (
+      <EditBoxes
+        {...form}
+        frame={frame}
+        coin={splitSymbol(order.symbol).base}
+        resting={resting}
+        refusal={refusal?.text}
+      />
+    );
   }
   if (resting !== undefined) {
     return (
@@ -70,11 +78,12 @@ export function EditOrderForm({ order, wallet, refusal, ...form }: EditOrderForm
 
 interface EditBoxesProps extends Pick<EditOrderFormProps, 'szDecimals' | 'busy' | 'onConfirm'> {
   frame: { title: string; note: string };
+  coin: string;
   resting: VenueOpenOrder;
   refusal?: string;
 }
 
-function EditBoxes({ frame, resting, refusal, szDecimals, busy, onConfirm }: EditBoxesProps) {
+function EditBoxes({ frame, coin, resting, refusal, szDecimals, busy, onConfirm }: EditBoxesProps) {
   const { t } = useTranslation('qel');
   const [price, setPrice] = useState(resting.limitPx);
   const [size, setSize] = useState({ text: resting.sz, of: resting.sz });
@@ -132,6 +141,7 @@ function EditBoxes({ frame, resting, refusal, szDecimals, busy, onConfirm }: Edi
               setPastRefusal(refusal);
             }}
             placeholder={t('terminal.editOrderSize')}
+            unit={coin}
             invalid={sizeProblem !== undefined}
           />
         </WithProblem>
