@@ -4,7 +4,7 @@ export const ORDER_FORM_TYPES = [
   { type: 'Market', text: 'orderForm.typeMarketDesc', icon: 'flash-outline' },
   { type: 'Conditional', text: 'orderForm.typeConditionalDesc', icon: 'locate-outline' },
   { type: 'TWAP', text: 'orderForm.typeTwapDesc', icon: 'time-outline' },
-  { type: 'Scaled', text: 'orderForm.typeScaledDesc', icon: 'layers-outline' },
+  { type: 'Scaled', text: 'orderForm.typeScaledDesc', icon: 'reorder-four-outline' },
 ] as const;
 
 export type TicketType = (typeof ORDER_FORM_TYPES)[number]['type'];
