@@ -1,1 +1,33 @@
-export { auth } from '../../en/qel/auth';
+import type { LanguageTables } from '../../languageTables';
+
+export const auth = {
+  changeXHandle: 'Mudar usuário do X',
+  codeSentTo: 'Enviado para {{email}}',
+  connectWallet: 'Conectar carteira existente',
+  haveHlAccount: 'Tem uma conta Hyperliquid?',
+  connectWalletLink: 'Conectar carteira',
+  couldNotLinkX: 'Não foi possível vincular o X.',
+  couldNotSendCode: 'Não foi possível enviar o código.',
+  couldNotSignIn: 'Não foi possível entrar. Tente de novo.',
+  enterCodeTitle: 'Informe o código',
+  enterValidEmail: 'Informe um e-mail válido.',
+  enterXHandle: 'Informe seu usuário do X.',
+  legalDisclaimer:
+    'Ao se cadastrar, você aceita nossos <terms>Termos de Serviço</terms> e nossa <privacy>Política de Privacidade</privacy>.',
+  linkX: 'Vincular X',
+  mockModeHint: 'Modo de demonstração: qualquer código de 6 dígitos funciona.',
+  noWalletToSign: 'Nenhuma carteira disponível para assinar.',
+  resendCodeIn: 'Reenviar código em {{n}} s',
+  sending: 'Enviando…',
+  setHandleFirst: 'Defina e salve seu nome de usuário primeiro.',
+  signToProveWallet: 'Você vai assinar uma mensagem para provar que esta carteira é sua.',
+  signingIn: 'Entrando…',
+  updateX: 'Atualizar X',
+  verifying: 'Verificando…',
+  xHandleLabel: 'Usuário do X',
+  continueWithEmail: 'Continuar com e-mail',
+  continueWithGoogle: 'Continuar com o Google',
+  linked: 'Vinculado',
+  resendCode: 'Reenviar código',
+  signInWithApple: 'Entrar com a Apple',
+} satisfies LanguageTables['qel']['auth'];

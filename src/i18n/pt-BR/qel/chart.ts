@@ -1,1 +1,28 @@
-export { chart } from '../../en/qel/chart';
+import type { LanguageTables } from '../../languageTables';
+
+export const chart = {
+  customAdd: 'Adicionar',
+  customDuplicate: '{{interval}} já existe como {{existing}}.',
+  customInvalid: 'Informe um número inteiro.',
+  customRange: 'Intervalos maiores que 30d não são aceitos.',
+  customUnderivable: '{{interval}} não está disponível.',
+  liq: 'Liq.',
+  pnl: 'PNL',
+  rowHint: 'Escolha de 2 a 6 intervalos para a barra rápida.',
+  chgPct: 'Var.%',
+  customIntervals: 'Intervalos próprios',
+  done: 'Concluir',
+  edit: 'Editar',
+  intervals: 'Intervalos',
+  more: 'Mais',
+  time: 'Hora',
+  noData: 'Sem dados',
+  open: 'Abertura',
+  high: 'Máxima',
+  low: 'Mínima',
+  close: 'Fechamento',
+  chg: 'Var.',
+  range: 'Amplitude',
+  vol: 'Vol',
+  txn: 'Negócios',
+} satisfies LanguageTables['qel']['chart'];

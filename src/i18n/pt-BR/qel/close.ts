@@ -1,1 +1,16 @@
-export { close } from '../../en/qel/close';
+import type { LanguageTables } from '../../languageTables';
+
+export const close = {
+  closedToast: 'Posição fechada',
+  estimatedPnl: 'PNL estimado',
+  failed: 'Não foi possível fechar a posição.',
+  limitPlacedToast: 'Ordem limite Somente reduzir criada',
+  minNotional: 'Um fechamento parcial precisa ter valor nocional de ao menos 10 USDC.',
+  reducedToast: 'Posição reduzida em {{pct}}%',
+  title: 'Fechar posição',
+  invalidAmount: 'Informe um valor válido.',
+  invalidPrice: 'Informe um preço válido.',
+  marketPrice: 'Preço de mercado',
+  positionAmount: 'Tamanho da posição',
+  price: 'Preço',
+} satisfies LanguageTables['qel']['close'];

@@ -1,1 +1,6 @@
-export { legal } from '../../en/qel/legal';
+import type { LanguageTables } from '../../languageTables';
+
+export const legal = {
+  privacyLink: 'Política de Privacidade',
+  termsLink: 'Termos de Serviço',
+} satisfies LanguageTables['qel']['legal'];

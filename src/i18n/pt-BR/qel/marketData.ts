@@ -1,1 +1,36 @@
-export { marketData } from '../../en/qel/marketData';
+import type { LanguageTables } from '../../languageTables';
+
+export const marketData = {
+  takerVolume: 'Volume taker de compra/venda',
+  fundingTitle: 'Taxa de funding (1h): {{rate}}',
+  interval5m: '5m',
+  interval15m: '15m',
+  interval30m: '30m',
+  interval1h: '1h',
+  interval2h: '2h',
+  interval4h: '4h',
+  interval6h: '6h',
+  interval12h: '12h',
+  interval1d: '1d',
+  legendOi: 'Contratos em aberto',
+  legendNotional: 'Valor nocional em aberto',
+  legendTakerBuy: 'Volume taker de compra',
+  legendTakerSell: 'Volume taker de venda',
+  legendMark: 'Preço de marcação',
+  legendIndex: 'Preço do índice',
+  explainOiBody:
+    'Contratos em aberto é o total de posições abertas, na moeda do par perpétuo (long ou short).\nÚnico: soma de um lado das posições abertas\nDuplo: soma dos dois lados das posições abertas',
+  explainTakerBuyHead: 'Volume taker de compra',
+  explainTakerBuyBody: 'O volume total de ordens de compra executadas por takers no período.',
+  explainTakerSellHead: 'Volume taker de venda',
+  explainTakerSellBody: 'O volume total de ordens de venda executadas por takers no período.',
+  explainBasisBody:
+    'A diferença entre o preço de marcação e o preço do índice em um dado momento.\nBase = preço de marcação − preço do índice\nTaxa da base = ( preço de marcação − preço do índice ) / preço do índice',
+  noData: 'Ainda sem dados',
+  ok: 'OK',
+  openInterest: 'Contratos em aberto',
+  basis: 'Base',
+  single: 'Único',
+  double: 'Duplo',
+  legendBasis: 'Base',
+} satisfies LanguageTables['qel']['marketData'];

@@ -1,1 +1,8 @@
-export { relTime } from '../../en/qel/relTime';
+import type { LanguageTables } from '../../languageTables';
+
+export const relTime = {
+  minutes: 'há {{n}} min',
+  hours: 'há {{n}} h',
+  days: 'há {{n}} d',
+  now: 'agora',
+} satisfies LanguageTables['qel']['relTime'];

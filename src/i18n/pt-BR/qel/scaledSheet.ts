@@ -1,1 +1,47 @@
-export { scaledSheet } from '../../en/qel/scaledSheet';
+import type { LanguageTables } from '../../languageTables';
+
+export const scaledSheet = {
+  title: 'Distribuição do tamanho',
+  randomVariance: 'Aleatória (±{{v}})',
+  flatDesc: 'Cada ordem recebe o mesmo tamanho dentro do valor total.',
+  ascendingDesc: 'O tamanho das ordens cresce conforme o preço sobe.',
+  descendingDesc: 'O tamanho das ordens cresce conforme o preço cai.',
+  randomDesc: 'O tamanho de cada ordem é sorteado dentro da variação escolhida.',
+  varianceTitle: 'Editar variação aleatória',
+  buyLimit: 'Compra / Limite',
+  sellLimit: 'Venda / Limite',
+  priceCol: 'Preço (USDC)',
+  amountCol: 'Valor ({{coin}})',
+  placing: 'Criando ordem {{n}} de {{total}}…',
+  placedAll: '{{total}} ordens criadas',
+  placedPartial:
+    '{{placed}} de {{total}} ordens criadas — as demais não foram enviadas: {{message}}',
+  placedPartialNoReason: '{{placed}} de {{total}} ordens criadas — as demais não foram enviadas',
+  placedUnverified:
+    '{{placed}} criadas · a ordem {{k}} pode ter sido aceita pela exchange · {{rest}} não enviadas. Confira Ordens abertas antes de criar de novo.',
+  placedStopped: '{{placed}} de {{total}} ordens criadas — interrompido: {{message}}',
+  issueLowerUpper: 'O mínimo deve ficar abaixo do máximo',
+  issueLowerTick: 'O mínimo não segue o passo de preço',
+  issueUpperTick: 'O máximo não segue o passo de preço',
+  issueSize: 'Informe um tamanho',
+  issueCount: 'O número de ordens deve ser inteiro, de 2 a 50',
+  issueRangeTooNarrow: 'Faixa estreita demais para tantas ordens',
+  issueRungMin:
+    'Cada ordem precisa ter ao menos 10 USDC — aumente o tamanho ou diminua o número de ordens',
+  issueCrossesBuy: 'Em uma compra, o máximo deve ficar abaixo do mercado',
+  issueCrossesSell: 'Em uma venda, o mínimo deve ficar acima do mercado',
+  issueCost: 'O custo passa do seu saldo disponível',
+  flat: 'Igual',
+  ascending: 'Crescente',
+  descending: 'Decrescente',
+  random: 'Aleatória',
+  decrease: 'Diminuir',
+  increase: 'Aumentar',
+  confirm: 'Confirmar',
+  done: 'Concluir',
+  perp: 'Perp',
+  totalAmount: 'Valor total',
+  totalNotional: 'Nocional total',
+  averagePrice: 'Preço médio',
+  cost: 'Custo',
+} satisfies LanguageTables['qel']['scaledSheet'];

@@ -1,1 +1,39 @@
-export { sheets } from '../../en/qel/sheets';
+import type { LanguageTables } from '../../languageTables';
+
+export const sheets = {
+  amountNonZero: 'Informe um valor maior que 0.',
+  maxAddable: 'Máx. a adicionar: {{amt}} USDC',
+  maxRemovable: 'Máx. est. a retirar: {{amt}} USDC',
+  crossDesc:
+    'Todas as posições em modo cruzado com o mesmo ativo de margem dividem o mesmo saldo de margem cruzada. Em uma liquidação, você pode perder todo o saldo de margem.',
+  isolatedDesc:
+    'A margem de uma posição fica limitada a um valor definido. Se ela cair abaixo do nível de manutenção, a posição é liquidada.',
+  noFavorites: 'Nenhum favorito ainda — toque em ☆ em um par.',
+  noMarketsMatch: 'Nenhum mercado encontrado.',
+  slash24hChg: ' / Var. 24h',
+  slashVol: ' / Vol',
+  invalidAmount: 'Informe um valor válido.',
+  adjustLeverage: 'Ajustar alavancagem',
+  adjustMargin: 'Ajustar margem',
+  addMargin: 'Adicionar margem',
+  removeMargin: 'Retirar margem',
+  amount: 'Valor',
+  max: 'Máx.',
+  all: 'Todos',
+  confirm: 'Confirmar',
+  cross: 'Cruzada',
+  crypto: 'Cripto',
+  depositWith: 'Depositar com',
+  favorites: 'Favoritos',
+  gainers: 'Altas',
+  isolated: 'Isolada',
+  lastPrice: 'Último preço',
+  losers: 'Baixas',
+  marginMode: 'Modo de margem',
+  name: 'Nome',
+  new: 'Novos',
+  perp: 'Perp',
+  search: 'Buscar',
+  stocks: 'Ações',
+  cancel: 'Cancelar',
+} satisfies LanguageTables['qel']['sheets'];

@@ -1,1 +1,7 @@
-export { state } from '../../en/qel/state';
+import type { LanguageTables } from '../../languageTables';
+
+export const state = {
+  oneMoment: 'Um momento…',
+  loading: 'Carregando',
+  tapToReload: 'Toque para recarregar',
+} satisfies LanguageTables['qel']['state'];

@@ -1,1 +1,29 @@
-export { twapTicket } from '../../en/qel/twapTicket';
+import type { LanguageTables } from '../../languageTables';
+
+export const twapTicket = {
+  wheelDay: '{{n}} dia',
+  wheelDays: '{{n}} dias',
+  wheelHour: '{{n}} hora',
+  wheelHours: '{{n}} horas',
+  wheelMin: '{{n}} min',
+  unitDay: '{{n}} d',
+  unitHour: '{{n}} h',
+  unitMin: '{{n}} min',
+  totalAmountApprox: 'Valor total aproximado',
+  dontShowAgain: 'Não mostrar de novo.',
+  checking: 'Verificando sua ordem… A aba TWAP vai mostrá-la.',
+  marketChanged: 'O mercado mudou — confira a ordem de novo.',
+  selectTotalTime: 'Escolher tempo total',
+  reset: 'Redefinir',
+  confirm: 'Confirmar',
+  symbol: 'Símbolo',
+  perpetual: 'Perpetual',
+  totalSize: 'Tamanho total',
+  totalTime: 'Tempo total',
+  reduceOnly: 'Somente reduzir',
+  lastPrice: 'Último preço',
+  yes: 'Sim',
+  no: 'Não',
+  confirmBuy: 'Confirmar compra',
+  confirmSell: 'Confirmar venda',
+} satisfies LanguageTables['qel']['twapTicket'];
