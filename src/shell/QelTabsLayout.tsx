@@ -7,6 +7,7 @@ import type { ColorValue } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { markLaunchPoint } from '@/core/reports/metrics';
 import { followFirstPrices } from '@/terminal/shownMarket/firstPrices';
+import { markRoom } from '@/ui/textSize';
 import { qel, qelFont } from '@/ui/tokens';
 import { QelTabButton } from './QelTabButton';
 
@@ -74,7 +75,7 @@ const tabOptions = {
   tabBarInactiveTintColor: qel.sub,
   // Four names share the width.
   tabBarAllowFontScaling: false,
-  tabBarLabelStyle: { fontFamily: qelFont.med, fontSize: 10 },
+  tabBarLabelStyle: { ...markRoom, fontFamily: qelFont.med, fontSize: 10 },
   tabBarStyle: { backgroundColor: qel.bg, borderTopWidth: 1, borderTopColor: qel.line },
   tabBarButton: QelTabButton,
 };

@@ -174,12 +174,15 @@ export function TerminalPanels({
   return (
     <View style={styles.panels}>
       <View style={styles.head}>
-        <UnderlineTabs
-          tabs={panels.map(({ title }) => title)}
-          active={open}
-          onChange={setOpen}
-          gap={TABS_GAP}
-        />
+        <View style={styles.tabs}>
+          <UnderlineTabs
+            scrollable
+            tabs={panels.map(({ title }) => title)}
+            active={open}
+            onChange={setOpen}
+            gap={TABS_GAP}
+          />
+        </View>
         <TradeHistoryButton />
       </View>
       {open === 0 && <PushDeniedBanner hasOpenPosition={positions.positions.length > 0} />}
@@ -202,5 +205,6 @@ export function TerminalPanels({
 
 const styles = StyleSheet.create({
   panels: { marginTop: 8 },
-  head: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  tabs: { flex: 1 },
 });

@@ -121,5 +121,5 @@ export function TicketColumn({
 const styles = StyleSheet.create({
   column: { flex: 1, gap: 8 },
   // Right under the line that the ticket keeps free.
-  restricted: { marginTop: -8, marginBottom: 12 },
+  restricted: { marginTop: -11, marginBottom: 9 },
 });

@@ -1,6 +1,6 @@
 import { useContext } from 'react';
 import { Text, type TextProps } from 'react-native';
-import { textLineHeight, TextSizeCap } from './textSize';
+import { markRoom, textLineHeight, TextSizeCap } from './textSize';
 import { qel, qelFont } from './tokens';
 
 export interface QTextProps extends TextProps {
@@ -18,6 +18,7 @@ export function QText({ size = 14, weight = 'reg', color = qel.text, style, ...t
       lineBreakStrategyIOS="hangul-word"
       {...text}
       style={[
+        markRoom,
         {
           fontFamily: qelFont[weight],
           fontSize: size,

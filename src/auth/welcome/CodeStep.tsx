@@ -132,7 +132,7 @@ function ResendControl({
 const styles = StyleSheet.create({
   step: { flex: 1, paddingHorizontal: 20 },
   back: { width: 40, height: 44, marginLeft: -8, justifyContent: 'center', marginBottom: 16 },
-  sentTo: { marginTop: 8 },
+  sentTo: { marginTop: 5 },
   boxes: { flexDirection: 'row', gap: 8, marginTop: 28 },
   box: {
     flex: 1,

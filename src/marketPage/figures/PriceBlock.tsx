@@ -71,11 +71,14 @@ export function PriceBlock({
           {dollars && <QText size={12}>{dollars} </QText>}
           {fmtPct(change)}
         </QText>
-        <QText size={11} color={qel.sub} numberOfLines={1}>
-          {t('markets.markPrice')}
-          {'  '}
-          {mark}
-        </QText>
+        <View style={styles.mark}>
+          <QText size={11} color={qel.sub} numberOfLines={1} style={styles.markName}>
+            {t('markets.markPrice')}
+          </QText>
+          <QText size={11} color={qel.sub}>
+            {mark}
+          </QText>
+        </View>
       </View>
       <View style={styles.figures}>{children}</View>
     </View>
@@ -86,5 +89,7 @@ const styles = StyleSheet.create({
   block: { flexDirection: 'row', gap: 8, paddingVertical: 8 },
   price: { flex: 1, minWidth: 0, gap: 1 },
   source: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4 },
+  mark: { flexDirection: 'row', gap: 6 },
+  markName: { flexShrink: 1 },
   figures: { width: '55%', justifyContent: 'center', gap: 5 },
 });

@@ -27,6 +27,7 @@ export function ColumnHeads({ sort, onTap, children }: ColumnHeadsProps) {
           {...column('volume')}
           prefix={`${t('markets.colName')} `}
           title={t('markets.colVol')}
+          style={styles.volume}
         />
       </View>
       <SortHead {...column('price')} title={t('markets.lastPrice')} style={marketColumns.price} />
@@ -38,4 +39,5 @@ export function ColumnHeads({ sort, onTap, children }: ColumnHeadsProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 30, paddingHorizontal: 16 },
   name: { flex: 1, flexDirection: 'row' },
+  volume: { flexShrink: 1 },
 });

@@ -26,7 +26,7 @@ export function SortHead({ title, prefix = '', dir, onPress, style }: SortHeadPr
       hitSlop={{ top: 10, bottom: 8 }}
       style={[styles.head, style]}
     >
-      <QText size={11} color={qel.sub} numberOfLines={1}>
+      <QText size={11} color={qel.sub} numberOfLines={1} style={styles.text}>
         {prefix}
         <QText size={11} color={dir ? qel.text : qel.sub}>
           {title}
@@ -51,5 +51,6 @@ export function SortGlyph({ dir }: Pick<SortHeadProps, 'dir'>) {
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 3 },
+  text: { flexShrink: 1 },
   caret: { height: 6, lineHeight: 6 },
 });

@@ -130,7 +130,7 @@ function AlertList({ symbol }: { symbol?: string }) {
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   header: { paddingHorizontal: 16 },
-  pair: { marginTop: -6, marginLeft: 36 },
+  pair: { marginTop: -9, marginLeft: 36 },
   list: { paddingVertical: 8 },
   footer: { paddingHorizontal: 16, paddingTop: 12, borderTopWidth: 1, borderTopColor: qel.line },
 });

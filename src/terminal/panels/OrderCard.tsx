@@ -37,13 +37,14 @@ export function OrderCard({
   return (
     <View style={styles.card}>
       <View style={styles.head}>
-        <QText size={14} weight="semi" numberOfLines={1} style={styles.pair}>
-          {pair}
-        </QText>
-        <Tag text={tag} />
-        {dex && <DexTag dex={dex} />}
-        {isBuy !== undefined && <SideText isBuy={isBuy} />}
-        <View style={styles.space} />
+        <View style={styles.names}>
+          <QText size={14} weight="semi" numberOfLines={1}>
+            {pair}
+          </QText>
+          <Tag text={tag} />
+          {dex && <DexTag dex={dex} />}
+          {isBuy !== undefined && <SideText isBuy={isBuy} />}
+        </View>
         {action}
         <PanelButton
           title={t('terminal.cancel')}
@@ -69,6 +70,6 @@ export function SideText({ isBuy }: { isBuy: boolean }) {
 const styles = StyleSheet.create({
   card: { gap: 8, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: qel.line },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  pair: { flexShrink: 1 },
-  space: { flex: 1 },
+  // Beside long buttons they take another line: which market it is must not be cut.
+  names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
 });

@@ -168,5 +168,5 @@ const styles = StyleSheet.create({
   },
   totals: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, marginBottom: 12 },
   figure: { width: '50%', gap: 2 },
-  result: { marginBottom: 12 },
+  result: { marginBottom: 9 },
 });

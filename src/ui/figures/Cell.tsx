@@ -17,7 +17,7 @@ export interface CellProps {
 export function Cell({ label, value, color, isLast = false, action }: CellProps) {
   return (
     <View style={[styles.cell, isLast && styles.last]}>
-      <QText size={10} color={qel.sub} numberOfLines={1}>
+      <QText size={10} color={qel.sub} numberOfLines={2} style={isLast && styles.right}>
         {label}
       </QText>
       <View style={styles.value}>
@@ -31,8 +31,10 @@ export function Cell({ label, value, color, isLast = false, action }: CellProps)
 }
 
 const styles = StyleSheet.create({
-  cell: { flex: 1, gap: 2 },
+  // Beside a name of two lines, the values stand in line.
+  cell: { flex: 1, justifyContent: 'flex-end', gap: 2 },
   last: { alignItems: 'flex-end' },
   value: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { flexShrink: 1 },
+  right: { textAlign: 'right' },
 });

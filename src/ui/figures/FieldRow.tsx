@@ -16,13 +16,18 @@ interface FieldRowProps {
 
 export function FieldRow({ name, value, color, wraps = false, onEdit }: FieldRowProps) {
   const text = (
-    <QText size={12} color={color} numberOfLines={wraps ? undefined : 1} style={styles.value}>
+    <QText
+      size={12}
+      color={color}
+      numberOfLines={wraps ? undefined : 1}
+      style={[styles.value, wraps && styles.wraps]}
+    >
       {value}
     </QText>
   );
   return (
     <View style={styles.row}>
-      <QText size={12} color={qel.sub}>
+      <QText size={12} color={qel.sub} style={styles.name}>
         {name}
       </QText>
       {onEdit ? (
@@ -39,6 +44,9 @@ export function FieldRow({ name, value, color, wraps = false, onEdit }: FieldRow
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  value: { flexShrink: 1, textAlign: 'right' },
+  // A long name takes another line before the value is cut.
+  name: { flexShrink: 1 },
+  value: { flexShrink: 0, maxWidth: '100%', textAlign: 'right' },
+  wraps: { flexShrink: 1 },
   edit: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

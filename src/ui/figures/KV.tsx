@@ -23,13 +23,13 @@ export function KV({ k, v, muted = false, note, onExplain, right }: KVProps) {
   return (
     <View style={styles.row}>
       {onExplain ? (
-        <Touchable role="button" aria-label={k} onPress={onExplain} hitSlop={8}>
-          <QText size={12} color={qel.sub} style={styles.explained}>
+        <Touchable role="button" aria-label={k} onPress={onExplain} hitSlop={8} style={styles.name}>
+          <QText size={12} color={qel.sub} numberOfLines={1} style={styles.explained}>
             {k}
           </QText>
         </Touchable>
       ) : (
-        <QText size={12} color={qel.sub}>
+        <QText size={12} color={qel.sub} numberOfLines={1} style={styles.name}>
           {k}
         </QText>
       )}
@@ -55,10 +55,12 @@ export function KV({ k, v, muted = false, note, onExplain, right }: KVProps) {
 
 const styles = StyleSheet.create({
   row: { height: KV_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // Of a long name less is missed than of the figure.
+  name: { flexShrink: 1 },
   explained: {
     textDecorationLine: 'underline',
     textDecorationStyle: 'dotted',
     textDecorationColor: qel.muted,
   },
-  value: { flex: 1, textAlign: 'right' },
+  value: { flexGrow: 1, flexShrink: 0, maxWidth: '100%', textAlign: 'right' },
 });

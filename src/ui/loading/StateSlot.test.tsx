@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { QText } from '../QText';
 import { stage, takePictures, until } from '../testStage';
+import { markRoom } from '../textSize';
 import { Dimmed } from './Dimmed';
 import { FadeIn } from './FadeIn';
 import { FigureSlot } from './FigureSlot';
@@ -99,7 +100,8 @@ test('a fast answer shows no skeleton; a slow one does, and the text takes its p
 
   await screen.rerender(screenOf(<Row key="a" name="a" read={READY} />));
   const text = page.getByText('12,345.67').element().getBoundingClientRect();
-  expect([text.top, text.height]).toEqual([bar.top, bar.height]);
+  const room = markRoom.paddingVertical;
+  expect([text.top + room, text.height - 2 * room]).toEqual([bar.top, bar.height]);
   expect(loading.query()).toBeNull();
 });
 

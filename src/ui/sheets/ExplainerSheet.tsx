@@ -34,5 +34,5 @@ export function ExplainerSheet({ title, body, open, onClose }: ExplainerSheetPro
 
 const styles = StyleSheet.create({
   sheet: { gap: 12 },
-  body: { lineHeight: 20, marginBottom: 4 },
+  body: { lineHeight: 20, marginBottom: 1 },
 });

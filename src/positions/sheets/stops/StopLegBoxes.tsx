@@ -140,6 +140,6 @@ const styles = StyleSheet.create({
   bar: { width: 3, height: 12, borderRadius: 2 },
   title: { flex: 1 },
   boxes: { flexDirection: 'row', gap: 8 },
-  price: { flex: 1 },
-  pnl: { flex: 1 },
+  price: { flex: 5 },
+  pnl: { flex: 4 },
 });

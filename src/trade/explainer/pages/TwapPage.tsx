@@ -38,4 +38,4 @@ export function TwapPage({ width }: ExplainerPageProps) {
   );
 }
 
-const styles = StyleSheet.create({ caption: { textAlign: 'center', marginTop: 6 } });
+const styles = StyleSheet.create({ caption: { textAlign: 'center', marginTop: 3 } });

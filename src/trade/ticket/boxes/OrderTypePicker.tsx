@@ -33,7 +33,11 @@ export function OrderTypePicker<Ticket extends PriceEntry>({
   const explain = t('orderForm.orderTypeExplain');
   return (
     <View>
-      <PickerButton label={t(ORDER_TYPE_LABEL_KEY[type])} onPress={() => setIsOpen(true)} />
+      <PickerButton
+        label={t(ORDER_TYPE_LABEL_KEY[type])}
+        onPress={() => setIsOpen(true)}
+        style={styles.picker}
+      />
       <Touchable
         role="button"
         aria-label={explain}
@@ -78,6 +82,8 @@ export function OrderTypePicker<Ticket extends PriceEntry>({
 }
 
 const styles = StyleSheet.create({
+  // Between its name and its caret.
+  picker: { gap: 38 },
   // Over the picker, left of its caret: a button can't stand inside another one.
   explain: {
     position: 'absolute',

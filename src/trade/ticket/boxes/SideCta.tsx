@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   },
   dimmed: { opacity: 0.5 },
   pressed: { opacity: 0.85 },
-  approx: { marginTop: -1 },
+  approx: { marginTop: -4 },
   unseen: { opacity: 0 },
 });
