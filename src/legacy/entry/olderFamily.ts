@@ -11,7 +11,7 @@ export const HomeScreen = screenToCome('Home');
 export const PortfolioScreen = screenToCome('Portfolio');
 export { PositionsScreen } from '../pages/PositionsScreen';
 export const MarketListScreen = screenToCome('Markets');
-export const TradersScreen = screenToCome('Traders');
+export { TradersScreen } from '../leaders/ranking/TradersScreen';
 export const CopiesScreen = screenToCome('Copies');
 export const EarningsScreen = screenToCome('Earnings');
 export const PointsScreen = screenToCome('Points');

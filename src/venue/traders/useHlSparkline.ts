@@ -13,10 +13,12 @@ import { fetchTraderPortfolio } from './traderReads';
 export function useHlSparkline(
   wallet: string | null | undefined,
   window: SparklineWindow,
+  /** Off: what is known already. */
+  enabled = true,
 ): SparklinePoint[] | undefined {
   const { data } = useQuery({
     queryKey: ['hl-portfolio', wallet],
-    enabled: Boolean(wallet) && !PREVIEW,
+    enabled: enabled && Boolean(wallet) && !PREVIEW,
     staleTime: 300_000,
     gcTime: 600_000,
     retry: 1,

@@ -1,4 +1,4 @@
-import type { LeaderEvent } from './leaderEvent';
+import type { LeaderEvent } from '../../opening/useLeaderTrade';
 import { LEADER_WALLETS } from './leaderWallets';
 
 /** The moves of a preview build: one day of the leaders, in no order. */
@@ -14,7 +14,7 @@ export const LEADER_EVENT_FIXTURES: readonly LeaderEvent[] = [
     ts: '2026-06-10T17:55:00Z',
     fillCount: 6,
     driftCostPct: 1.4,
-    entryPrice: 61_240,
+    entryPrice: 96_300,
     pnlPct: 1.4,
   },
   {
@@ -146,5 +146,44 @@ export const LEADER_EVENT_FIXTURES: readonly LeaderEvent[] = [
     ts: '2026-06-10T16:50:00Z',
     fillCount: 1,
     driftCostPct: 2.8,
+  },
+];
+
+const OWN = {
+  wallet: '0x6c05c258a1444efa7af6bd38ac636b4ff156db80',
+  kind: 'close',
+} as const;
+
+/** What the user of a preview build has done lately. */
+export const OWN_EVENT_FIXTURES: readonly LeaderEvent[] = [
+  {
+    ...OWN,
+    id: 'own-3',
+    market: 'BTC',
+    side: 'long',
+    leverage: 3,
+    riskPctOfEquity: 4,
+    ts: '2026-06-10T13:20:00Z',
+    realizedPnlUsd: 291.4,
+  },
+  {
+    ...OWN,
+    id: 'own-2',
+    market: 'ETH',
+    side: 'long',
+    leverage: 2,
+    riskPctOfEquity: 2.5,
+    ts: '2026-06-09T16:45:00Z',
+    realizedPnlUsd: 128.05,
+  },
+  {
+    ...OWN,
+    id: 'own-1',
+    market: 'SOL',
+    side: 'short',
+    leverage: 5,
+    riskPctOfEquity: 1.5,
+    ts: '2026-06-08T10:10:00Z',
+    realizedPnlUsd: -42.1,
   },
 ];

@@ -5,7 +5,13 @@ import { colors, hairlineWidth, radii, spacing } from '@/ui/tokens';
 import { isFollowing, useFollows } from './follows';
 import { useFollowed } from './useFollowed';
 
-export function FollowButton({ wallet }: { wallet: string }) {
+interface FollowButtonProps {
+  wallet: string;
+  /** In a list whose rows move up: whether a tap can have been meant for this one. */
+  isSettled?: () => boolean;
+}
+
+export function FollowButton({ wallet, isSettled = () => true }: FollowButtonProps) {
   const isOn = isFollowing(useFollowed(), wallet);
   const toggle = useFollows((follows) => follows.toggle);
   return (
@@ -14,7 +20,7 @@ export function FollowButton({ wallet }: { wallet: string }) {
       aria-checked={isOn}
       aria-label={isOn ? 'Following' : 'Follow'}
       hitSlop={8}
-      onPress={() => toggle(wallet)}
+      onPress={() => isSettled() && toggle(wallet)}
       style={({ pressed }) => [styles.pill, isOn && styles.on, pressed && styles.pressed]}
     >
       <Text variant="caption" color={isOn ? colors.text.secondary : colors.text.primary}>

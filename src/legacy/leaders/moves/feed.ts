@@ -1,4 +1,4 @@
-import type { LeaderEvent } from '../builtIn/leaderEvent';
+import type { LeaderEvent } from '../../opening/useLeaderTrade';
 import { isLeaderEligible } from '../builtIn/leaders';
 
 /** What a move offers: the market of an open trade can still be entered. */

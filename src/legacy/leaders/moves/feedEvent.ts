@@ -1,6 +1,6 @@
 import type { FeedEvent } from '@contract/backend';
 import { knownFigure } from '@/lib/knownFigure';
-import type { LeaderEvent } from '../builtIn/leaderEvent';
+import type { LeaderEvent } from '../../opening/useLeaderTrade';
 
 /** A move as the backend's feed writes it. */
 export function leaderEventOf(event: FeedEvent): LeaderEvent {

@@ -4,7 +4,7 @@ import { LEADER_WALLETS } from '../builtIn/leaderWallets';
 import { asOfTime } from './asOfTime';
 import { buildFeedItems, ctaFor } from './feed';
 import { leaderEventOf } from './feedEvent';
-import { driftScale, openStaleness } from './lateness';
+import { driftScale, openStaleness, priceMove } from './lateness';
 
 test('the feed begins with whom the user follows, and leaves strangers out', () => {
   const ids = (followed?: Record<string, boolean>) =>
@@ -55,3 +55,16 @@ test.each([
   ['17:55', '17:55'],
   ['', '—'],
 ])('of "%s" the time of day reads %s', (iso, text) => expect(asOfTime(iso)).toBe(text));
+
+test.each([
+  [{ side: 'short', leverage: 8, entryPrice: 152, pnlPct: -4 }, 0.5, true, 152.76],
+  [{ side: 'long', leverage: 5, entryPrice: 100, pnlPct: 10 }, 2, false, 102],
+  [{ side: 'long', leverage: 0, entryPrice: 100, pnlPct: 3 }, 3, false, undefined],
+  [{ side: 'long', leverage: 5, entryPrice: 100 }, undefined, false, undefined],
+] as const)('since %o the price has moved by %s %%', (move, pct, isBetter, nowPrice) =>
+  expect(priceMove({ ...LEADER_EVENT_FIXTURES[0]!, pnlPct: undefined, ...move })).toEqual({
+    pct,
+    isBetter,
+    nowPrice,
+  }),
+);

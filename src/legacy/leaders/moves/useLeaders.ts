@@ -2,7 +2,7 @@ import type { FeedEvent } from '@contract/backend';
 import { useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
-import type { LeaderEvent } from '../builtIn/leaderEvent';
+import type { LeaderEvent } from '../../opening/useLeaderTrade';
 import { LEADER_EVENT_FIXTURES } from '../builtIn/leaderEvents';
 import { LEADER_FIXTURES, type Leader } from '../builtIn/leaders';
 import { leaderEventOf } from './feedEvent';

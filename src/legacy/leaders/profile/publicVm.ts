@@ -4,7 +4,7 @@ import { isVenueSpotCoin } from '@/lib/venueCoin';
 import type { PositionPreview } from '@/positions/previews/positionPreview';
 import { shortWalletAddress } from '@/ui/figures/addressEnds';
 import type { TraderFill, TraderPosition } from '@/venue/traders/traderView';
-import type { LeaderEvent } from '../builtIn/leaderEvent';
+import type { LeaderEvent } from '../../opening/useLeaderTrade';
 import type { TraderVM } from './traderVM';
 
 interface TraderAtVenue {
@@ -69,6 +69,6 @@ const moveOf = (
   leverage: positions.find((position) => position.coin === coin)?.leverage ?? 0,
   riskPctOfEquity: 0,
   ts: new Date(time).toISOString(),
-  entryPrice: px,
-  ...(kind === 'close' && { realizedPnlUsd: closedPnl }),
+  // Of a close the venue tells the price at which it ended, not where it began.
+  ...(kind === 'close' ? { realizedPnlUsd: closedPnl } : { entryPrice: px }),
 });

@@ -1,5 +1,5 @@
 import type { PositionPreview } from '@/positions/previews/positionPreview';
-import type { LeaderEvent } from '../builtIn/leaderEvent';
+import type { LeaderEvent } from '../../opening/useLeaderTrade';
 import type { FigurePoint } from '../builtIn/traderFigures';
 import type { CopyData } from '../copies/copyData';
 import type { Earnings } from '../copies/earnings';

@@ -9,10 +9,10 @@ import type { TraderVM } from './traderVM';
 interface PublicVm {
   vm?: TraderVM;
   loading: boolean;
-  /** The venue has not told what the trader holds and has done: its lists are empty for no reason. */
-  isVenueMissing?: boolean;
   /** There when something could not be read. */
   retry?: () => void;
+  /** The venue has told what the trader holds and has done: an empty list means nothing. */
+  isVenueKnown: boolean;
 }
 
 /** Another trader's profile: what one of the two reads brings stands, whatever becomes of the other. */
@@ -25,20 +25,22 @@ export function usePublicVm(wallet: string | null | undefined): PublicVm {
   });
   const venue = useHlTrader(wallet);
 
-  if (!wallet) return { loading: false };
-  if (PREVIEW) return { vm: publicVmFixture(wallet), loading: false };
-  if (snapshot.isPending || (snapshot.isError && venue.loading)) return { loading: true };
+  const isVenueKnown = PREVIEW || venue.answered;
+  if (!wallet) return { loading: false, isVenueKnown };
+  if (PREVIEW) return { vm: publicVmFixture(wallet), loading: false, isVenueKnown };
+  if (snapshot.isPending || (snapshot.isError && venue.loading)) {
+    return { loading: true, isVenueKnown };
+  }
   const isVenueMissing = !venue.answered && !venue.loading;
   const retry = () => {
     if (snapshot.isError) void snapshot.refetch();
     if (isVenueMissing) venue.retry();
   };
-  const hasFailed = snapshot.isError || isVenueMissing;
-  const isKnown = snapshot.data !== undefined || venue.answered;
+  const isAnyKnown = snapshot.data !== undefined || venue.answered;
   return {
-    vm: isKnown ? publicVm(wallet, snapshot.data, venue) : undefined,
+    vm: isAnyKnown ? publicVm(wallet, snapshot.data, venue) : undefined,
     loading: false,
-    isVenueMissing: !venue.answered,
-    retry: hasFailed ? retry : undefined,
+    retry: snapshot.isError || isVenueMissing ? retry : undefined,
+    isVenueKnown,
   };
 }

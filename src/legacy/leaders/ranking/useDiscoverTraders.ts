@@ -19,6 +19,8 @@ interface DiscoveredTraders {
   rows: readonly DiscoverRow[];
   source: 'fixture' | 'live';
   isLoading: boolean;
+  /** There when the ranking could not be read. */
+  retry?: () => void;
   attribution: string;
 }
 
@@ -26,7 +28,12 @@ const MOST = 50;
 
 /** The traders who did best in a period. */
 export function useDiscoverTraders(period: TraderPeriod, sort: TraderSort): DiscoveredTraders {
-  const { data, isLoading } = useLeaderboard(periodWindow(period), sort, MOST, !PREVIEW);
+  const { data, isLoading, isError, refetch } = useLeaderboard(
+    periodWindow(period),
+    sort,
+    MOST,
+    !PREVIEW,
+  );
   if (PREVIEW) {
     const rows = leaderRows(period);
     return { rows, source: 'fixture', isLoading: false, attribution: ATTRIBUTION };
@@ -35,6 +42,7 @@ export function useDiscoverTraders(period: TraderPeriod, sort: TraderSort): Disc
     rows: rankedRows(data?.entries ?? []),
     source: 'live',
     isLoading,
+    retry: isError && !data ? () => void refetch() : undefined,
     attribution: data?.attribution || ATTRIBUTION,
   };
 }
