@@ -21,7 +21,7 @@ export { TradeRoom } from '../pages/TradeRoom';
 export const TicketSheet = sheetToCome<{ params: TicketParams }>('Order ticket');
 export const ManageSheet = sheetToCome<{ positionId: string }>('Position');
 export const TraderSheet = sheetToCome<{ wallet: string }>('Trader profile');
-export const LeaderTradeSheet = sheetToCome<{ event: LeaderEvent }>('Leader trade');
+export { LeaderTradeSheet } from '../leaders/moves/LeaderTradeSheet';
 export const CopySheet = sheetToCome<{ event: LeaderEvent }>('Copy trade');
 export const CopySetupSheet = sheetToCome<{ wallet: string }>('Copy trader');
 export const ReceiptsSheet = sheetToCome<{ wallet: string; windowDays: number }>('Receipts');
