@@ -20,8 +20,8 @@ export { TradeRoom } from '../pages/TradeRoom';
 // Each sheet gets `OlderSheetProps` beside what it is about.
 export const TicketSheet = sheetToCome<{ params: TicketParams }>('Order ticket');
 export const ManageSheet = sheetToCome<{ positionId: string }>('Position');
-export const TraderSheet = sheetToCome<{ wallet: string }>('Trader profile');
+export { TraderSheet } from '../leaders/profile/TraderSheet';
 export { LeaderTradeSheet } from '../leaders/moves/LeaderTradeSheet';
 export const CopySheet = sheetToCome<{ event: LeaderEvent }>('Copy trade');
 export const CopySetupSheet = sheetToCome<{ wallet: string }>('Copy trader');
-export const ReceiptsSheet = sheetToCome<{ wallet: string; windowDays: number }>('Receipts');
+export { ReceiptsSheet } from '../leaders/track/ReceiptsSheet';

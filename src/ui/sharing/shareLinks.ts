@@ -9,3 +9,7 @@ export const xShareUrl = (text: string, link: string): string =>
 /** Opens a message in LINE; the user chooses to whom. */
 export const lineShareUrl = (text: string): string =>
   `https://line.me/R/share?text=${encodeURIComponent(text)}`;
+
+/** Whoever has this name on X. */
+export const xProfileUrl = (handle: string): string =>
+  `https://x.com/${encodeURIComponent(handle)}`;

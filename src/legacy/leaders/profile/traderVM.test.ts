@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { TraderFill, TraderPosition } from '@/venue/traders/traderView';
 import { LEADER_WALLETS } from '../builtIn/leaderWallets';
 import { drawdownPct } from './drawdown';
+import { ownFigures, ownHandle } from './ownerVm';
 import { publicVm } from './publicVm';
 import { publicVmFixture } from './publicVmFixture';
 
@@ -68,6 +69,7 @@ test('positions and trades of the venue stand in the profile, also without the b
     { id: 'a', leverage: 5, realizedPnlUsd: 12, ts: '2026-01-02T00:00:00.000Z' },
     { id: 'b', leverage: 0, entryPrice: 60_500 },
   ]);
+  expect(vm.activity[0]).not.toHaveProperty('entryPrice');
   expect(vm.activity[1]).not.toHaveProperty('realizedPnlUsd');
 });
 
@@ -85,4 +87,19 @@ test.each([
   [[], 0],
 ])('the drawdown of %o is %s %%', (values, pct) =>
   expect(drawdownPct(values.map((y) => ({ y })))).toBe(pct),
+);
+
+test('nothing of the user is told before it is known, and no trade is invented', () => {
+  const unknown = ownFigures({ total: null, spans: null }, '30d');
+  expect(unknown).toMatchObject({ equity: undefined, drawdownPct: undefined, funded: true });
+  expect(unknown.activity).toEqual([]);
+  expect(ownFigures({ total: 0, spans: null }, '30d').funded).toBe(false);
+});
+
+test.each([
+  ['ann', 'ann@x.test', 'ann'],
+  ['', 'bob@x.test', 'bob'],
+  [undefined, undefined, 'trader'],
+])('a user called "%s" with the address %s is %s', (handle, email, name) =>
+  expect(ownHandle(handle, email)).toBe(name),
 );
