@@ -1,4 +1,3 @@
-import type { LeaderEvent } from '../opening/useLeaderTrade';
 import type { TicketParams } from '../opening/useTicket';
 import { screenToCome, sheetToCome } from './toCome';
 
@@ -22,6 +21,6 @@ export const TicketSheet = sheetToCome<{ params: TicketParams }>('Order ticket')
 export const ManageSheet = sheetToCome<{ positionId: string }>('Position');
 export { TraderSheet } from '../leaders/profile/TraderSheet';
 export { LeaderTradeSheet } from '../leaders/moves/LeaderTradeSheet';
-export const CopySheet = sheetToCome<{ event: LeaderEvent }>('Copy trade');
-export const CopySetupSheet = sheetToCome<{ wallet: string }>('Copy trader');
+export { CopySheet } from '../leaders/copying/CopySheet';
+export { CopySetupSheet } from '../leaders/copying/CopySetupSheet';
 export { ReceiptsSheet } from '../leaders/track/ReceiptsSheet';
