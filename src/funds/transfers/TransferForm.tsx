@@ -34,6 +34,7 @@ export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormPro
   const [toPerp, setToPerp] = useState(true);
   const transfer = useSpotTransfer(isOpen, () => onType(''));
   const available = useTransferable(walletAddress, toPerp, isOpen);
+  const { most } = available;
 
   const entered = normalizeDecimalInput(typed);
   const amount = transferAmountString(entered ?? '');
@@ -41,7 +42,7 @@ export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormPro
   const canConfirm =
     isReady &&
     Number(amount) > 0 &&
-    available.amount !== null &&
+    available.amount !== undefined &&
     Number(amount) <= Number(available.amount);
   const names = [t('transfer.spot'), t('transfer.perp')];
   const [from, to] = toPerp ? names : names.reverse();
@@ -97,14 +98,14 @@ export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormPro
         placeholder="0.00"
         invalid={typed.trim() !== '' && entered === null}
         maxTitle={t('transfer.max')}
-        onMax={available.amount === null ? null : () => onType(available.amount!)}
+        onMax={most === undefined ? null : () => onType(most)}
       />
       <ProblemLine
         problem={typed.trim() !== '' && entered === null && t('transfer.invalidAmount')}
       />
       <KV
         k={t('transfer.available')}
-        v={available.amount === null ? '…' : `${available.amount} USDC`}
+        v={available.amount === undefined ? '…' : `${available.amount} USDC`}
       />
       <ReloadLine on={available.isFailed} onRetry={available.reload} />
       <TransferStatus {...transfer} />

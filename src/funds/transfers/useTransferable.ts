@@ -1,16 +1,22 @@
 import { useQuery } from '@tanstack/react-query';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { transferAmountString } from '@/lib/usdcAmount';
+import { priceReserve } from '@/venue/account/balances/priceReserve';
 import { fetchDexAccount, fetchSpotUsdcBalance } from '@/venue/userAccount';
 
 /** After each failed read, before the user is asked to try again. */
 export const SPOT_READ_RETRY_MS = [1000, 3000, 6000];
 
-interface Transferable {
-  /** USDC; null while it is not known, also after a transfer until it was read anew. */
-  amount: string | null;
+interface Transferable extends Partial<TransferLimits> {
   isFailed: boolean;
   reload: () => void;
+}
+
+/** In USDC. Absent while they are not known, also after a transfer until they were read anew. */
+interface TransferLimits {
+  amount: string;
+  /** What "Max" enters. */
+  most: string;
 }
 
 /** What can leave the account that a transfer starts from. Every change of balances reads it again. */
@@ -29,19 +35,24 @@ export function useTransferable(
     retryDelay: (failures) => SPOT_READ_RETRY_MS[failures] ?? 0,
   });
   return {
-    amount: data === undefined || isFetching || isError ? null : data,
+    ...(!isFetching && !isError && data),
     isFailed: isError && !isFetching,
     reload: () => void refetch(),
   };
 }
 
 /** What a resting order holds, the venue doesn't let go. */
-async function fetchFreeSpot(user: string, options: { signal: AbortSignal }): Promise<string> {
+async function fetchFreeSpot(user: string, options: { signal: AbortSignal }) {
   const { total, hold } = await fetchSpotUsdcBalance(user, options);
-  return transferAmountString(Math.max(0, total - hold));
+  return limits(total - hold);
 }
 
-async function fetchWithdrawable(user: string, options: { signal: AbortSignal }): Promise<string> {
-  const { withdrawable } = await fetchDexAccount(user, '', options);
-  return transferAmountString(Math.max(0, withdrawable));
+async function fetchWithdrawable(user: string, options: { signal: AbortSignal }) {
+  const { withdrawable, crossNtlPos } = await fetchDexAccount(user, '', options);
+  return limits(withdrawable, priceReserve(withdrawable, crossNtlPos));
 }
+
+const limits = (free: number, reserve = 0): TransferLimits => ({
+  amount: transferAmountString(Math.max(0, free)),
+  most: transferAmountString(Math.max(0, free - reserve)),
+});

@@ -33,3 +33,31 @@ test('what was typed for one direction is never sent in the other', async () => 
   await rerender(form(false));
   await until(() => expect(page.getByRole('textbox').element()).toHaveProperty('value', ''));
 });
+
+test('"Max" and "100%" leave what prices may take, which can still be typed', async () => {
+  const onConfirm = vi.fn();
+  await stage(
+    <EarnForm
+      wallet={null}
+      supplyYearlyRate={0.05}
+      subscribeMax={500}
+      subscribeReserve={4.5}
+      redeemMax={0}
+      canSubscribe
+      busy={false}
+      onConfirm={onConfirm}
+    />,
+  );
+  const box = page.getByRole('textbox');
+  for (const [name, amount] of [
+    ['Max', '495.5'],
+    ['50%', '250'],
+    ['100%', '495.5'],
+  ]) {
+    await page.getByRole('button', { name }).click();
+    await until(() => expect(box.element()).toHaveProperty('value', amount));
+  }
+  await box.fill('500');
+  await page.getByRole('button', { name: 'Subscribe' }).last().click();
+  expect(onConfirm).toHaveBeenCalledWith({ op: 'subscribe', amountUsdc: 500, all: false });
+});

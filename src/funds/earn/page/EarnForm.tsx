@@ -23,6 +23,8 @@ export interface EarnFormProps {
   supplyYearlyRate: number | undefined;
   /** USDC that can be lent; null while it is not known. */
   subscribeMax: number | null;
+  /** What "Max" leaves of it. */
+  subscribeReserve?: number;
   redeemMax: number | null;
   /** False: what was lent can only be taken back. */
   canSubscribe: boolean;
@@ -39,6 +41,7 @@ export function EarnForm({
   wallet,
   supplyYearlyRate,
   subscribeMax,
+  subscribeReserve = 0,
   redeemMax,
   canSubscribe,
   busy,
@@ -57,8 +60,10 @@ export function EarnForm({
   const typed = op === entry.op ? entry.typed : '';
   const setTyped = (text: string) => setEntry({ op, typed: text });
   const maximum = op === 'subscribe' ? subscribeMax : redeemMax;
+  const most = (maximum ?? 0) - (op === 'subscribe' ? subscribeReserve : 0);
   const { amount, problem } = earnAmount(typed, maximum);
-  const fill = (percent: number) => setTyped(wholeCents(((maximum ?? 0) * percent) / 100));
+  const fill = (percent: number) =>
+    setTyped(wholeCents(Math.min(((maximum ?? 0) * percent) / 100, most)));
   const daily =
     amount === null || supplyYearlyRate === undefined
       ? '—'

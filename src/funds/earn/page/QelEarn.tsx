@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useDexLanes } from '@/markets/useDexLanes';
 import { useHideBalance } from '@/portfolio/balances/hideBalance';
 import { Touchable } from '@/ui/controls/Touchable';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
@@ -9,6 +10,7 @@ import { StateSlot } from '@/ui/loading/StateSlot';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { SheetModal } from '@/ui/sheets/SheetModal';
 import { qel } from '@/ui/tokens';
+import { openCrossValue, priceReserve } from '@/venue/account/balances/priceReserve';
 import {
   useHlUnifiedMargin,
   type UnifiedMargin,
@@ -57,13 +59,14 @@ function Product({ wallet, account }: { wallet: string | null; account: EarnAcco
   const lent = useLoadPhase({ ...account, data: account.state }, { selfRereads: true });
   const summary = useLoadPhase(useEarnSummary(wallet !== null));
   const flows = useLoadPhase(useEarnFlows(wallet));
-  const margin = useHlUnifiedMargin(wallet, []);
+  const margin = useHlUnifiedMargin(wallet, useDexLanes() ?? []);
+  const lendable = lendableUsdc(margin);
   const progress = useEarnProgress(wallet);
   const confirm = useEarnConfirm();
 
   const rate = usdcReserve(reserves.data)?.supplyYearlyRate;
   const supplied = wallet ? account.supplied : null;
-  const yesterday = summary.data?.yesterday.earnings;
+  const yesterday = summary.data?.yesterday?.earnings;
   const failed = [reserves, lent, summary, flows].filter(({ phase }) => phase === 'failed');
   return (
     <>
@@ -93,7 +96,8 @@ function Product({ wallet, account }: { wallet: string | null; account: EarnAcco
           key={wallet}
           wallet={wallet}
           supplyYearlyRate={rate}
-          subscribeMax={lendableUsdc(margin)}
+          subscribeMax={lendable}
+          subscribeReserve={priceReserve(lendable ?? 0, openCrossValue(margin))}
           redeemMax={supplied}
           canSubscribe={account.isOffered}
           busy={progress?.status === 'running'}
@@ -108,7 +112,7 @@ function Product({ wallet, account }: { wallet: string | null; account: EarnAcco
 }
 
 /** Null while it is not known. */
-function lendableUsdc({ balances, ready, main }: UnifiedMargin): number | null {
-  const free = balances.model === 'unified' ? balances.available : ready && main?.withdrawable;
+function lendableUsdc({ balances, main }: UnifiedMargin): number | null {
+  const free = balances.model === 'unified' ? balances.available : main?.withdrawable;
   return typeof free === 'number' ? Math.max(0, free) : null;
 }

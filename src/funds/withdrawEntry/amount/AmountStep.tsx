@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { NetworkInfo } from '@/funds/networks/networks';
+import { useTransferQuote } from '@/funds/withdrawing/confirm/useTransferQuote';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { Tag } from '@/ui/figures/Tag';
@@ -42,7 +43,13 @@ export function AmountStep({
 }: AmountStepProps) {
   const { t } = useTranslation('qel');
   const [isCautionOpen, setIsCautionOpen] = useState(false);
-  const { usdc } = withdrawable;
+  const { usdc, reserve } = withdrawable;
+  // Here the address is whole: typing it has cost no quote.
+  const quote = useTransferQuote(
+    { destination: address, amountUsdc: '', network: network.id },
+    wallet,
+  );
+  const sendFee = network.id === 'hyperliquid' ? quote.shown?.feeUsdc : undefined;
   const { amountUsdc, problem, received } = readWithdrawAmount(amount, network, usdc);
 
   const problemText =
@@ -66,7 +73,11 @@ export function AmountStep({
         <AmountField
           value={amount}
           onChange={onAmount}
-          onMax={usdc === null ? null : () => onAmount(maxAmountText(usdc))}
+          onMax={
+            usdc === null || quote.isLoading
+              ? null
+              : () => onAmount(maxAmountText(usdc - reserve, Number(sendFee ?? 0)))
+          }
         />
         <ProblemLine problem={problemText} />
         <AvailableRow withdrawable={withdrawable} onReload={onReload} />
@@ -77,7 +88,7 @@ export function AmountStep({
         />
       </SteadyScroll>
       <PageFoot>
-        <ReceiveRows network={network} address={address} wallet={wallet} received={received} />
+        <ReceiveRows network={network} sendFee={sendFee} received={received} />
         <ProblemLine problem={lacksNetwork && t('withdraw.selectNetworkFirst')} />
         <AccentButton
           title={t('withdraw.withdrawCta')}

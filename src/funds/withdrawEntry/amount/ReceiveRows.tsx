@@ -3,28 +3,22 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { NetworkInfo } from '@/funds/networks/networks';
 import { WITHDRAW_FEE_USDC } from '@/funds/networks/withdrawTerms';
-import { useTransferQuote } from '@/funds/withdrawing/confirm/useTransferQuote';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { ExplainedName } from './ExplainedName';
 
 interface ReceiveRowsProps {
   network: NetworkInfo;
-  address: string;
-  wallet: string | undefined;
+  /** Undefined while the venue has not named it. */
+  sendFee: string | undefined;
   received: string;
 }
 
 /** What arrives, and what it costs. */
-export function ReceiveRows({ network, address, wallet, received }: ReceiveRowsProps) {
+export function ReceiveRows({ network, sendFee, received }: ReceiveRowsProps) {
   const { t } = useTranslation('qel');
   const isSend = network.id === 'hyperliquid';
-  // Here the address is whole: typing it has cost no quote.
-  const quote = useTransferQuote(
-    { destination: address, amountUsdc: '', network: network.id },
-    wallet,
-  );
-  const fee = isSend ? quote.shown?.feeUsdc : String(WITHDRAW_FEE_USDC);
+  const fee = isSend ? sendFee : String(WITHDRAW_FEE_USDC);
   return (
     <View style={styles.rows}>
       <View style={styles.row}>

@@ -39,3 +39,8 @@ test.each([
   expect(maxAmountText(available)).toBe(most);
   expect(fmtAvailable(available)).toBe(shown);
 });
+
+test('of a send the fee stays too', () => {
+  expect(maxAmountText(1000, 1)).toBe('999');
+  expect(maxAmountText(0.5, 1)).toBe('');
+});

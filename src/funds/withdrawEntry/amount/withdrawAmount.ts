@@ -46,9 +46,12 @@ function receivedText(amountUsdc: string, network: NetworkInfo['id']): string {
 export const fmtAvailable = (usdc: number): string =>
   groupedDecimal(Number(truncateUsdc(usdc)), 6, 2);
 
-/** Everything, in whole cents. Empty when there is none. */
-export function maxAmountText(available: number): string {
-  const text = truncateUsdc(available, 2);
+/**
+ * All that can leave, in whole cents. Empty when there is none.
+ * @param fee comes on top of the amount
+ */
+export function maxAmountText(available: number, fee = 0): string {
+  const text = truncateUsdc(available - fee, 2);
   return text === '0' ? '' : text;
 }
 

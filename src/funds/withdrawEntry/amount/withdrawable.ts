@@ -1,8 +1,11 @@
+import { openCrossValue, priceReserve } from '@/venue/account/balances/priceReserve';
 import type { UnifiedMarginState } from '@/venue/account/balances/unifiedMargin';
 
 export interface Withdrawable {
   /** Null while it is not known. */
   usdc: number | null;
+  /** What "Max" leaves of it. */
+  reserve: number;
   /** The last read failed. */
   isStale: boolean;
   /** Waiting helps: a portfolio account never has this figure. */
@@ -14,12 +17,14 @@ export interface Withdrawable {
 type Account = Pick<UnifiedMarginState, 'main' | 'byDex' | 'lanes' | 'error' | 'balances'>;
 
 /** What can leave the account: from a standard one only what lies on the main dex. */
-export function withdrawableOf({ main, byDex, lanes, error, balances }: Account): Withdrawable {
+export function withdrawableOf(account: Account): Withdrawable {
+  const { main, byDex, lanes, error, balances } = account;
   const { model, available, stale, provisional } = balances;
   const isStandard = model === 'standard';
   const usdc = isStandard ? (main?.withdrawable ?? null) : available;
   return {
     usdc,
+    reserve: priceReserve(usdc ?? 0, openCrossValue(account)),
     isStale: isStandard ? (lanes['']?.error ?? error) : stale || provisional,
     isAwaited: usdc === null && model !== 'portfolio',
     hasBuilderFunds:

@@ -24,10 +24,15 @@ export function useTransferQuote(
     staleTime: PRE_TRANSFER_QUOTE_TTL_MS,
   };
   const isWanted = network === 'hyperliquid' && !!wallet && isAddress(destination);
-  const { data, isError, isFetching, refetch } = useQuery({ ...query, enabled: isWanted });
+  const { data, isError, isLoading, isFetching, refetch } = useQuery({
+    ...query,
+    enabled: isWanted,
+  });
   return {
     /** The last one, unless it could not be read again. */
     shown: isError ? undefined : data,
+    /** There is none yet. */
+    isLoading,
     isFailed: isError && !isFetching,
     reload: () => void refetch(),
     /** One that may be acted upon: read anew when it is more than a minute old. */
