@@ -761,8 +761,8 @@ export interface ServerCopyRow {
 
 /** Interest on USDC that is lent, the newest day first. */
 export interface EarnSummary {
-  yesterday: { earnings: Dec };
-  history: { day: string; earnings: Dec }[];
+  yesterday: { earnings: Dec } | null;
+  history: { day: string; earnings: Dec }[] | null;
 }
 
 export interface CopyEarnings {

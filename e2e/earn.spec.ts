@@ -94,6 +94,8 @@ test('what is lent is still there when Earn is switched off, and comes back whol
 }) => {
   sandbox.world.flags.earnEnabled = false;
   world.setAccount({ earn: { basis: '100', value: '100.509' } });
+  const unknown = { yesterday: null, history: null };
+  world.fail({ on: 'backend', match: '/v1/me/earn/summary', reply: { patch: unknown }, times: 0 });
   await openApp('/qassets');
   await expect(page.getByTestId('account-total')).toContainText('1,100.5');
   await desk.button('Earn').click();

@@ -59,7 +59,10 @@ describe('market data', () => {
 });
 
 test('the earn summary has the interest of each whole day', async () => {
-  const summary = () => trader.ask('get', '/v1/me/earn/summary');
+  const summary = async () => {
+    const { yesterday, history } = await trader.ask('get', '/v1/me/earn/summary');
+    return { yesterday: yesterday!, history: history! };
+  };
   const earn = { basis: '10000', value: '10003.5' };
   await control('/control/account', { email: trader.email, earn });
   expect(await summary()).toEqual({

@@ -16,6 +16,7 @@ import { RowsSkeleton } from './RowsSkeleton';
 export function DailyEarnings({ summary }: { summary: LoadPhaseState<EarnSummary> }) {
   const { t } = useTranslation('qel');
   const { phase, data, retry, retrying } = summary;
+  const history = data?.history;
   return (
     <>
       <StateSlot phase={phase} minHeight={114} gutter={0} onRetry={retry} retrying={retrying}>
@@ -24,8 +25,10 @@ export function DailyEarnings({ summary }: { summary: LoadPhaseState<EarnSummary
       {hasContent(phase) && (
         <FadeAfterWait phase={phase}>
           <Dimmed on={phase === 'stale'}>
-            {data?.history.length === 0 && <QText color={qel.sub}>{t('trades.noRecords')}</QText>}
-            {data?.history.map(({ day, earnings }) => (
+            {!history?.length && (
+              <QText color={qel.sub}>{history ? t('trades.noRecords') : '—'}</QText>
+            )}
+            {history?.map(({ day, earnings }) => (
               <View key={day} style={earnRowStyles.row}>
                 <QText size={13} style={earnRowStyles.facts}>
                   {day}
