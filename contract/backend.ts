@@ -162,7 +162,7 @@ export interface Me {
     /** Absent or empty: none yet. */
     handle?: string;
     nextHandleChangeAt?: Iso | null;
-  };
+  } | null;
   /** Anything else counts as unknown, and then nothing is signed in the background. */
   walletKind: 'embedded' | 'external' | (string & {});
   regionRestricted: boolean;
@@ -654,10 +654,10 @@ export interface Referral {
   fundedCount: number;
   activeTraderCount: number;
   /** `pending` can be claimed now, `available` is on its way. */
-  rewards: { pending: Dec; available: Dec; paid: Dec; currency?: string };
+  rewards: { pending: Dec; available: Dec; paid: Dec; currency?: string } | null;
   payoutsEnabled: boolean;
   /** `queued` and `submitted` are still running. */
-  lastClaim?: { status: string; createdAt: Iso };
+  lastClaim?: { status: string; createdAt: Iso } | null;
   /** A handle. */
   referredBy?: string;
 }

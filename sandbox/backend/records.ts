@@ -68,5 +68,5 @@ export interface KeptAlert {
 
 /** What is not as for everybody else. */
 export type OwnReferral = Partial<Omit<Referral, 'rewards'>> & {
-  rewards?: Partial<Referral['rewards']>;
+  rewards?: Partial<NonNullable<Referral['rewards']>>;
 };

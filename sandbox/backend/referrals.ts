@@ -74,7 +74,7 @@ export const hasRewards = ({ referral: { rewards } }: BackendUser): boolean =>
 
 const NO_REWARDS = { pending: '0', available: '0', paid: '0' };
 
-function referralOf(call: Pick<Call, 'world' | 'incoming' | 'user'>): Referral {
+function referralOf(call: Pick<Call, 'world' | 'incoming' | 'user'>) {
   const user = call.user();
   const referralCode = codeOf(user);
   const lifetimeVolume = volumeOf(call.world, user);
@@ -91,7 +91,7 @@ function referralOf(call: Pick<Call, 'world' | 'incoming' | 'user'>): Referral {
     payoutsEnabled: true,
     ...user.referral,
     rewards: { ...NO_REWARDS, currency: 'USDC', ...user.referral.rewards },
-  };
+  } satisfies Referral;
 }
 
 const codeOf = ({ subject }: BackendUser): string =>

@@ -17,7 +17,11 @@ export function EditHandleSheet(sheet: AccountSheetProps) {
   );
 }
 
-function HandleForm({ profile, open, onClose }: AccountSheetProps & { profile: Me['profile'] }) {
+interface HandleFormProps extends AccountSheetProps {
+  profile: NonNullable<Me['profile']>;
+}
+
+function HandleForm({ profile, open, onClose }: HandleFormProps) {
   const { t } = useTranslation('account');
   const sheet = { isOpen: open, onSaved: onClose };
   const { text, setText, isFixed, canSave, note, error, saving } = useHandleEdit(profile, sheet);

@@ -19,7 +19,7 @@ interface HandleSheet {
 
 /** What is typed into the box for a new name, and what can be said about it. */
 export function useHandleEdit(
-  { handle = '', nextHandleChangeAt }: Me['profile'],
+  { handle = '', nextHandleChangeAt }: NonNullable<Me['profile']>,
   { isOpen, onSaved }: HandleSheet,
 ) {
   const { t } = useTranslation('account');

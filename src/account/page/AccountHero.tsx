@@ -22,12 +22,12 @@ export function AccountHero({ onEdit }: { onEdit: () => void }) {
   const isOnX = !!useClaim(walletAddress).data?.xHandle;
 
   const edit = t('profileEdit.handleTitle');
-  const handle = me?.profile.handle;
+  const handle = me?.profile?.handle;
   const email = ownEmail ?? me?.user.email?.trim().toLowerCase();
   return (
     <View style={styles.hero}>
       <BoltAvatar size={64} />
-      {me ? (
+      {me?.profile && (
         <Touchable
           role="button"
           aria-label={handle ? `@${handle}, ${edit}` : edit}
@@ -41,7 +41,8 @@ export function AccountHero({ onEdit }: { onEdit: () => void }) {
           {handle && isOnX && <VerifiedBadge size={16} />}
           <Ionicons name="pencil" size={14} color={qel.sub} />
         </Touchable>
-      ) : (
+      )}
+      {!me && (
         <LoadingBox>
           <SkelText size={NAME_SIZE} chars={12} />
         </LoadingBox>

@@ -30,11 +30,12 @@ export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarning
   const { t } = useTranslation('qel');
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const { payoutsEnabled, lastClaim, rewards } = summary;
-  const [pending, available, paid] = [rewards.pending, rewards.available, rewards.paid].map(
-    amountOf,
-  ) as [number, number, number];
+  const pending = rewards && amountOf(rewards.pending);
+  const available = rewards && amountOf(rewards.available);
+  const paid = rewards && amountOf(rewards.paid);
+  const total = rewards && pending! + available! + paid!;
   const nowMs = useNow();
-  const state = claimButtonState({ payoutsEnabled, lastClaim, claimableUsd: pending, nowMs });
+  const state = claimButtonState({ payoutsEnabled, lastClaim, claimableUsd: pending ?? 0, nowMs });
   const claim = useAction(async () => {
     await claimReferralRewards(lastClaim);
     attempt(haptics.success);
@@ -46,10 +47,10 @@ export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarning
     <View style={referralStyles.card}>
       <View>
         <QText size={13} color={qel.sub}>
-          {t('growth.totalEarned', { currency: rewards.currency || 'USDC' })}
+          {t('growth.totalEarned', { currency: rewards?.currency || 'USDC' })}
         </QText>
         <QText size={28} weight="semi" numberOfLines={1} adjustsFontSizeToFit>
-          {fmtUsdc(pending + available + paid)}
+          {fmtUsdc(total)}
         </QText>
       </View>
       <View style={{ gap: 6 }}>
@@ -97,7 +98,7 @@ export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarning
       <ClaimSheet
         open={isSheetOpen}
         onClose={() => setIsSheetOpen(false)}
-        amount={pending}
+        amount={pending ?? 0}
         isCurrent={!isReading}
         canClaim={state.kind === 'claim' && state.enabled}
         isClaiming={claim.busy}

@@ -29,6 +29,7 @@ test.each([
   ['a profile without a name', { data: { profile: {} } }, 1, true],
   ['no profile yet', { error: {}, response: { status: 404 } }, 1, true],
   ['a name', { data: { profile: { handle: 'Anna' } } }, 0, true],
+  ['a profile that is missing', { data: { profile: null } }, 0, false],
   ['a read that failed', { error: {}, response: { status: 500 } }, 0, false],
 ])('%s', async (_, me, claims, isSettled) => {
   backend(me);

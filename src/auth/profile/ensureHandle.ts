@@ -25,12 +25,12 @@ async function giveHandle(isSameUser: () => boolean): Promise<boolean> {
   if (!isSameUser()) return true;
   const { data, response } = await api.GET('/v1/me');
   if (!isSameUser()) return true;
-  if (data?.profile.handle) {
+  if (data?.profile?.handle) {
     // Given by a claim whose answer was lost.
     invalidate(queryKeys.me);
     return true;
   }
-  if (!data && response.status !== 404) return false;
+  if (data ? !data.profile : response.status !== 404) return false;
   await claimRandomHandle(isSameUser);
   return true;
 }

@@ -21,7 +21,7 @@ export class ReferralUnconfirmedError extends Error {
 export const claimReferralRewards = (last: Referral['lastClaim']): Promise<void> =>
   sendAndLook(
     () => answerOf(api.POST('/v1/referrals/claim')),
-    ({ lastClaim }) => lastClaim !== undefined && lastClaim.createdAt !== last?.createdAt,
+    ({ lastClaim }) => !!lastClaim && lastClaim.createdAt !== last?.createdAt,
   );
 
 export const applyReferralCode = (code: string): Promise<void> =>

@@ -6,10 +6,13 @@ import { useMe } from './useMe';
 
 const RETRY_MS = 5000;
 
-/** Whoever is signed in and has no public name gets one, as soon as their profile tells so. */
+/**
+ * Whoever is signed in and has no public name gets one, as soon as their profile tells so. Without a
+ * profile they may have one.
+ */
 export function useFirstHandle(): void {
   const { data: me, error } = useMe(true);
-  const isNameless = me ? !me.profile.handle : isUnknownUser(error);
+  const isNameless = me ? !!me.profile && !me.profile.handle : isUnknownUser(error);
   useEffect(() => {
     if (!isNameless) return undefined;
     let timer: number | undefined;

@@ -81,7 +81,7 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
               info={info}
               variant={each}
               width={width}
-              handle={me?.profile.handle || null}
+              handle={me?.profile?.handle || null}
               link={link}
               referralCode={referralCode}
             />
