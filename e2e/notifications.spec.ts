@@ -56,6 +56,15 @@ test('after the first order the user is asked once, and gets their news', async 
     await expect.poll(world.unread).not.toContain('market.delisting');
   });
 
+  await test.step('it takes the place of an open question', async () => {
+    await page.goto('/account');
+    await desk.button('Sign out').click();
+    await expect(page.getByRole('dialog')).toBeVisible();
+    world.notify('market.delisting', { coin: 'BTC', deeplink: '/qelmarket/BTC' }, { tapped: true });
+    await page.waitForURL('**/qelmarket/BTC');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
   await test.step('one whose page does not exist leads to the tabs', async () => {
     world.notify('system.update', { deeplink: '/of-a-newer-app' }, { tapped: true });
     await page.waitForURL('**/qhome');
