@@ -105,4 +105,9 @@ test('without the list of markets functions are found, and the list can be asked
   await seen('BTC/USDC Perp');
   await act(() => field.fill('zzz'));
   await until(() => expect(page.getByText('Nothing matches “zzz”.').query()).not.toBeNull());
+  await act(() => field.fill('z'.repeat(90)));
+  await until(() => {
+    const line = page.getByText('Nothing matches “zzzz').element().getBoundingClientRect();
+    expect(line.right).toBeLessThanOrEqual(window.innerWidth);
+  });
 });

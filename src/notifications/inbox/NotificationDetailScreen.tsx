@@ -106,5 +106,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   header: { paddingHorizontal: 16 },
   content: { alignItems: 'center', gap: 12, paddingHorizontal: 24, paddingVertical: 32 },
-  centred: { textAlign: 'center' },
+  // In a browser a centred text grows with its longest word, such as a link.
+  centred: { maxWidth: '100%', textAlign: 'center' },
 });

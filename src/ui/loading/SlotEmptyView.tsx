@@ -77,7 +77,8 @@ const panel = StyleSheet.create({
     paddingHorizontal: 24,
     paddingVertical: 12,
   },
-  line: { textAlign: 'center' },
+  // In a browser a centred text grows with its longest word.
+  line: { maxWidth: '100%', textAlign: 'center' },
   button: { minWidth: 96, paddingHorizontal: 20, marginTop: 8, marginBottom: 2 },
 });
 
