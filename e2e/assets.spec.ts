@@ -89,7 +89,11 @@ test('the eye hides amounts and no price, and stays shut', async ({ page, openAp
   expect(await figures(page)).toMatchObject({ total: undefined, today: undefined });
 });
 
-test('with the venue gone one tap brings all figures back', async ({ page, openApp, world }) => {
+test('with the venue gone all figures wait, and are back by themselves', async ({
+  page,
+  openApp,
+  world,
+}) => {
   await openApp();
   await openAssets(page, 'trader@example.org');
   await expect.poll(async () => (await figures(page)).today).toBeDefined();
@@ -101,13 +105,12 @@ test('with the venue gone one tap brings all figures back', async ({ page, openA
   await expect(reloads(page)).toHaveCount(1, { timeout: 40_000 });
   expect(await figures(page)).toMatchObject({ total: undefined, today: undefined });
   faults.forEach(world.end);
-  await reloads(page).click();
   await expect.poll(async () => (await figures(page)).today).toBeDefined();
   expect((await figures(page)).total).toBeGreaterThan(10_000);
   await expect(reloads(page)).toHaveCount(0);
 });
 
-test('with the backend gone the account is live, and its positions can be asked for', async ({
+test('with the backend gone the account is live, and its positions are listed', async ({
   page,
   openApp,
   world,
@@ -122,8 +125,11 @@ test('with the backend gone the account is live, and its positions can be asked 
   world.move(world.away(10));
   await expect.poll(async () => (await figures(page)).total!).toBeGreaterThan(before.total! + 200);
   expect((await figures(page)).today).toBeGreaterThan(before.today! + 200);
+  const card = page.getByRole('group', { name: 'ETHUSDC' });
+  await expect(card.getByRole('button', { name: 'Close' })).toBeEnabled();
   world.end(fault);
   await reloads(page).click();
+  await expect(reloads(page)).toHaveCount(0);
   await expect(page.getByRole('group', { name: 'BTCUSDC' })).toBeVisible();
 });
 

@@ -20,7 +20,7 @@ interface OpenPositionsProps {
   hidden: boolean;
 }
 
-/** The open positions as the backend lists them, with the venue's figures and all ways to act. */
+/** The open positions as the backend lists them, or else the venue, with the venue's figures and all ways to act. */
 export function OpenPositions({ margin, isAccountFailed, hidden }: OpenPositionsProps) {
   const isSignedIn = useIsAuthenticated();
   const portfolio = usePortfolio(isSignedIn);
@@ -35,21 +35,22 @@ export function OpenPositions({ margin, isAccountFailed, hidden }: OpenPositions
   }, [listed]);
   const shown = (listed ?? []).filter((position) => !isClosedHere(closable(position)));
 
-  if (phase === 'failed') {
-    return <StateSlot phase={phase} onRetry={retry} retrying={retrying} minHeight={64} />;
-  }
-  if (!hasContent(phase)) return null;
+  if (phase === 'empty') return null;
+  const isListed = hasContent(phase);
   const hasNoVenue = !margin.account && !margin.ready && margin.error;
   return (
-    <FadeAfterWait phase={phase}>
+    <FadeAfterWait phase={phase} always>
       <ReloadLine
-        on={hasNoVenue && !isAccountFailed}
+        on={isListed && hasNoVenue && !isAccountFailed}
         quietMs={STATE_STUCK_AFTER_MS}
         onRetry={margin.retry}
       />
       <Dimmed on={phase === 'stale'}>
-        <PositionCards positions={shown} margin={margin} hidden={hidden} />
+        <PositionCards positions={isListed ? shown : null} margin={margin} hidden={hidden} />
       </Dimmed>
+      {phase === 'failed' && (
+        <StateSlot phase={phase} onRetry={retry} retrying={retrying} minHeight={64} />
+      )}
     </FadeAfterWait>
   );
 }

@@ -18,7 +18,8 @@ import { cardFigures } from './cardFigures';
 import { PositionCard } from './PositionCard';
 
 interface PositionCardsProps {
-  positions: readonly ServerPositionRow[];
+  /** Null while the backend has none to give: then the venue's are shown. */
+  positions: readonly ServerPositionRow[] | null;
   margin: UnifiedMargin;
   hidden: boolean;
 }
@@ -53,9 +54,11 @@ export function PositionCards({ positions, margin, hidden }: PositionCardsProps)
     return texts.filter(Boolean).join(' · ') || null;
   }
 
+  const shown = positions ?? list.positions.flatMap(({ row, isClosing }) => (isClosing ? [] : row));
+
   return (
     <>
-      {positions.map((position) => {
+      {shown.map((position) => {
         const coin = hlCoin(position.symbol);
         const venue = venueOf.get(coin);
         const market = markets.get(coin);
