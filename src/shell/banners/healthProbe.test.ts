@@ -28,15 +28,15 @@ const probedUntil = async (seconds: number) => {
   return probedAt.splice(0);
 };
 
-test('the backend is probed every 15 seconds, and every 5 while it is silent or unwell', async () => {
+test('the backend is probed every 15 seconds, and every 4 while it is silent or unwell', async () => {
   environmentManager.setIsServer(() => false);
   const stop = new QueryObserver(queryClient, healthProbe).subscribe(() => {});
   expect(await probedUntil(31)).toEqual([0, 15, 30]);
   status = null;
-  expect(await probedUntil(59)).toEqual([45, 46, 51, 52, 57, 58]);
+  expect(await probedUntil(59)).toEqual([45, 46, 50, 51, 55, 56]);
   status = 503;
-  expect(await probedUntil(74)).toEqual([63, 68, 73]);
+  expect(await probedUntil(69)).toEqual([60, 64, 68]);
   status = 200;
-  expect(await probedUntil(94)).toEqual([78, 93]);
+  expect(await probedUntil(88)).toEqual([72, 87]);
   stop();
 });

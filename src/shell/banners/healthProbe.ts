@@ -3,7 +3,8 @@ import { CONNECTIVITY_KEY, isFailing } from '@/core/backend/connectivity';
 import { fetchHealth } from '@/core/backend/health';
 
 const POLL_MS = 15_000;
-const FAILING_POLL_MS = 5000;
+/** What waits for the backend is back within five seconds of its return. */
+const FAILING_POLL_MS = 4000;
 
 export const healthProbe = queryOptions({
   queryKey: CONNECTIVITY_KEY,
