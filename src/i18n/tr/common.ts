@@ -1,1 +1,15 @@
-export { common } from '../en/common';
+import type { LanguageTables } from '../languageTables';
+
+export const common = {
+  signOutConfirmTitle: 'Çıkış yapılsın mı?',
+  venuePricesPaused: 'Fiyatlar duraklatıldı',
+  back: 'Geri',
+  done: 'Bitti',
+  cancel: 'İptal',
+  tryAgain: 'Tekrar dene',
+  connect: 'Bağlan',
+  signOut: 'Çıkış yap',
+  testnet: 'Testnet',
+  language: 'Dil',
+  viewOnExplorer: 'Gezginde görüntüle',
+} satisfies LanguageTables['common'];

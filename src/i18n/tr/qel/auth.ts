@@ -1,1 +1,33 @@
-export { auth } from '../../en/qel/auth';
+import type { LanguageTables } from '../../languageTables';
+
+export const auth = {
+  changeXHandle: 'X kullanıcı adını değiştir',
+  codeSentTo: '{{email}} adresine gönderildi',
+  connectWallet: 'Mevcut cüzdanı bağla',
+  haveHlAccount: 'Hyperliquid hesabınız var mı?',
+  connectWalletLink: 'Cüzdanı bağla',
+  couldNotLinkX: 'X bağlanamadı.',
+  couldNotSendCode: 'Kod gönderilemedi.',
+  couldNotSignIn: 'Giriş yapılamadı. Tekrar dene.',
+  enterCodeTitle: 'Kodu gir',
+  enterValidEmail: 'Geçerli bir e-posta gir.',
+  enterXHandle: 'X kullanıcı adını gir.',
+  legalDisclaimer:
+    "Kaydolarak <terms>Hizmet Koşulları</terms>'nı ve <privacy>Gizlilik Politikası</privacy>'nı kabul edersiniz.",
+  linkX: "X'i bağla",
+  mockModeHint: 'Deneme modu: 6 haneli her kod çalışır.',
+  noWalletToSign: 'İmzalayacak cüzdan yok.',
+  resendCodeIn: '{{n}} sn sonra kodu yeniden gönder',
+  sending: 'Gönderiliyor…',
+  setHandleFirst: 'Önce kullanıcı adını belirleyip kaydet.',
+  signToProveWallet: 'Bu cüzdanın sana ait olduğunu kanıtlamak için bir mesaj imzalayacaksın.',
+  signingIn: 'Giriş yapılıyor…',
+  updateX: "X'i güncelle",
+  verifying: 'Doğrulanıyor…',
+  xHandleLabel: 'X kullanıcı adı',
+  continueWithEmail: 'E-posta ile devam et',
+  continueWithGoogle: 'Google ile devam et',
+  linked: 'Bağlandı',
+  resendCode: 'Kodu yeniden gönder',
+  signInWithApple: 'Apple ile giriş yap',
+} satisfies LanguageTables['qel']['auth'];

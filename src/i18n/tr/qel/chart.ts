@@ -1,1 +1,28 @@
-export { chart } from '../../en/qel/chart';
+import type { LanguageTables } from '../../languageTables';
+
+export const chart = {
+  customAdd: 'Ekle',
+  customDuplicate: '{{interval}} zaten var: {{existing}}.',
+  customInvalid: 'Bir tam sayı girin.',
+  customRange: "30d'den uzun aralıklar desteklenmiyor.",
+  customUnderivable: '{{interval}} kullanılamıyor.',
+  liq: 'Likid.',
+  pnl: 'PNL',
+  rowHint: 'Hızlı çubukta gösterilecek 2–6 aralık seçin.',
+  chgPct: '%Değişim',
+  customIntervals: 'Özel aralıklar',
+  done: 'Bitti',
+  edit: 'Düzenle',
+  intervals: 'Aralıklar',
+  more: 'Daha fazla',
+  time: 'Zaman',
+  noData: 'Veri yok',
+  open: 'Açılış',
+  high: 'Yüksek',
+  low: 'Düşük',
+  close: 'Kapanış',
+  chg: 'Değişim',
+  range: 'Aralık',
+  vol: 'Hacim',
+  txn: 'İşlem',
+} satisfies LanguageTables['qel']['chart'];

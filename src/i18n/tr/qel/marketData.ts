@@ -1,1 +1,36 @@
-export { marketData } from '../../en/qel/marketData';
+import type { LanguageTables } from '../../languageTables';
+
+export const marketData = {
+  takerVolume: 'Taker Alım/Satım Hacmi',
+  fundingTitle: 'Fonlama Oranı (1s): {{rate}}',
+  interval5m: '5m',
+  interval15m: '15m',
+  interval30m: '30m',
+  interval1h: '1h',
+  interval2h: '2h',
+  interval4h: '4h',
+  interval6h: '6h',
+  interval12h: '12h',
+  interval1d: '1d',
+  legendOi: 'Açık Pozisyon',
+  legendNotional: 'Açık Pozisyonun Nominal Değeri',
+  legendTakerBuy: 'Taker Alım Hacmi',
+  legendTakerSell: 'Taker Satım Hacmi',
+  legendMark: 'Mark Fiyatı',
+  legendIndex: 'Endeks Fiyatı',
+  explainOiBody:
+    'Açık Pozisyon, bir perpetual çiftindeki coin cinsinden toplam açık pozisyonu gösterir (long veya short).\nTek: açık pozisyonların bir tarafının toplamı\nÇift: açık pozisyonların iki tarafının toplamı',
+  explainTakerBuyHead: 'Taker Alım Hacmi',
+  explainTakerBuyBody: "Dönem içinde taker'ların gerçekleştirdiği alış emirlerinin toplam hacmi.",
+  explainTakerSellHead: 'Taker Satım Hacmi',
+  explainTakerSellBody: "Dönem içinde taker'ların gerçekleştirdiği satış emirlerinin toplam hacmi.",
+  explainBasisBody:
+    'Belirli bir andaki mark fiyatı ile endeks fiyatı arasındaki fark.\nBaz = Mark Fiyatı − Endeks Fiyatı\nBaz Oranı = ( Mark Fiyatı − Endeks Fiyatı ) / Endeks Fiyatı',
+  noData: 'Henüz veri yok',
+  ok: 'Tamam',
+  openInterest: 'Açık Pozisyon',
+  basis: 'Baz',
+  single: 'Tek',
+  double: 'Çift',
+  legendBasis: 'Baz',
+} satisfies LanguageTables['qel']['marketData'];

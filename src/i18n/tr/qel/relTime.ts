@@ -1,1 +1,8 @@
-export { relTime } from '../../en/qel/relTime';
+import type { LanguageTables } from '../../languageTables';
+
+export const relTime = {
+  minutes: '{{n}} dk önce',
+  hours: '{{n}} sa önce',
+  days: '{{n}} gün önce',
+  now: 'şimdi',
+} satisfies LanguageTables['qel']['relTime'];

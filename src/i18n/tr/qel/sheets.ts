@@ -1,1 +1,39 @@
-export { sheets } from '../../en/qel/sheets';
+import type { LanguageTables } from '../../languageTables';
+
+export const sheets = {
+  amountNonZero: "Lütfen 0'dan büyük bir tutar girin.",
+  maxAddable: 'Maks eklenebilir: {{amt}} USDC',
+  maxRemovable: 'Tah. maks çıkarılabilir: {{amt}} USDC',
+  crossDesc:
+    'Aynı teminat varlığındaki tüm cross pozisyonlar aynı cross teminat bakiyesini paylaşır. Likidasyonda teminat bakiyenin tamamını kaybedebilirsin.',
+  isolatedDesc:
+    'Bir pozisyona ayrılan teminat belirli bir tutarla sınırlıdır. Teminat sürdürme düzeyinin altına düşerse pozisyon likide edilir.',
+  noFavorites: "Henüz favori yok — bir çiftte ☆'ye dokun.",
+  noMarketsMatch: 'Eşleşen piyasa yok.',
+  slash24hChg: ' / 24s Değişim',
+  slashVol: ' / Hacim',
+  invalidAmount: 'Geçerli bir tutar girin.',
+  adjustLeverage: 'Kaldıracı Ayarla',
+  adjustMargin: 'Teminatı Ayarla',
+  addMargin: 'Teminat Ekle',
+  removeMargin: 'Teminat Çıkar',
+  amount: 'Tutar',
+  max: 'Maks',
+  all: 'Tümü',
+  confirm: 'Onayla',
+  cross: 'Cross',
+  crypto: 'Kripto',
+  depositWith: 'Yatırma yöntemi',
+  favorites: 'Favoriler',
+  gainers: 'Yükselenler',
+  isolated: 'İzole',
+  lastPrice: 'Son Fiyat',
+  losers: 'Düşenler',
+  marginMode: 'Teminat Modu',
+  name: 'İsim',
+  new: 'Yeni',
+  perp: 'Perp',
+  search: 'Ara',
+  stocks: 'Hisseler',
+  cancel: 'İptal',
+} satisfies LanguageTables['qel']['sheets'];

@@ -1,1 +1,29 @@
-export { twapTicket } from '../../en/qel/twapTicket';
+import type { LanguageTables } from '../../languageTables';
+
+export const twapTicket = {
+  wheelDay: '{{n}} gün',
+  wheelDays: '{{n}} gün',
+  wheelHour: '{{n}} saat',
+  wheelHours: '{{n}} saat',
+  wheelMin: '{{n}} dk',
+  unitDay: '{{n}} g',
+  unitHour: '{{n}} sa',
+  unitMin: '{{n}} dk',
+  totalAmountApprox: 'Yaklaşık Toplam Tutar',
+  dontShowAgain: 'Bir daha gösterme.',
+  checking: 'Emriniz kontrol ediliyor… TWAP sekmesi onu gösterecek.',
+  marketChanged: 'Piyasa değişti — emri yeniden gözden geçirin.',
+  selectTotalTime: 'Toplam Süre Seç',
+  reset: 'Sıfırla',
+  confirm: 'Onayla',
+  symbol: 'Sembol',
+  perpetual: 'Perpetual',
+  totalSize: 'Toplam Büyüklük',
+  totalTime: 'Toplam Süre',
+  reduceOnly: 'Sadece Azalt',
+  lastPrice: 'Son Fiyat',
+  yes: 'Evet',
+  no: 'Hayır',
+  confirmBuy: 'Alışı Onayla',
+  confirmSell: 'Satışı Onayla',
+} satisfies LanguageTables['qel']['twapTicket'];
