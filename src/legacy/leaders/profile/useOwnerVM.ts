@@ -19,7 +19,7 @@ export function useOwnerVM(period: TraderPeriod = '30d'): TraderVM {
   const { data: me } = useMe(isSignedIn);
   const { data: claim } = useClaim(walletAddress, isSignedIn);
   return {
-    handle: ownHandle(me?.profile.handle, email),
+    handle: ownHandle(me?.profile?.handle, email),
     verified: true,
     xHandle: claim?.xHandle || undefined,
     following: followedCount(useFollowed()),
