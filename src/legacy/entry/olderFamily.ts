@@ -1,4 +1,3 @@
-import type { TicketParams } from '../opening/useTicket';
 import { screenToCome, sheetToCome } from './toCome';
 
 /*
@@ -17,7 +16,7 @@ export const PointsScreen = screenToCome('Points');
 export { TradeRoom } from '../pages/TradeRoom';
 
 // Each sheet gets `OlderSheetProps` beside what it is about.
-export const TicketSheet = sheetToCome<{ params: TicketParams }>('Order ticket');
+export { TicketSheet } from '../ticket/order/TicketSheet';
 export const ManageSheet = sheetToCome<{ positionId: string }>('Position');
 export { TraderSheet } from '../leaders/profile/TraderSheet';
 export { LeaderTradeSheet } from '../leaders/moves/LeaderTradeSheet';

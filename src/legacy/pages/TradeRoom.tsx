@@ -4,6 +4,7 @@ import { Screen } from '@/ui/frame/Screen';
 import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { Text } from '@/ui/Text';
 import { spacing } from '@/ui/tokens';
+import { ChartView } from '../chart/ChartView';
 import { useTicket } from '../opening/useTicket';
 
 /** The older page of one market. */
@@ -12,9 +13,12 @@ export function TradeRoom() {
   const { openTicket } = useTicket();
   return (
     <Screen>
-      <Text variant="heading" role="heading" style={styles.content}>
-        {symbol}
-      </Text>
+      <View style={styles.content}>
+        <Text variant="heading" role="heading">
+          {symbol}
+        </Text>
+        <ChartView symbol={symbol} />
+      </View>
       <View style={styles.actions}>
         <Button
           title="Buy / Long"
@@ -34,7 +38,7 @@ export function TradeRoom() {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1 },
+  content: { flex: 1, gap: spacing.md },
   actions: { flexDirection: 'row', gap: spacing.md, paddingBottom: spacing.md },
   action: { flex: 1 },
 });

@@ -44,6 +44,7 @@ export interface OneTapRoad {
 }
 
 interface PaperFill {
+  id?: string;
   filledSize: string;
   avgFillPrice: string;
 }

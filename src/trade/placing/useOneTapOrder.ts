@@ -13,7 +13,12 @@ import { hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { liveMarkOf, peekMid } from '@/venue/market';
 import { assertStopsInReach } from './farFromMark';
-import { oneTapPlacement, type OneTapOptions, type OneTapRequest } from './oneTapPlacement';
+import {
+  oneTapPlacement,
+  type OneTapOptions,
+  type OneTapRequest,
+  type OneTapRoad,
+} from './oneTapPlacement';
 import type { OneTapReceipt } from './outcomeReceipt';
 import { readOpenSize } from './readOpenSize';
 
@@ -29,14 +34,16 @@ export function useOneTapOrder() {
   const { mutateAsync: submitPaper } = useSubmitOrder();
   const [busy, setBusy] = useState(false);
 
+  /** @param withOwn for a ticket with steps of its own on the common road */
   async function place(
     request: OneTapRequest,
     options: Partial<OneTapOptions> = {},
+    withOwn = (road: OneTapRoad) => road,
   ): Promise<OneTapReceipt> {
     const generation = currentIntentSessionGeneration();
     const run = oneTapPlacement(
       request,
-      {
+      withOwn({
         isLive,
         now: clock.now,
         midOf: (symbol) => peekMid(hlCoin(symbol)),
@@ -51,7 +58,7 @@ export function useOneTapOrder() {
         },
         openSize: (position) => readOpenSize(walletAddress ?? '', position),
         submitPaper: async (order) => (await submitPaper(order)).order,
-      },
+      }),
       { t, ...options },
     );
     setBusy(true);

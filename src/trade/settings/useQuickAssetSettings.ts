@@ -30,18 +30,23 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean, hasTicke
 
   const say = (text: string) => useToast.getState().show(text, { placement: 'top' });
 
-  async function change(attempted: Leverage, part: SettingPart) {
-    if (!isLive || !isKnown) return;
+  /** Tells how it went, and answers whether the venue has confirmed it. */
+  async function change(attempted: Leverage, part: SettingPart): Promise<boolean> {
+    if (!isLive || !isKnown) return false;
     try {
       const outcome = await gate.change(symbol, attempted, update);
-      if (!outcome) return;
-      if (outcome.kind === 'set') return say(settingSetText(t, symbol, attempted, part));
+      if (!outcome) return false;
+      if (outcome.kind === 'set') {
+        say(settingSetText(t, symbol, attempted, part));
+        return true;
+      }
       const isShown = hasTicket && outcome.kind === 'unconfirmed' && outcome.movedUsdc === null;
-      if (isShown) return;
+      if (isShown) return false;
       await tell({ title: settingFailureText(t, outcome), button: t('orderForm.ok') });
     } catch (error) {
       say(userMessage(error, t));
     }
+    return false;
   }
 
   return {

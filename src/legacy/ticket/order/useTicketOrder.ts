@@ -1,0 +1,89 @@
+import { useTranslation } from 'react-i18next';
+import { isEarlierFound } from '@/execution/order/earlierIntent';
+import { hlCoin } from '@/lib/venueCoin';
+import { clock } from '@/platform/clock';
+import { bestPricesOf } from '@/trade/placing/crossChoice';
+import type { OneTapRoad } from '@/trade/placing/oneTapPlacement';
+import { refusedByBook } from '@/trade/placing/postOnly';
+import { quickPlace, type QuickPlaceResult } from '@/trade/placing/quickPlace';
+import { useOneTapOrder } from '@/trade/placing/useOneTapOrder';
+import { useSetUp } from '@/trade/placing/useSetUp';
+import type { SettingsGate } from '@/trade/settings/settingsGate';
+import type { OneTapIntent, OrderSide } from '@/trade/ticket/intent';
+import { useHlBboRef } from '@/venue/book/useHlBboRef';
+import { peekMid } from '@/venue/market';
+import { paperReceipt, signedReceipt, type TicketReceipt } from './ticketReceipt';
+import type { HeldQuote } from './useTicketQuote';
+
+export interface TicketOrder {
+  side: OrderSide;
+  intent: OneTapIntent;
+  leverage: number;
+  quote: HeldQuote;
+  /** It rests, or is refused. Nobody is asked. */
+  isPostOnly: boolean;
+  /** For paper alone: there the backend watches them. */
+  stops: { stopLoss?: string; takeProfit?: string };
+}
+
+type Placed = Extract<QuickPlaceResult, { kind: 'placed' }>;
+type TicketResult =
+  | { kind: 'none' }
+  /** With `isEarlierFound` it was about an order before, which has gone through after all. */
+  | { kind: 'refused'; text: string; isEarlierFound: boolean }
+  | (Placed & { receipt: TicketReceipt });
+
+const NO_PRICES = { bid: 0, ask: 0 };
+
+/** Places what the ticket asks for, at the price that it was quoted, on the road of all orders. */
+export function useTicketOrder(symbol: string, gate: SettingsGate) {
+  const { t } = useTranslation('qel');
+  const setUp = useSetUp();
+  const { place } = useOneTapOrder();
+  const coin = hlCoin(symbol);
+  const best = useHlBboRef(coin);
+
+  return async (order: TicketOrder): Promise<TicketResult> => {
+    const { side, intent, leverage, quote, isPostOnly, stops } = order;
+    let receipt: TicketReceipt | undefined;
+    let failure: unknown;
+    const withOwn = (road: OneTapRoad): OneTapRoad => ({
+      ...road,
+      // Without one the quote counts: it is what the user has seen.
+      midOf: () => 0,
+      quote: async () => quote.answer,
+      async submit(params) {
+        const quoteAgeMs = clock.now() - quote.at;
+        const outcome = await road.submit({ ...params, quoteAgeMs }).catch((error: unknown) => {
+          throw isPostOnly ? plainRefusal(error) : error;
+        });
+        receipt = signedReceipt({ params, outcome }, quote.answer, clock.now());
+        return outcome;
+      },
+      async submitPaper(paper) {
+        const row = await road.submitPaper({ ...paper, ...stops });
+        receipt = paperReceipt(row, { symbol, side, quote: quote.answer, at: clock.now() });
+        return row;
+      },
+    });
+
+    const result = await quickPlace(side, intent, {
+      gate,
+      setUp,
+      tappedPx: peekMid(coin),
+      bestPrices: () => (isPostOnly ? NO_PRICES : bestPricesOf(best.current)),
+      place: (request, options) =>
+        place({ ...request, leverage }, options, withOwn).catch((error: unknown) => {
+          failure = error;
+          throw error;
+        }),
+      t,
+    });
+    if (result.kind === 'refused') return { ...result, isEarlierFound: isEarlierFound(failure) };
+    return result.kind === 'placed' && receipt ? { ...result, receipt } : { kind: 'none' };
+  };
+}
+
+/** Nobody shall be asked whether to trade at once after all. */
+const plainRefusal = (error: unknown): unknown =>
+  refusedByBook(error) && error instanceof Error ? new Error(error.message) : error;
