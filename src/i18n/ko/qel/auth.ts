@@ -1,1 +1,33 @@
-export { auth } from '../../en/qel/auth';
+import type { LanguageTables } from '../../languageTables';
+
+export const auth = {
+  changeXHandle: 'X 사용자 이름 변경',
+  codeSentTo: '보낸 곳: {{email}}',
+  connectWallet: '기존 지갑 연결',
+  haveHlAccount: 'Hyperliquid 계정이 있나요?',
+  connectWalletLink: '지갑 연결',
+  couldNotLinkX: 'X를 연결하지 못했습니다.',
+  couldNotSendCode: '코드를 보내지 못했습니다.',
+  couldNotSignIn: '로그인하지 못했습니다. 다시 시도하세요.',
+  enterCodeTitle: '코드 입력',
+  enterValidEmail: '올바른 이메일을 입력하세요.',
+  enterXHandle: 'X 사용자 이름을 입력하세요.',
+  legalDisclaimer:
+    '가입하면 <terms>서비스 약관</terms> 및 <privacy>개인정보 처리방침</privacy>에 동의하는 것입니다.',
+  linkX: 'X 연결',
+  mockModeHint: '데모 모드: 아무 6자리 코드나 사용할 수 있습니다.',
+  noWalletToSign: '서명할 수 있는 지갑이 없습니다.',
+  resendCodeIn: '{{n}}초 후 코드 재전송',
+  sending: '보내는 중…',
+  setHandleFirst: '먼저 사용자 이름을 정하고 저장하세요.',
+  signToProveWallet: '이 지갑의 소유자임을 증명하는 메시지에 서명하게 됩니다.',
+  signingIn: '로그인 중…',
+  updateX: 'X 업데이트',
+  verifying: '확인 중…',
+  xHandleLabel: 'X 사용자 이름',
+  continueWithEmail: '이메일로 계속',
+  continueWithGoogle: 'Google로 계속',
+  linked: '연결됨',
+  resendCode: '코드 재전송',
+  signInWithApple: 'Apple로 로그인',
+} satisfies LanguageTables['qel']['auth'];

@@ -1,1 +1,28 @@
-export { chart } from '../../en/qel/chart';
+import type { LanguageTables } from '../../languageTables';
+
+export const chart = {
+  customAdd: '추가',
+  customDuplicate: '{{interval}} 간격은 이미 있습니다: {{existing}}.',
+  customInvalid: '정수를 입력하세요.',
+  customRange: '30d보다 긴 간격은 지원하지 않습니다.',
+  customUnderivable: '{{interval}} 간격은 사용할 수 없습니다.',
+  liq: '청산',
+  pnl: '손익',
+  rowHint: '빠른 선택 줄에 표시할 간격을 2–6개 고르세요.',
+  chgPct: '변동률',
+  customIntervals: '사용자 지정 간격',
+  done: '완료',
+  edit: '편집',
+  intervals: '간격',
+  more: '더 보기',
+  time: '시간',
+  noData: '데이터 없음',
+  open: '시가',
+  high: '고가',
+  low: '저가',
+  close: '종가',
+  chg: '변동',
+  range: '변동폭',
+  vol: '거래량',
+  txn: '체결 수',
+} satisfies LanguageTables['qel']['chart'];

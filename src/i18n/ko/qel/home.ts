@@ -1,1 +1,28 @@
-export { home } from '../../en/qel/home';
+import type { LanguageTables } from '../../languageTables';
+
+export const home = {
+  estTotalValueUsdc: '예상 총자산 (USDC)',
+  noFavoritesYet: '즐겨찾기가 아직 없습니다 — 마켓을 열고 ☆ 표시를 눌러 추가하세요.',
+  promoInviteFriends: '친구를 초대하고 거래 수수료 일부를 받으세요',
+  todaysPnlHidden: '오늘 손익 ******',
+  todaysPnlValue: '오늘 손익 {{value}} USDC ({{pct}})',
+  promoEnterCode: '추천 코드가 있나요? 수수료 10% 할인',
+  depositArriving: '{{amount}} USDC 도착 중',
+  depositBelowMinimum: '{{amount}} USDC 수령 · 최소 금액 {{min}} USDC까지 {{missing}} 더 필요',
+  addFunds: '자금 추가',
+  join: '참여',
+  searchCoinPair: '코인 페어 검색',
+  tabAssets: '자산',
+  tabFavorites: '즐겨찾기',
+  tabFunding: '펀딩',
+  tabGainers: '상승',
+  tabHome: '홈',
+  tabHot: '인기',
+  tabLosers: '하락',
+  tabMarkets: '마켓',
+  tabOpenInterest: '미결제약정',
+  tabStocks: '주식',
+  tabTrade: '거래',
+  viewMore: '더 보기',
+  enter: '입력',
+} satisfies LanguageTables['qel']['home'];

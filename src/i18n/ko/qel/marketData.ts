@@ -1,1 +1,36 @@
-export { marketData } from '../../en/qel/marketData';
+import type { LanguageTables } from '../../languageTables';
+
+export const marketData = {
+  takerVolume: '테이커 매수/매도 거래량',
+  fundingTitle: '펀딩률 (1시간): {{rate}}',
+  interval5m: '5m',
+  interval15m: '15m',
+  interval30m: '30m',
+  interval1h: '1h',
+  interval2h: '2h',
+  interval4h: '4h',
+  interval6h: '6h',
+  interval12h: '12h',
+  interval1d: '1d',
+  legendOi: '미결제약정',
+  legendNotional: '미결제약정 명목 금액',
+  legendTakerBuy: '테이커 매수 거래량',
+  legendTakerSell: '테이커 매도 거래량',
+  legendMark: '마크 가격',
+  legendIndex: '지수 가격',
+  explainOiBody:
+    '미결제약정은 무기한 페어에 열려 있는 포지션의 총량을 코인 단위로 나타냅니다(롱 또는 숏).\n단방향: 한쪽 포지션의 합계\n양방향: 양쪽 포지션의 합계',
+  explainTakerBuyHead: '테이커 매수 거래량',
+  explainTakerBuyBody: '해당 기간에 테이커가 체결한 매수 주문의 총 거래량입니다.',
+  explainTakerSellHead: '테이커 매도 거래량',
+  explainTakerSellBody: '해당 기간에 테이커가 체결한 매도 주문의 총 거래량입니다.',
+  explainBasisBody:
+    '특정 시점의 마크 가격과 지수 가격의 차이입니다.\n베이시스 = 마크 가격 − 지수 가격\n베이시스율 = ( 마크 가격 − 지수 가격 ) / 지수 가격',
+  noData: '아직 데이터가 없습니다',
+  ok: '확인',
+  openInterest: '미결제약정',
+  basis: '베이시스',
+  single: '단방향',
+  double: '양방향',
+  legendBasis: '베이시스',
+} satisfies LanguageTables['qel']['marketData'];

@@ -1,1 +1,39 @@
-export { sheets } from '../../en/qel/sheets';
+import type { LanguageTables } from '../../languageTables';
+
+export const sheets = {
+  amountNonZero: '0보다 큰 금액을 입력하세요.',
+  maxAddable: '최대 추가 가능: {{amt}} USDC',
+  maxRemovable: '예상 최대 인출 가능: {{amt}} USDC',
+  crossDesc:
+    '같은 증거금 자산의 모든 교차 포지션은 교차 증거금 잔액을 함께 사용합니다. 청산되면 증거금 잔액 전부를 잃을 수 있습니다.',
+  isolatedDesc:
+    '포지션에 배정된 증거금이 일정 금액으로 제한됩니다. 증거금이 유지 수준 아래로 내려가면 포지션이 강제 청산됩니다.',
+  noFavorites: '즐겨찾기가 아직 없습니다 — 페어의 ☆ 표시를 누르세요.',
+  noMarketsMatch: '일치하는 마켓이 없습니다.',
+  slash24hChg: ' / 24h 변동',
+  slashVol: ' / 거래량',
+  invalidAmount: '올바른 금액을 입력하세요.',
+  adjustLeverage: '레버리지 조정',
+  adjustMargin: '증거금 조정',
+  addMargin: '증거금 추가',
+  removeMargin: '증거금 줄이기',
+  amount: '금액',
+  max: '최대',
+  all: '전체',
+  confirm: '확인',
+  cross: '교차',
+  crypto: '암호화폐',
+  depositWith: '입금 방법',
+  favorites: '즐겨찾기',
+  gainers: '상승',
+  isolated: '격리',
+  lastPrice: '현재가',
+  losers: '하락',
+  marginMode: '증거금 모드',
+  name: '이름',
+  new: '신규',
+  perp: '무기한',
+  search: '검색',
+  stocks: '주식',
+  cancel: '취소',
+} satisfies LanguageTables['qel']['sheets'];

@@ -1,1 +1,29 @@
-export { twapTicket } from '../../en/qel/twapTicket';
+import type { LanguageTables } from '../../languageTables';
+
+export const twapTicket = {
+  wheelDay: '{{n}}일',
+  wheelDays: '{{n}}일',
+  wheelHour: '{{n}}시간',
+  wheelHours: '{{n}}시간',
+  wheelMin: '{{n}}분',
+  unitDay: '{{n}}일',
+  unitHour: '{{n}}시간',
+  unitMin: '{{n}}분',
+  totalAmountApprox: '예상 총금액',
+  dontShowAgain: '다시 보지 않기',
+  checking: '주문을 확인하는 중… TWAP 탭에 표시됩니다.',
+  marketChanged: '마켓이 바뀌었습니다 — 주문을 다시 확인하세요.',
+  selectTotalTime: '총 시간 선택',
+  reset: '초기화',
+  confirm: '확인',
+  symbol: '종목',
+  perpetual: '무기한',
+  totalSize: '총수량',
+  totalTime: '총 시간',
+  reduceOnly: '감소 전용',
+  lastPrice: '현재가',
+  yes: '예',
+  no: '아니요',
+  confirmBuy: '매수 확인',
+  confirmSell: '매도 확인',
+} satisfies LanguageTables['qel']['twapTicket'];
