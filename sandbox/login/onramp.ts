@@ -22,7 +22,11 @@ export function addOnrampCalls(calls: Calls<loginPaths>) {
         openedAt: call.now,
         updatedAt: call.now,
       });
-      return { signedUrl: `${call.incoming.origin}/checkout/${id}`, externalTransactionId: id };
+      const signature = encodeURIComponent(btoa(`signature of ${id}`));
+      return {
+        signedUrl: `${call.incoming.origin}/checkout/${id}?theme=dark&signature=${signature}`,
+        externalTransactionId: id,
+      };
     },
   );
 

@@ -11,6 +11,7 @@ export const openInAppBrowser: OpenInAppBrowser = async (url) => {
     // An Android phone answers as soon as the page is there, others when it has gone.
     const { type } = await openBrowserAsync(url, { createTask: false });
     if (type === WebBrowserResultType.OPENED) await visit.over;
+    return type;
   } finally {
     visit.end();
   }

@@ -5,7 +5,7 @@ const LOOK_EVERY_MS = 300;
 
 export const openInAppBrowser: OpenInAppBrowser = async (url) => {
   const page = window.open('', '_blank');
-  if (!page) return; // the browser lets no window open by itself
+  if (!page) return 'blocked'; // the browser lets no window open by itself
   // The page must not be able to lead the app elsewhere.
   page.opener = null;
   page.location.href = url;
@@ -19,4 +19,5 @@ export const openInAppBrowser: OpenInAppBrowser = async (url) => {
       resolve();
     }
   });
+  return page.closed ? 'closed' : 'left open';
 };

@@ -1,5 +1,9 @@
 import { Redirect } from 'expo-router';
+import { pageOnRequest } from '@/shell/pageOnRequest';
 
-export default function DevOnrampProbeScreen() {
-  return <Redirect href="/" />;
-}
+export default pageOnRequest(
+  async () => (await import('@/dev/probe/OnrampProbeBody')).OnrampProbeBody,
+  function DevOnrampProbeScreen() {
+    return <Redirect href="/" />;
+  },
+);

@@ -26,7 +26,9 @@ export const providerClientFromLogin = (
 ): FiatOnrampProviderClient => ({
   sign: (request) => answered(login().signOnramp(request)),
   getTransactionStatus: (query) => answered(login().onrampStatus(query)),
-  openBrowser: openInAppBrowser,
+  async openBrowser(url) {
+    await openInAppBrowser(url);
+  },
 });
 
 /** The service's own requests may hang for ever, and a sheet that waits cannot be closed. */
