@@ -2,7 +2,14 @@ import { expect, test } from 'vitest';
 import type { Candles } from '@/venue/candles/candle';
 import { hourlyCandles, START } from '../testing/candles';
 import { aggregateCandles } from './aggregateCandles';
-import { newHistory, nextPage, withLive, withPage, type OlderHistory } from './olderHistory';
+import {
+  isWholeHistory,
+  newHistory,
+  nextPage,
+  withLive,
+  withPage,
+  type OlderHistory,
+} from './olderHistory';
 
 const hours = (candles: Candles) => candles.map(({ time }) => (time - START) / 3600);
 const series = hourlyCandles(3000);
@@ -21,7 +28,21 @@ test('older pages stand before the live candles until the first one is there', (
   expect(once.base).toEqual(series.slice(150, 350));
   const all = page(page(once, 100), 100);
   expect(all.base).toEqual(series.slice(0, 350));
-  expect(all.end).toBe('whole');
+  // Fewer than asked for may as well have a hole among them.
+  expect(all.end).toBe('open');
+  expect(page(all, 100)).toMatchObject({ base: all.base, end: 'whole' });
+});
+
+test.each([
+  ['as many as asked for', 100, 0, false],
+  ['with a hole', 98, 0, false],
+  ['read with a clock that is half a day fast', 88, 12, false],
+  ['of a market that began later', 60, 0, true],
+  ['of a young market, by a fast clock', 10, 12, true],
+])('candles %s', (_, count, hoursFast, isWhole) => {
+  const live = series.slice(100 - count, 100);
+  const askedAt = (START + (100 + hoursFast) * 3600) * 1000;
+  expect(isWholeHistory(live, { timeframe: '1h', count: 100 }, askedAt)).toBe(isWhole);
 });
 
 test('candles that leave the live window stay', () => {

@@ -1,4 +1,6 @@
+import { TF_SECONDS } from '@/lib/timeframes';
 import type { Candles } from '@/venue/candles/candle';
+import type { CandleWindow } from '@/venue/candles/candleReads';
 import { mergeCandleSeries, mergeHistory, nextPageSize } from './mergeHistory';
 
 /** What a chart holds of one series: the live window, and what was read or kept from before it. */
@@ -13,6 +15,27 @@ export interface OlderHistory {
   older: Candles;
   /** The venue has nothing older, or there is no room for it. */
   end: 'open' | 'whole' | 'capped';
+}
+
+/** Of the candles that were asked for. */
+const CLEARLY_LATER = 0.1;
+
+/**
+ * Whether the newest candles are all that the market has: they begin clearly later than asked for.
+ * That there are fewer tells nothing. Some may be missing among them, or the phone's clock is fast.
+ *
+ * @param askedAt by that clock; null before the first answer
+ */
+export function isWholeHistory(
+  live: Candles,
+  { timeframe, count }: Pick<CandleWindow, 'timeframe' | 'count'>,
+  askedAt: number | null,
+): boolean {
+  const [first] = live;
+  if (!first || askedAt === null) return true;
+  const askedFor = askedAt / 1000 - count * TF_SECONDS[timeframe];
+  const missing = (first.time - askedFor) / TF_SECONDS[timeframe];
+  return live.length < count && missing > count * CLEARLY_LATER;
 }
 
 export const newHistory = (key: string, live: Candles): OlderHistory => ({
@@ -58,8 +81,7 @@ export function withPage(history: OlderHistory, page: OlderPage, answer: Candles
   // The history has begun anew meanwhile: between this page and its candles others are missing.
   if (endBefore(history) !== page.endTimeMs) return history;
   const before = answer.filter(({ time }) => time * 1000 <= page.endTimeMs);
-  const isLast = answer.length < page.count || before.length === 0;
   const older = mergeCandleSeries(before, history.older);
   const { bars, trimmed } = mergeHistory(history.base, older, history.live);
-  return { ...history, older, base: bars, trimmed, end: isLast ? 'whole' : 'open' };
+  return { ...history, older, base: bars, trimmed, end: before.length === 0 ? 'whole' : 'open' };
 }

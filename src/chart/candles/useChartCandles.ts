@@ -4,6 +4,7 @@ import { baseSeconds } from '../intervals/aggSpec';
 import { chartHistoryRequest } from '../intervals/chartSeries';
 import type { IntervalItem } from '../intervals/intervals';
 import { aggregateCandles } from './aggregateCandles';
+import { isWholeHistory } from './olderHistory';
 import { useOlderHistory, type OlderCandles } from './useOlderHistory';
 
 export interface ChartCandles
@@ -20,7 +21,7 @@ export function useChartCandles(coin: string, item: IntervalItem, bars: number):
     showExpired: true,
     watchStream: true,
   });
-  const isWhole = live.candles.length < count;
+  const isWhole = isWholeHistory(live.candles, { timeframe: tf, count }, live.updatedAt);
   const { base, wholeHistory, historyEnd, loadOlder } = useOlderHistory(
     coin,
     tf,

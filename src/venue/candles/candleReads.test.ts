@@ -55,7 +55,12 @@ describe('a window of candles', () => {
     expect(asked).toEqual([
       {
         type: 'candleSnapshot',
-        req: { coin: 'BTC', interval: '1h', startTime: NOON - 120 * 3_600_000, endTime: NOON },
+        req: {
+          coin: 'BTC',
+          interval: '1h',
+          startTime: NOON - 120 * 3_600_000,
+          endTime: NOON + 600_000,
+        },
       },
     ]);
     await pass(1);

@@ -15,6 +15,8 @@ const CANDLE_RESEND_AT_MS = [1500, 4000];
 /** A read that everybody left is kept so long after its sending: people flick through markets. */
 const CANDLE_ABANDON_AFTER_MS = 1200;
 const PRELOAD_MAX_WAIT_MS = 2000;
+/** So far a phone's clock may be behind without missing the newest candles. */
+const SLOW_CLOCK_MS = 600_000;
 const OLDER_PAGE_MAX_WAIT_MS = 15_000;
 
 /** Bars of one coin; those up to now, or an older page. */
@@ -155,8 +157,9 @@ export function createCandleReads({ connection, candleServerFor }: CandleReadsNe
         read.abort.abort();
         throw abortError();
       }
-      const endTime = endTimeMs ?? time.now();
-      const startTime = endTime - TF_SECONDS[timeframe] * 1000 * count;
+      const now = time.now();
+      const startTime = (endTimeMs ?? now) - TF_SECONDS[timeframe] * 1000 * count;
+      const endTime = endTimeMs ?? now + SLOW_CLOCK_MS;
       const req = { coin, interval: hlCandleInterval(timeframe), startTime, endTime };
       const response = await postInfoBounded(
         infoUrl,
