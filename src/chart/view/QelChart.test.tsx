@@ -148,3 +148,13 @@ test('another market shows nothing of the last one, another interval keeps its p
   await act(async () => host.setCoin('SOL'));
   expect(document.querySelector('[data-testid=chart] svg')).toBeNull();
 });
+
+test('in a sheet no legend takes room from the chart, however long it is', async () => {
+  const mainInds = ['MA', 'EMA', 'BOLL', 'SAR', 'AVL', 'SUPER'];
+  useChartPrefs.setState({ byCoin: { BTC: { interval: '1h', mainInds } } });
+  await stage(<QelChart coin="BTC" price={100} compact paneHeightPx={90} />);
+  await pass(1000);
+  await until(() => expect(page.getByText('MA(99):').query()).not.toBeNull());
+  await pass(1000);
+  expect(page.getByTestId('chart').element().clientHeight).toBe(90);
+});

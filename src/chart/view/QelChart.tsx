@@ -16,7 +16,7 @@ import { ChartPlaceholder } from '../waiting/ChartPlaceholder';
 import { useChartStuckWatch } from '../waiting/useChartStuckWatch';
 import { useKeptDrawing } from '../waiting/useKeptDrawing';
 import { nearOldestLoaded } from '../window/visibleWindow';
-import { ChartLegend, LEGEND_MIN_HEIGHT_PX, useLegendHeight } from './ChartLegend';
+import { ChartLegend, ChartLegendLine } from './ChartLegend';
 import { ChartPicture } from './ChartPicture';
 import { CompactButtons } from './CompactButtons';
 import { IndicatorRow } from './IndicatorRow';
@@ -78,12 +78,7 @@ export function QelChart({
   const seriesKey = `${coin}|${label}`;
   const [isChoosing, setIsChoosing] = useState(false);
 
-  const legendKey = `${coin}|${mainInds.join()}|${compact}`;
-  const legendHeight = useLegendHeight(legendKey);
-  // A sheet has one height: what a long legend takes is the chart's.
-  const paneHeight = compact
-    ? paneHeightPx - (legendHeight - LEGEND_MIN_HEIGHT_PX)
-    : CHART_PANE_HEIGHT_PX;
+  const paneHeight = compact ? paneHeightPx : CHART_PANE_HEIGHT_PX;
   const subPaneHeight = compact ? 0 : SUB_PANE_HEIGHT_PX;
   const frameHeight = paneHeight + subPaneHeight;
 
@@ -139,6 +134,7 @@ export function QelChart({
   const legendModel = isExpired ? null : (drawing?.model ?? null);
   const lastIndex = (legendModel?.c.length ?? 1) - 1;
   const legendIndex = Math.min(cross?.i ?? lastIndex, lastIndex);
+  const legend = { model: legendModel, mainInds, index: legendIndex, decimals };
   const places = useChartPlaces({
     drawing,
     isExpired,
@@ -173,13 +169,11 @@ export function QelChart({
         )}
       </IntervalRow>
       <Dimmed on={isDimmed}>
-        <ChartLegend
-          model={legendModel}
-          mainInds={mainInds}
-          index={legendIndex}
-          decimals={decimals}
-          heightKey={legendKey}
-        />
+        {compact ? (
+          <ChartLegendLine {...legend} />
+        ) : (
+          <ChartLegend {...legend} heightKey={`${coin}|${mainInds.join()}`} />
+        )}
       </Dimmed>
       <View {...touches} testID="chart" style={[styles.frame, { height: frameHeight }]}>
         {drawing ? (
