@@ -54,3 +54,9 @@ test.each([
   expect(await run({ setUp })).toEqual({ kind: 'refused', text });
   expect(place).not.toHaveBeenCalled();
 });
+
+test('an order that found the one before it is told apart: it must not be offered again', async () => {
+  const text = 'Your earlier order was filled.';
+  place.mockRejectedValue(Object.assign(new Error(text), { isEarlierFound: true }));
+  expect(await run()).toEqual({ kind: 'refused', text, isFound: true });
+});

@@ -1,3 +1,4 @@
+import { isEarlierFound } from '@/execution/order/earlierIntent';
 import type { OneTapIntent, OrderSide } from '../ticket/intent';
 import type { OneTapReceipt } from './outcomeReceipt';
 import { placeFromTicket, type TicketRoad } from './placeFromTicket';
@@ -6,7 +7,8 @@ import { makeReady, placementFailureText } from './placementFailureText';
 export type QuickPlaceResult =
   /** Nothing was placed, and there is nothing to tell. */
   | { kind: 'none' }
-  | { kind: 'refused'; text: string }
+  /** "isFound": an earlier order was looked for, and stands. Nothing may invite to place it again. */
+  | { kind: 'refused'; text: string; isFound?: true }
   /** The warning is about take profit and stop loss: see `tpslAlertKeys`. */
   | ({ kind: 'placed' } & Omit<OneTapReceipt, 'status'>);
 
@@ -26,6 +28,7 @@ export async function quickPlace(
     const { status: _, ...told } = receipt;
     return { kind: 'placed', ...told };
   } catch (error) {
-    return { kind: 'refused', text: placementFailureText(error, t) };
+    const text = placementFailureText(error, t);
+    return { kind: 'refused', text, ...(isEarlierFound(error) && { isFound: true }) };
   }
 }

@@ -67,9 +67,9 @@ export function useQuickSubmit({
 
     if (result.kind === 'refused') {
       attempt(haptics.failure);
-      if (isOpen.current) refuse(result.text);
-      else say(result.text, FAILURE_TOAST_MS);
-      return;
+      if (isOpen.current && !result.isFound) return refuse(result.text);
+      if (isOpen.current) close();
+      return say(result.text, FAILURE_TOAST_MS);
     }
     // The user may have closed the sheet meanwhile, and opened it for another order.
     if (isOpen.current) close();
