@@ -63,6 +63,19 @@ test('a scroll of the page brings no crosshair', () => {
   expect(told).toEqual([]);
 });
 
+test.each([
+  [8, true],
+  [9, false],
+])(
+  'a finger that has moved by %d on the screen, with the chart, holds a candle: %s',
+  (way, isHeld) => {
+    gestures.start([at(50)]);
+    gestures.passed({ pageX: 50, pageY: 300 + way });
+    vi.advanceTimersByTime(1000);
+    expect(told).toEqual(isHeld ? [true] : []);
+  },
+);
+
 test('the picture follows the finger between whole slots', () => {
   const { slot } = model!;
   gestures.start([at(50)]);

@@ -60,7 +60,7 @@ export type ChartGestures = ReturnType<typeof createChartGestures>;
 export function createChartGestures(target: GestureTarget) {
   let mode: Mode = 'none';
   let longPress: ReturnType<typeof setTimeout> | null = null;
-  let start = { x: 0, y: 0, off: 0 };
+  let start = { x: 0, y: 0, pageX: 0, pageY: 0, off: 0 };
   let pinch: PinchStart | null = null;
 
   function cancelLongPress() {
@@ -136,7 +136,7 @@ export function createChartGestures(target: GestureTarget) {
       const [first] = fingers;
       if (!model || !first || fingers.length > 1) return;
       enter('none');
-      start = { x: first.x, y: first.y, off: model.off };
+      start = { ...first, off: model.off };
       longPress = setTimeout(() => {
         enter('cross');
         placeCrosshair(start);
@@ -145,6 +145,14 @@ export function createChartGestures(target: GestureTarget) {
 
     /** The finger has come down on a button: it is no tap on the chart, and holds no candle. */
     leave: cancelLongPress,
+
+    /**
+     * The finger has moved, whoever has it by now: a sheet that is pulled shut takes it, and the
+     * chart with it. So only its way on the screen counts.
+     */
+    passed({ pageX, pageY }: Pick<Finger, 'pageX' | 'pageY'>) {
+      if (Math.hypot(pageX - start.pageX, pageY - start.pageY) > PAN_START_PX) cancelLongPress();
+    },
 
     /** Whether this move is the chart's, while nobody has it yet. */
     claims(fingers: readonly Finger[]): boolean {

@@ -22,7 +22,7 @@ export function useChartTouches(target: GestureTarget) {
 }
 
 function createHandlers(target: GestureTarget) {
-  const { isActive, start, claims, move, end, leave } = createChartGestures(target);
+  const { isActive, start, passed, claims, move, end, leave } = createChartGestures(target);
   const touches = drawingTouches({
     isActive,
     start: (event) => start(fingersOf(event)),
@@ -30,7 +30,12 @@ function createHandlers(target: GestureTarget) {
     move: (event) => move(fingersOf(event)),
     end,
   });
-  return { touches, leave };
+  const onTouchMove = ({ nativeEvent }: GestureResponderEvent) => {
+    // In a browser this is no array, but the browser's own list.
+    const first = nativeEvent.touches[0];
+    if (first) passed(first);
+  };
+  return { touches: { ...touches, onTouchMove }, leave };
 }
 
 /** Those on the chart: another one may rest elsewhere on the screen. */
