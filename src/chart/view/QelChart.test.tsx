@@ -154,7 +154,7 @@ test('in a sheet no legend takes room from the chart, however long it is', async
   useChartPrefs.setState({ byCoin: { BTC: { interval: '1h', mainInds } } });
   await stage(<QelChart coin="BTC" price={100} compact paneHeightPx={90} />);
   await pass(1000);
-  await until(() => expect(page.getByText('MA(99):').query()).not.toBeNull());
+  await until(() => expect(page.getByText('EMA(99):').query()).not.toBeNull());
   await pass(1000);
   expect(page.getByTestId('chart').element().clientHeight).toBe(90);
 });
