@@ -1,1 +1,33 @@
-export { auth } from '../../en/qel/auth';
+import type { LanguageTables } from '../../languageTables';
+
+export const auth = {
+  changeXHandle: 'Đổi handle X',
+  codeSentTo: 'Đã gửi đến {{email}}',
+  connectWallet: 'Kết nối ví có sẵn',
+  haveHlAccount: 'Bạn có tài khoản Hyperliquid?',
+  connectWalletLink: 'Kết nối ví',
+  couldNotLinkX: 'Không thể liên kết X.',
+  couldNotSendCode: 'Không thể gửi mã.',
+  couldNotSignIn: 'Không thể đăng nhập. Vui lòng thử lại.',
+  enterCodeTitle: 'Nhập mã',
+  enterValidEmail: 'Hãy nhập email hợp lệ.',
+  enterXHandle: 'Hãy nhập handle X của bạn.',
+  legalDisclaimer:
+    'Khi đăng ký, bạn đồng ý với <terms>Điều khoản dịch vụ</terms> và <privacy>Chính sách quyền riêng tư</privacy> của chúng tôi.',
+  linkX: 'Liên kết X',
+  mockModeHint: 'Chế độ mock: nhập mã 6 chữ số nào cũng được.',
+  noWalletToSign: 'Không có ví để ký.',
+  resendCodeIn: 'Gửi lại mã sau {{n}} giây',
+  sending: 'Đang gửi…',
+  setHandleFirst: 'Hãy đặt và lưu handle của bạn trước.',
+  signToProveWallet: 'Bạn sẽ ký một tin nhắn để chứng minh ví này là của bạn.',
+  signingIn: 'Đang đăng nhập…',
+  updateX: 'Cập nhật X',
+  verifying: 'Đang xác minh…',
+  xHandleLabel: 'Handle X',
+  continueWithEmail: 'Tiếp tục với email',
+  continueWithGoogle: 'Tiếp tục với Google',
+  linked: 'Đã liên kết',
+  resendCode: 'Gửi lại mã',
+  signInWithApple: 'Đăng nhập bằng Apple',
+} satisfies LanguageTables['qel']['auth'];

@@ -1,1 +1,28 @@
-export { chart } from '../../en/qel/chart';
+import type { LanguageTables } from '../../languageTables';
+
+export const chart = {
+  customAdd: 'Thêm',
+  customDuplicate: '{{interval}} đã có dưới dạng {{existing}}.',
+  customInvalid: 'Hãy nhập số nguyên.',
+  customRange: 'Không hỗ trợ khoảng dài hơn 30d.',
+  customUnderivable: 'Không có {{interval}}.',
+  liq: 'Thanh lý',
+  pnl: 'PNL',
+  rowHint: 'Hãy chọn 2–6 khoảng thời gian để hiện trên thanh nhanh.',
+  chgPct: '%Thay đổi',
+  customIntervals: 'Khoảng tùy chỉnh',
+  done: 'Xong',
+  edit: 'Sửa',
+  intervals: 'Khoảng thời gian',
+  more: 'Thêm',
+  time: 'Thời gian',
+  noData: 'Không có dữ liệu',
+  open: 'Mở cửa',
+  high: 'Cao',
+  low: 'Thấp',
+  close: 'Đóng cửa',
+  chg: 'Thay đổi',
+  range: 'Biên độ',
+  vol: 'KL',
+  txn: 'Số GD',
+} satisfies LanguageTables['qel']['chart'];

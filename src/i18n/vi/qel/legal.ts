@@ -1,1 +1,6 @@
-export { legal } from '../../en/qel/legal';
+import type { LanguageTables } from '../../languageTables';
+
+export const legal = {
+  privacyLink: 'Chính sách quyền riêng tư',
+  termsLink: 'Điều khoản dịch vụ',
+} satisfies LanguageTables['qel']['legal'];

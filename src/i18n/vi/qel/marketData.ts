@@ -1,1 +1,36 @@
-export { marketData } from '../../en/qel/marketData';
+import type { LanguageTables } from '../../languageTables';
+
+export const marketData = {
+  takerVolume: 'Khối lượng mua/bán của taker',
+  fundingTitle: 'Tỷ lệ Funding (1h): {{rate}}',
+  interval5m: '5m',
+  interval15m: '15m',
+  interval30m: '30m',
+  interval1h: '1h',
+  interval2h: '2h',
+  interval4h: '4h',
+  interval6h: '6h',
+  interval12h: '12h',
+  interval1d: '1d',
+  legendOi: 'Vị thế mở',
+  legendNotional: 'Giá trị danh nghĩa của vị thế mở',
+  legendTakerBuy: 'Khối lượng mua của taker',
+  legendTakerSell: 'Khối lượng bán của taker',
+  legendMark: 'Giá đánh dấu',
+  legendIndex: 'Giá chỉ số',
+  explainOiBody:
+    'Vị thế mở là tổng các vị thế đang mở tính theo coin (long hoặc short) của một cặp vĩnh cửu.\nMột chiều: tổng một phía của các vị thế mở\nHai chiều: tổng cả hai phía của các vị thế mở',
+  explainTakerBuyHead: 'Khối lượng mua của taker',
+  explainTakerBuyBody: 'Tổng khối lượng lệnh mua do taker khớp trong kỳ.',
+  explainTakerSellHead: 'Khối lượng bán của taker',
+  explainTakerSellBody: 'Tổng khối lượng lệnh bán do taker khớp trong kỳ.',
+  explainBasisBody:
+    'Chênh lệch giữa giá đánh dấu và giá chỉ số tại một thời điểm.\nBasis = Giá đánh dấu − Giá chỉ số\nTỷ lệ basis = ( Giá đánh dấu − Giá chỉ số ) / Giá chỉ số',
+  noData: 'Chưa có dữ liệu',
+  ok: 'OK',
+  openInterest: 'Vị thế mở',
+  basis: 'Basis',
+  single: 'Một chiều',
+  double: 'Hai chiều',
+  legendBasis: 'Basis',
+} satisfies LanguageTables['qel']['marketData'];

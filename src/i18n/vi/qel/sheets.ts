@@ -1,1 +1,39 @@
-export { sheets } from '../../en/qel/sheets';
+import type { LanguageTables } from '../../languageTables';
+
+export const sheets = {
+  amountNonZero: 'Hãy nhập số tiền lớn hơn 0.',
+  maxAddable: 'Có thể thêm tối đa: {{amt}} USDC',
+  maxRemovable: 'Ước tính rút bớt tối đa: {{amt}} USDC',
+  crossDesc:
+    'Mọi vị thế cross cùng tài sản ký quỹ dùng chung một số dư ký quỹ cross. Nếu bị thanh lý, bạn có thể mất toàn bộ số dư ký quỹ.',
+  isolatedDesc:
+    'Ký quỹ của một vị thế được giới hạn ở một số tiền nhất định. Nếu ký quỹ xuống dưới mức duy trì, vị thế bị thanh lý.',
+  noFavorites: 'Chưa có mục yêu thích — hãy chạm ☆ ở một cặp.',
+  noMarketsMatch: 'Không có thị trường phù hợp.',
+  slash24hChg: ' / Biến động 24h',
+  slashVol: ' / KL',
+  invalidAmount: 'Hãy nhập số tiền hợp lệ.',
+  adjustLeverage: 'Điều chỉnh đòn bẩy',
+  adjustMargin: 'Điều chỉnh ký quỹ',
+  addMargin: 'Thêm ký quỹ',
+  removeMargin: 'Rút bớt ký quỹ',
+  amount: 'Số tiền',
+  max: 'Tối đa',
+  all: 'Tất cả',
+  confirm: 'Xác nhận',
+  cross: 'Cross',
+  crypto: 'Crypto',
+  depositWith: 'Nạp bằng',
+  favorites: 'Yêu thích',
+  gainers: 'Tăng giá',
+  isolated: 'Isolated',
+  lastPrice: 'Giá gần nhất',
+  losers: 'Giảm giá',
+  marginMode: 'Chế độ ký quỹ',
+  name: 'Tên',
+  new: 'Mới',
+  perp: 'Perp',
+  search: 'Tìm kiếm',
+  stocks: 'Cổ phiếu',
+  cancel: 'Hủy',
+} satisfies LanguageTables['qel']['sheets'];

@@ -1,1 +1,29 @@
-export { twapTicket } from '../../en/qel/twapTicket';
+import type { LanguageTables } from '../../languageTables';
+
+export const twapTicket = {
+  wheelDay: '{{n}} ngày',
+  wheelDays: '{{n}} ngày',
+  wheelHour: '{{n}} giờ',
+  wheelHours: '{{n}} giờ',
+  wheelMin: '{{n}} phút',
+  unitDay: '{{n}} ngày',
+  unitHour: '{{n}} giờ',
+  unitMin: '{{n}} phút',
+  totalAmountApprox: 'Tổng số tiền ước tính',
+  dontShowAgain: 'Không hiện lại.',
+  checking: 'Đang kiểm tra lệnh của bạn… Lệnh sẽ hiện trong tab TWAP.',
+  marketChanged: 'Thị trường đã thay đổi — hãy xem lại lệnh.',
+  selectTotalTime: 'Chọn tổng thời gian',
+  reset: 'Đặt lại',
+  confirm: 'Xác nhận',
+  symbol: 'Cặp',
+  perpetual: 'Vĩnh cửu',
+  totalSize: 'Tổng khối lượng',
+  totalTime: 'Tổng thời gian',
+  reduceOnly: 'Chỉ giảm',
+  lastPrice: 'Giá gần nhất',
+  yes: 'Có',
+  no: 'Không',
+  confirmBuy: 'Xác nhận mua',
+  confirmSell: 'Xác nhận bán',
+} satisfies LanguageTables['qel']['twapTicket'];
