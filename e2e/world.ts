@@ -49,6 +49,9 @@ export class TestWorld {
 
   /** Balances, for example. Whoever never signed in starts with these alone. */
   setAccount = (patch: AccountPatch) => this.venue.setAccount(this.address, patch, this.now);
+  /** The same of somebody whom the app only shows, such as a leader. */
+  setAccountOf = (address: string, patch: AccountPatch) =>
+    this.venue.setAccount(address, patch, this.now);
   /** Over the bridge, as money comes from outside. */
   deposit = (usdc: string) => this.venue.deposit(this.address, usdc, this.now);
   /** To the wallet on Arbitrum, from where the app has it taken to the venue. */

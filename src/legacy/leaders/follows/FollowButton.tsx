@@ -33,6 +33,8 @@ export function FollowButton({ wallet, isSettled = () => true }: FollowButtonPro
 const styles = StyleSheet.create({
   pill: {
     alignSelf: 'center',
+    alignItems: 'center',
+    minWidth: 76,
     minHeight: 28,
     paddingHorizontal: spacing.md,
     justifyContent: 'center',

@@ -19,7 +19,7 @@ interface TraderSheetProps extends Pick<SheetProps, 'open' | 'onClose'> {
 /** Another trader's profile. Shut, it has no content, and so reads nothing. */
 export const TraderSheet = ({ open, onClose, wallet }: TraderSheetProps) => (
   <Sheet tall open={open} onClose={onClose} label="Trader profile" keepMounted={false}>
-    <SheetScrollView contentContainerStyle={styles.content}>
+    <SheetScrollView key={wallet} contentContainerStyle={styles.content}>
       <Trader wallet={wallet} onLeave={onClose} />
     </SheetScrollView>
   </Sheet>
