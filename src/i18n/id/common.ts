@@ -1,1 +1,15 @@
-export { common } from '../en/common';
+import type { LanguageTables } from '../languageTables';
+
+export const common = {
+  signOutConfirmTitle: 'Keluar?',
+  venuePricesPaused: 'Harga dijeda',
+  back: 'Kembali',
+  done: 'Selesai',
+  cancel: 'Batal',
+  tryAgain: 'Coba lagi',
+  connect: 'Hubungkan',
+  signOut: 'Keluar',
+  testnet: 'Testnet',
+  language: 'Bahasa',
+  viewOnExplorer: 'Lihat di penjelajah',
+} satisfies LanguageTables['common'];

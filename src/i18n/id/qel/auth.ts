@@ -1,1 +1,33 @@
-export { auth } from '../../en/qel/auth';
+import type { LanguageTables } from '../../languageTables';
+
+export const auth = {
+  changeXHandle: 'Ubah handle X',
+  codeSentTo: 'Dikirim ke {{email}}',
+  connectWallet: 'Hubungkan dompet yang ada',
+  haveHlAccount: 'Punya akun Hyperliquid?',
+  connectWalletLink: 'Hubungkan dompet',
+  couldNotLinkX: 'Tidak dapat menautkan X.',
+  couldNotSendCode: 'Tidak dapat mengirim kode.',
+  couldNotSignIn: 'Tidak dapat masuk. Silakan coba lagi.',
+  enterCodeTitle: 'Masukkan kode',
+  enterValidEmail: 'Masukkan email yang valid.',
+  enterXHandle: 'Masukkan handle X Anda.',
+  legalDisclaimer:
+    'Dengan mendaftar, Anda menyetujui <terms>Ketentuan Layanan</terms> dan <privacy>Kebijakan Privasi</privacy> kami.',
+  linkX: 'Tautkan X',
+  mockModeHint: 'Mode tiruan: kode 6 digit apa pun berlaku.',
+  noWalletToSign: 'Tidak ada dompet untuk menandatangani.',
+  resendCodeIn: 'Kirim ulang kode dalam {{n}} dtk',
+  sending: 'Mengirim…',
+  setHandleFirst: 'Atur dan simpan handle Anda terlebih dahulu.',
+  signToProveWallet: 'Anda akan menandatangani pesan untuk membuktikan dompet ini milik Anda.',
+  signingIn: 'Sedang masuk…',
+  updateX: 'Perbarui X',
+  verifying: 'Memverifikasi…',
+  xHandleLabel: 'Handle X',
+  continueWithEmail: 'Lanjutkan dengan email',
+  continueWithGoogle: 'Lanjutkan dengan Google',
+  linked: 'Tertaut',
+  resendCode: 'Kirim ulang kode',
+  signInWithApple: 'Masuk dengan Apple',
+} satisfies LanguageTables['qel']['auth'];

@@ -1,1 +1,28 @@
-export { chart } from '../../en/qel/chart';
+import type { LanguageTables } from '../../languageTables';
+
+export const chart = {
+  customAdd: 'Tambah',
+  customDuplicate: '{{interval}} sudah tersedia sebagai {{existing}}.',
+  customInvalid: 'Masukkan bilangan bulat.',
+  customRange: 'Interval lebih dari 30d tidak didukung.',
+  customUnderivable: '{{interval}} tidak tersedia.',
+  liq: 'Lik.',
+  pnl: 'PNL',
+  rowHint: 'Pilih 2–6 interval untuk ditampilkan di bilah cepat.',
+  chgPct: 'Perub.%',
+  customIntervals: 'Interval khusus',
+  done: 'Selesai',
+  edit: 'Edit',
+  intervals: 'Interval',
+  more: 'Lainnya',
+  time: 'Waktu',
+  noData: 'Tidak ada data',
+  open: 'Buka',
+  high: 'Tertinggi',
+  low: 'Terendah',
+  close: 'Tutup',
+  chg: 'Perub.',
+  range: 'Rentang',
+  vol: 'Vol',
+  txn: 'Transaksi',
+} satisfies LanguageTables['qel']['chart'];

@@ -1,1 +1,6 @@
-export { legal } from '../../en/qel/legal';
+import type { LanguageTables } from '../../languageTables';
+
+export const legal = {
+  privacyLink: 'Kebijakan Privasi',
+  termsLink: 'Ketentuan Layanan',
+} satisfies LanguageTables['qel']['legal'];

@@ -1,1 +1,36 @@
-export { marketData } from '../../en/qel/marketData';
+import type { LanguageTables } from '../../languageTables';
+
+export const marketData = {
+  takerVolume: 'Volume Beli/Jual Taker',
+  fundingTitle: 'Funding Rate (1j): {{rate}}',
+  interval5m: '5m',
+  interval15m: '15m',
+  interval30m: '30m',
+  interval1h: '1h',
+  interval2h: '2h',
+  interval4h: '4h',
+  interval6h: '6h',
+  interval12h: '12h',
+  interval1d: '1d',
+  legendOi: 'Open Interest',
+  legendNotional: 'Nilai Nosional Open Interest',
+  legendTakerBuy: 'Volume Beli Taker',
+  legendTakerSell: 'Volume Jual Taker',
+  legendMark: 'Harga Mark',
+  legendIndex: 'Harga Indeks',
+  explainOiBody:
+    'Open Interest adalah total posisi terbuka dalam koin (long atau short) dari sebuah pasangan perpetual.\nTunggal: jumlah satu sisi posisi terbuka\nGanda: jumlah kedua sisi posisi terbuka',
+  explainTakerBuyHead: 'Volume Beli Taker',
+  explainTakerBuyBody: 'Total volume order beli yang diisi taker dalam periode itu.',
+  explainTakerSellHead: 'Volume Jual Taker',
+  explainTakerSellBody: 'Total volume order jual yang diisi taker dalam periode itu.',
+  explainBasisBody:
+    'Selisih antara harga mark dan harga indeks pada waktu tertentu.\nBasis = Harga Mark − Harga Indeks\nRasio Basis = ( Harga Mark − Harga Indeks ) / Harga Indeks',
+  noData: 'Belum ada data',
+  ok: 'OK',
+  openInterest: 'Open Interest',
+  basis: 'Basis',
+  single: 'Tunggal',
+  double: 'Ganda',
+  legendBasis: 'Basis',
+} satisfies LanguageTables['qel']['marketData'];

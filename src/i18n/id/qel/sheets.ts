@@ -1,1 +1,39 @@
-export { sheets } from '../../en/qel/sheets';
+import type { LanguageTables } from '../../languageTables';
+
+export const sheets = {
+  amountNonZero: 'Masukkan jumlah lebih dari 0.',
+  maxAddable: 'Maks dapat ditambah: {{amt}} USDC',
+  maxRemovable: 'Est. maks dapat dikurangi: {{amt}} USDC',
+  crossDesc:
+    'Semua posisi cross dengan aset margin yang sama berbagi satu saldo margin cross. Jika terjadi likuidasi, seluruh saldo marginmu bisa hilang.',
+  isolatedDesc:
+    'Margin untuk sebuah posisi dibatasi pada jumlah tertentu. Jika margin turun di bawah tingkat pemeliharaan, posisi dilikuidasi.',
+  noFavorites: 'Belum ada favorit — ketuk ☆ pada sebuah pasangan.',
+  noMarketsMatch: 'Tidak ada market yang cocok.',
+  slash24hChg: ' / Perub. 24 Jam',
+  slashVol: ' / Vol',
+  invalidAmount: 'Masukkan jumlah yang valid.',
+  adjustLeverage: 'Atur Leverage',
+  adjustMargin: 'Atur Margin',
+  addMargin: 'Tambah Margin',
+  removeMargin: 'Kurangi Margin',
+  amount: 'Jumlah',
+  max: 'Maks',
+  all: 'Semua',
+  confirm: 'Konfirmasi',
+  cross: 'Cross',
+  crypto: 'Kripto',
+  depositWith: 'Setor dengan',
+  favorites: 'Favorit',
+  gainers: 'Top Gainer',
+  isolated: 'Isolated',
+  lastPrice: 'Harga Terakhir',
+  losers: 'Top Loser',
+  marginMode: 'Mode Margin',
+  name: 'Nama',
+  new: 'Baru',
+  perp: 'Perp',
+  search: 'Cari',
+  stocks: 'Saham',
+  cancel: 'Batal',
+} satisfies LanguageTables['qel']['sheets'];

@@ -1,1 +1,29 @@
-export { twapTicket } from '../../en/qel/twapTicket';
+import type { LanguageTables } from '../../languageTables';
+
+export const twapTicket = {
+  wheelDay: '{{n}} hari',
+  wheelDays: '{{n}} hari',
+  wheelHour: '{{n}} jam',
+  wheelHours: '{{n}} jam',
+  wheelMin: '{{n}} mnt',
+  unitDay: '{{n}} hr',
+  unitHour: '{{n}} jam',
+  unitMin: '{{n}} mnt',
+  totalAmountApprox: 'Perkiraan Jumlah Total',
+  dontShowAgain: 'Jangan tampilkan lagi.',
+  checking: 'Memeriksa order Anda… Tab TWAP akan menampilkannya.',
+  marketChanged: 'Pasar berubah — tinjau order lagi.',
+  selectTotalTime: 'Pilih Total Waktu',
+  reset: 'Atur ulang',
+  confirm: 'Konfirmasi',
+  symbol: 'Simbol',
+  perpetual: 'Perpetual',
+  totalSize: 'Total Ukuran',
+  totalTime: 'Total Waktu',
+  reduceOnly: 'Reduce Only',
+  lastPrice: 'Harga Terakhir',
+  yes: 'Ya',
+  no: 'Tidak',
+  confirmBuy: 'Konfirmasi Beli',
+  confirmSell: 'Konfirmasi Jual',
+} satisfies LanguageTables['qel']['twapTicket'];
