@@ -7,7 +7,7 @@ import { renderRootComponent } from 'expo-router/build/renderRootComponent';
 import { startAuth } from './src/auth/start';
 import { startChart } from './src/chart/start';
 import { attempt } from './src/core/attempt';
-import { startServerState } from './src/core/cache/startServerState';
+import { startServerState } from './src/core/backend/startServerState';
 import { startOverlay } from './src/core/overlay/startOverlay';
 import { installErrorReporting } from './src/core/reports/installErrorReporting';
 import { startExecution } from './src/execution/start';

@@ -10,7 +10,7 @@ import { SandboxLogin } from '@/auth/login/SandboxLogin';
 import { PrivyAuthBridge } from '@/auth/session/PrivyAuthBridge';
 import { startAuth } from '@/auth/start';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
-import { startServerState } from '@/core/cache/startServerState';
+import { startServerState } from '@/core/backend/startServerState';
 import { startOverlay } from '@/core/overlay/startOverlay';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import {

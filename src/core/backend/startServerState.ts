@@ -1,8 +1,8 @@
 import { focusManager, notifyManager } from '@tanstack/react-query';
 import { appState } from '@/platform/appState';
-import { onBackendBack } from '../backend/backendBack';
-import { queryClient } from './queryClient';
-import { repeatFailed, rereadUntilAnswered } from './rereadUntilAnswered';
+import { queryClient } from '../cache/queryClient';
+import { repeatFailed, rereadUntilAnswered } from '../cache/rereadUntilAnswered';
+import { onBackendBack } from './backendBack';
 
 /** Boot step: the cache follows the app into the foreground and tells its changes in microtasks. */
 export function startServerState(): void {
