@@ -7,7 +7,7 @@ import { venueLivePnl } from '../overlays/positionChips';
 import { START } from '../testing/candles';
 import { modelInput } from '../testing/modelInput';
 import { buildChartModel } from './chartModel';
-import { layoutChartOverlays } from './overlayLayout';
+import { clearOfBadges, layoutChartOverlays, type BadgeLayout } from './overlayLayout';
 
 const input = modelInput();
 const model = buildChartModel(input)!;
@@ -108,4 +108,24 @@ test.each([
 ])('a position of %d at a mark of %s has brought %d', (szi, mark, pnl) => {
   const position = { szi, positionValue: 200, unrealizedPnl: 5 } as VenuePositionMeta;
   expect(venueLivePnl(position, mark)).toBe(pnl);
+});
+
+test.each([
+  ['nothing', [], 40, 'up', [100, 40]],
+  ['a badge', [[93, 38]], 40, 'up', [100, 23]],
+  [
+    'two badges',
+    [
+      [93, 38],
+      [100, 24],
+    ],
+    40,
+    'up',
+    [100, 9],
+  ],
+  ['one further away', [[140, 38]], 40, 'up', [100, 40]],
+  ['a badge at the foot', [[93, 186]], 184, 'down', [69, 184]],
+] as const)('a price that would cover %s goes where it is read', (_, at, top, way, [x, free]) => {
+  const badges = at.map(([left, height]) => ({ x: left, top: height }) as BadgeLayout);
+  expect(clearOfBadges({ x: 100, top }, way, { badges, paneH: 200 })).toEqual({ x, top: free });
 });

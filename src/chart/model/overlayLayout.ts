@@ -1,3 +1,4 @@
+import { clamp } from '@/lib/clamp';
 import { qel } from '@/ui/tokens';
 import type { Candles } from '@/venue/candles/candle';
 import { DEFAULT_CHART_OVERLAY_PREFS, type ChartOverlays } from '../overlays/chartOverlays';
@@ -121,3 +122,33 @@ const boughtBadge = (oid: number, { x, wickBot }: CandleGlyph, paneH: number): B
   color: toneColor(true),
   letter: 'B',
 });
+
+/** The text of a price in the chart: how high it is, and half of its width at the widest. */
+const PRICE_LINE_PX = 14;
+const PRICE_REACH_PX = 24;
+
+interface PricePlace {
+  /** Of its middle. */
+  x: number;
+  top: number;
+}
+
+/** A place for a price that would cover badges: past them, and beside them where the pane ends. */
+export function clearOfBadges(
+  { x, top }: PricePlace,
+  way: 'up' | 'down',
+  { badges, paneH }: { badges: readonly BadgeLayout[]; paneH: number },
+): PricePlace {
+  const near = badges.filter(
+    (badge) => Math.abs(badge.x + MARKER_SIZE_PX / 2 - x) < PRICE_REACH_PX + MARKER_SIZE_PX / 2,
+  );
+  const coveredAt = (at: number) => near.find((badge) => Math.abs(badge.top - at) < PRICE_LINE_PX);
+  let free = top;
+  for (let badge = coveredAt(free); badge; badge = coveredAt(free)) {
+    free = badge.top + (PRICE_LINE_PX + 1) * (way === 'up' ? -1 : 1);
+  }
+  const edge = clamp(top, 0, paneH - PRICE_LINE_PX);
+  if (free >= 0 && free <= paneH - PRICE_LINE_PX) return { x, top: free };
+  const beside = coveredAt(edge);
+  return { x: beside ? beside.x - PRICE_REACH_PX : x, top: edge };
+}

@@ -50,7 +50,7 @@ export function ChartPicture({
     <>
       <View style={[styles.moving, { transform: [{ translateX: rest }] }]}>
         <CandlePlot model={model} line={line} subInd={subInd} />
-        <PriceMarks model={model} decimals={decimals} />
+        <PriceMarks model={model} decimals={decimals} badges={layout?.badges ?? []} />
         {!isExpired && <TimeAxis labels={model.tlabels} top={paneH} />}
         {layout && <FillBadges badges={layout.badges} />}
       </View>

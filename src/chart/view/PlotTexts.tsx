@@ -6,32 +6,44 @@ import { qel } from '@/ui/tokens';
 import { fmtVol } from '../model/chartFormats';
 import { TIME_AXIS_HEIGHT_PX, type ChartModel } from '../model/chartModel';
 import type { SubIndicator } from '../model/mainStudies';
+import { clearOfBadges, type BadgeLayout } from '../model/overlayLayout';
 
 const MARK_WIDTH_PX = 120;
 const MARK_RIGHT_CLEAR_PX = 190;
 const TIME_WIDTH_PX = 150;
 
+interface PriceMarksProps {
+  model: ChartModel;
+  decimals: number;
+  badges: readonly BadgeLayout[];
+}
+
 /** The highest and the lowest price in view, which move with the candles. */
-export function PriceMarks({ model, decimals }: { model: ChartModel; decimals: number }) {
+export function PriceMarks({ model, decimals, badges }: PriceMarksProps) {
   const { hiMark, loMark, plotW, paneH } = model;
+  const shownX = (x: number) =>
+    clamp(x, MARK_WIDTH_PX / 2, plotW - MARK_RIGHT_CLEAR_PX + MARK_WIDTH_PX / 2);
+  const taken = { badges, paneH };
   return [
-    { key: 'high', mark: hiMark, top: Math.max(0, hiMark.y - 16) },
-    { key: 'low', mark: loMark, top: Math.min(paneH - 14, loMark.y + 4) },
-  ].map(({ key, mark, top }) => (
+    {
+      key: 'high',
+      price: hiMark.label,
+      place: clearOfBadges({ x: shownX(hiMark.x), top: hiMark.y - 16 }, 'up', taken),
+    },
+    {
+      key: 'low',
+      price: loMark.label,
+      place: clearOfBadges({ x: shownX(loMark.x), top: loMark.y + 4 }, 'down', taken),
+    },
+  ].map(({ key, price, place: { x, top } }) => (
     <QText
       key={key}
       size={10}
       color={qel.sub}
       numberOfLines={1}
-      style={[
-        styles.mark,
-        {
-          top,
-          left: clamp(mark.x - MARK_WIDTH_PX / 2, 0, plotW - MARK_RIGHT_CLEAR_PX),
-        },
-      ]}
+      style={[styles.mark, { top, left: x - MARK_WIDTH_PX / 2 }]}
     >
-      {fmtPrice(mark.label, decimals)}
+      {fmtPrice(price, decimals)}
     </QText>
   ));
 }
