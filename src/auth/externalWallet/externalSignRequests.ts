@@ -1,3 +1,4 @@
+import { create } from 'zustand';
 import { inTime } from '@/core/timers/inTime';
 import { EXTERNAL_SIGN_TIMEOUT_MS } from '@/core/timers/signatureDeadline';
 import { UserError } from '@/i18n/userError';
@@ -18,7 +19,9 @@ export class ExternalSignAbortedError extends UserError {
 }
 
 /** Ends each request that somebody still waits for. */
-const pending = new Set<() => void>();
+const usePending = create<{ aborts: readonly (() => void)[] }>(() => ({ aborts: [] }));
+
+export const useIsWalletAsked = (): boolean => usePending(({ aborts }) => aborts.length > 0);
 
 /**
  * Waits for a wallet app until its user answers, two minutes are over or the request is called off.
@@ -29,7 +32,7 @@ export async function withRequestDiscipline<Answer>(ask: () => Promise<Answer>):
   const aborted = new Promise<never>((_, reject) => {
     abort = () => reject(new ExternalSignAbortedError('aborted'));
   });
-  pending.add(abort);
+  usePending.setState(({ aborts }) => ({ aborts: [...aborts, abort] }));
   try {
     return await inTime(
       Promise.race([ask(), aborted]),
@@ -37,11 +40,11 @@ export async function withRequestDiscipline<Answer>(ask: () => Promise<Answer>):
       () => new ExternalSignAbortedError('timeout'),
     );
   } finally {
-    pending.delete(abort);
+    usePending.setState(({ aborts }) => ({ aborts: aborts.filter((one) => one !== abort) }));
   }
 }
 
 /** For a sign-out, and for a page that its user leaves while it waits. */
 export function abortAllExternalSignRequests(): void {
-  for (const abort of [...pending]) abort();
+  for (const abort of usePending.getState().aborts) abort();
 }

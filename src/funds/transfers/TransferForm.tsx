@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
 import { normalizeDecimalInput } from '@/lib/priceFormat';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { useSpotFlags } from '@/spot/flags/useSpotFlags';
@@ -35,6 +36,7 @@ export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormPro
   const transfer = useSpotTransfer(isOpen, () => onType(''));
   const available = useTransferable(walletAddress, toPerp, isOpen);
   const { most } = available;
+  const approval = useAwaitedApproval();
 
   const entered = normalizeDecimalInput(typed);
   const amount = transferAmountString(entered ?? '');
@@ -66,7 +68,7 @@ export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormPro
           title={t('transfer.confirm')}
           height={44}
           busy={transfer.isBusy}
-          busyTitle={t('transfer.confirming')}
+          busyTitle={approval ?? t('transfer.confirming')}
           disabled={!canConfirm}
           onPress={() => void transfer.confirm({ amount, toPerp })}
         />

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
+import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -18,9 +19,11 @@ export function ProgressRow({ progress, onDismiss }: ProgressRowProps) {
   const { t } = useTranslation('qel');
   const { op, amount, step, status, failure } = progress;
   const isRunning = status === 'running';
+  const approval = useAwaitedApproval();
 
   function statusText() {
     if (status === 'done') return t('earn.step_confirming');
+    if (isRunning && approval) return approval;
     if (isRunning) return step ? t(`earn.step_${step}`) : t(`earn.processing_${op}`);
     return `${t('earn.failedTapDismiss')} · ${earnFailure(failure, t)}`;
   }

@@ -1,3 +1,4 @@
+import { ExternalSignAbortedError } from '@/auth/externalWallet/externalSignRequests';
 import { isPasskeyCancelError } from '@/auth/identity/passkeySurface';
 import { isSignatureTimeout } from '@/core/timers/signatureDeadline';
 import type { Translate } from '@/i18n/keys';
@@ -10,6 +11,8 @@ export function unsentText(error: unknown, t: Translate, hasPasskey: boolean): s
     return t(`qel:withdraw.signatureTimedOut${hasPasskey ? 'Passkey' : ''}`);
   }
   if (error instanceof ExecutionDeniedError) return t('qel:withdraw.gatedUntilLaunch');
-  if (isPasskeyCancelError(error)) return '';
+  // In a wallet app the refusal may be hours old, or its time has run out: that is told.
+  const isClosed = isPasskeyCancelError(error) && !(error instanceof ExternalSignAbortedError);
+  if (isClosed) return '';
   return userMessage(error, t, t('qel:withdraw.failedNothingSent'));
 }

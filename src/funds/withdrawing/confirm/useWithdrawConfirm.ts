@@ -2,6 +2,7 @@ import { useNavigation } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
+import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
 import { usePasskeySurface } from '@/auth/identity/passkeySurface';
 import { invalidate } from '@/core/cache/queryClient';
 import { venueTimeFor } from '@/execution/posting/venueClock';
@@ -55,6 +56,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
 
   const [notice, setNotice] = useState<{ text: string; isGood: boolean } | null>(null);
   const [isChecking, setIsChecking] = useState(false);
+  const approval = useAwaitedApproval();
   const navigation = useNavigation();
   const leaving = useLeaveForDetails();
 
@@ -120,7 +122,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
     shown,
     isPending: held !== null,
     isBusy,
-    busyLabel: t(isChecking ? 'withdraw.checkingBalance' : 'withdraw.confirming'),
+    busyLabel: approval ?? t(isChecking ? 'withdraw.checkingBalance' : 'withdraw.confirming'),
     notice,
     fee,
     quote,

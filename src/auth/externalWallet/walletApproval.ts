@@ -1,0 +1,17 @@
+import { useTranslation } from 'react-i18next';
+import { useAuth } from '../authContext';
+import { useIsWalletAsked } from './externalSignRequests';
+import { useExternalWalletSession } from './externalWalletSessions';
+
+/** Names the app that holds the user's own wallet: "Approve in MetaMask". */
+export function useApprovalText(): string {
+  const { t } = useTranslation('qel');
+  const session = useExternalWalletSession(useAuth().walletAddress);
+  return t('approval.cta', { wallet: session?.peerName ?? t('approval.yourWallet') });
+}
+
+/** The same for as long as that app waits for its user; null at any other time. */
+export function useAwaitedApproval(): string | null {
+  const text = useApprovalText();
+  return useIsWalletAsked() ? text : null;
+}
