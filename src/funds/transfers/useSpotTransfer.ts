@@ -36,12 +36,13 @@ export function useSpotTransfer(isOpen: boolean, onMoved: () => void) {
   const [notice, setNotice] = useState<TransferNotice | null>(null);
 
   const isShown = useRef(false);
+  const isConfirming = useRef(false);
   useEffect(() => {
     isShown.current = isOpen;
     return () => {
       isShown.current = false;
-      // What a wallet app is still asked for would serve nobody.
-      if (isOpen) abortAllExternalSignRequests();
+      // What a wallet app is still asked for here would serve nobody.
+      if (isConfirming.current) abortAllExternalSignRequests();
     };
   }, [isOpen]);
 
@@ -97,6 +98,7 @@ export function useSpotTransfer(isOpen: boolean, onMoved: () => void) {
 
   const { run, busy } = useAction(async (transfer: SpotTransfer) => {
     setNotice(null);
+    isConfirming.current = true;
     try {
       const session = { owner: orderOwner(live), signTypedData };
       const isMade = await makeSpotTransfer(session, transfer, () => isShown.current);
@@ -105,6 +107,8 @@ export function useSpotTransfer(isOpen: boolean, onMoved: () => void) {
       else check();
     } catch (error) {
       setNotice({ text: userMessage(error, t, t('transfer.failed')), isGood: false });
+    } finally {
+      isConfirming.current = false;
     }
   });
 
