@@ -37,6 +37,20 @@ test('take profit and stop loss are set, and one of them is taken away', async (
   await expect.poll(() => triggers(world, 'BTC')).toEqual([kept]);
 });
 
+test('a stop that is moved goes on covering what it did', async ({ desk, world }) => {
+  world.hold('BTC', '0.5');
+  const trigger = { isMarket: true, triggerPx: '90000', tpsl: 'sl' } as const;
+  world.rest('BTC', '-0.00103', '85500', { r: true, t: { trigger } });
+  const loss = desk.box('SL Trigger');
+  await desk.follow(desk.onCard('BTCUSDC', 'TP/SL'), loss);
+  await expect(loss).toHaveValue('90000');
+  await loss.fill('89000');
+  await desk.inDialog('Confirm').click();
+  await desk.hears('TP/SL updated');
+  const stops = world.orders('open').filter(({ triggerPx }) => triggerPx);
+  expect(stops).toMatchObject([{ triggerPx: '89000', origSz: '0.00103' }]);
+});
+
 test('a stop beyond liquidation is asked about before the old one goes', async ({
   desk,
   world,

@@ -46,6 +46,15 @@ test('a market order with stops becomes a position that moves with the price', a
   await expect(page.getByText('Stop Market /')).toBeVisible();
 });
 
+test('a stop that the venue would refuse holds its order back', async ({ desk, world }) => {
+  await desk.box('Amount').fill('100');
+  await desk.check('TP/SL').click();
+  await desk.box('SL Trigger').fill('90');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/closer to the mark/);
+  expect(world.posts('order')).toEqual([]);
+});
+
 test('a price tapped in the book is the limit, and the order rests until it is met', async ({
   desk,
   world,
