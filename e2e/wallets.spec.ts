@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { noteArrival } from '../sandbox/backend/arrivals';
 import { addressOf } from '../sandbox/keys';
 import type { Sandbox } from '../sandbox/start';
 import { Trader } from '../sandbox/trader';
@@ -169,6 +170,49 @@ test('a transfer that finds the wallet gone has it connected again', async ({
   await owner.tapMetaMask();
   await desk.button('Confirm').click();
   await expect(page.getByText('Moved 20 USDC to Perp.')).toBeVisible();
+});
+
+test('a deposit asks the wallet at a tap, and once', async ({ owner, page, sandbox }) => {
+  const { world } = sandbox;
+  await owner.connect();
+  await page.waitForURL('**/qhome');
+  await page.goto('/qdeposit-history');
+  await owner.tapApprove();
+  await owner.mayTrade();
+  const before = owner.asked().length;
+  const { address } = owner.wallet;
+  const user = [...world.users.all()].find(({ wallet }) => wallet === address)!;
+  noteArrival(world, user, { address, amountUsdc: '100' }, world.now());
+  await owner.tapApprove();
+  await owner.says('Credited');
+  expect(owner.asked()).toHaveLength(before + 1);
+});
+
+test('a loan that waits for the wallet says so, and outlives a sheet that is closed', async ({
+  owner,
+  page,
+  sandbox,
+}) => {
+  const desk = new Desk(page);
+  const progress = page.getByTestId('earn-progress');
+  sandbox.world.flags.earnEnabled = true;
+  await owner.connect();
+  await owner.tapApprove();
+  await owner.mayTrade();
+  // What it lends has to come from Perps, which the wallet signs for.
+  sandbox.world.venue.setAccount(owner.wallet.address, { spot: { USDC: '0' } }, Date.now());
+  await desk.tab('Assets').click();
+  await desk.button('Earn').click();
+  owner.wallet.verdicts = ['ignore'];
+  await desk.lend('20');
+  await expect(progress).toContainText('Approve in MetaMask');
+  await desk.button('Back').click();
+  await desk.button('Back').click();
+  await desk.button('Transfer').first().click();
+  await desk.inDialog('Close').first().click();
+  await desk.button('Earn').click();
+  await desk.button('Earnings').click();
+  await expect(progress).toContainText('Approve in MetaMask');
 });
 
 test('whoever signs out does not wait for a silent wallet', async ({ owner, page }) => {

@@ -1,7 +1,10 @@
 import type { DepositArrival } from '@contract/backend';
 
-/** How far this device has come with signing what moves a deposit on; null before it began. */
-export type SignPhase = 'signing' | 'signed' | 'failed' | 'refused' | null;
+/**
+ * How far this device has come with signing what moves a deposit on; null before it began. "ask":
+ * the user's own wallet app has to sign, and is only asked when they tap.
+ */
+export type SignPhase = 'ask' | 'signing' | 'signed' | 'failed' | 'refused' | null;
 
 export interface RecoverySigners {
   /** This device can move money that has reached a previous wallet. */
@@ -29,9 +32,11 @@ export type ArrivalStateKey =
   | 'deposit.stateSweeping'
   | 'deposit.stateApproving'
   | 'deposit.stateApproveRetry'
-  | 'deposit.stateApproveInApp';
+  | 'deposit.stateApproveInApp'
+  | 'approval.cta';
 
 const SIGN_PHASE_KEYS = {
+  ask: 'approval.cta',
   signing: 'deposit.stateApproving',
   signed: 'deposit.stateSweeping',
   failed: 'deposit.stateApproveRetry',
@@ -75,10 +80,13 @@ export function arrivalStateTone(
   if (arrival.state === 'credited') return 'positive';
   if (arrival.awaitingSignature) {
     if (signPhase === 'refused') return 'negative';
-    return signPhase === 'failed' ? 'action' : 'pending';
+    return maySign(signPhase) ? 'action' : 'pending';
   }
   return arrival.state === 'stuck' ? 'negative' : 'pending';
 }
+
+/** Whether a tap has the signature made. */
+export const maySign = (phase: SignPhase): boolean => phase === 'ask' || phase === 'failed';
 
 /** For money that went to a wallet that its owner no longer uses; null for all other. */
 function previousWalletStateKey(

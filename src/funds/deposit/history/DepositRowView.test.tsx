@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { AuthContext } from '@/auth/authContext';
+import { signedInUser } from '@/auth/testing/signedInUser';
 import { stage } from '@/ui/testStage';
 import { depositRows } from './depositRows';
 import { DepositRowView } from './DepositRowView';
@@ -14,7 +16,9 @@ test.each([
   };
   const [row] = depositRows([], [sent], []);
   await stage(
-    <DepositRowView row={row!} phase={null} onSign={() => {}} hasOneBalance={hasOneBalance} />,
+    <AuthContext value={signedInUser}>
+      <DepositRowView row={row!} phase={null} onSign={() => {}} hasOneBalance={hasOneBalance} />
+    </AuthContext>,
   );
   await expect.element(page.getByText(state)).toBeVisible();
 });

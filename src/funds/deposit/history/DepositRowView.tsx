@@ -1,5 +1,6 @@
 import type { DepositArrival } from '@contract/backend';
 import { useTranslation } from 'react-i18next';
+import { useApprovalText } from '@/auth/externalWallet/walletApproval';
 import { ExplorerLink } from '@/ui/figures/ExplorerLink';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -8,6 +9,7 @@ import {
   arrivalNeedsDeviceSignature,
   arrivalStateKey,
   arrivalStateTone,
+  maySign,
   type ArrivalTone,
   type SignPhase,
 } from '../arrivals/arrivalState';
@@ -34,20 +36,22 @@ interface DepositRowViewProps {
 
 export function DepositRowView({ row, phase, onSign, hasOneBalance }: DepositRowViewProps) {
   const { t } = useTranslation('qel');
+  const approvalText = useApprovalText();
   switch (row.kind) {
     case 'arrival': {
       const { arrival } = row;
       const { amountUsdc, txHash, source } = arrival;
-      const canSignAgain = phase === 'failed' && arrivalNeedsDeviceSignature(arrival);
+      const canSign = maySign(phase) && arrivalNeedsDeviceSignature(arrival);
+      const state = arrivalStateKey(arrival, phase);
       return (
         <HistoryRow
           title={`+${amountUsdc} USDC`}
           at={row.at}
           detail={`${txHash.slice(0, 10)}…`}
           tags={['ARBITRUM', ...(source === 'card' ? [t('deposit.badgeCard')] : [])]}
-          state={t(arrivalStateKey(arrival, phase))}
+          state={state === 'approval.cta' ? approvalText : t(state)}
           stateColor={TONE_COLORS[arrivalStateTone(arrival, phase)]}
-          onPress={canSignAgain ? onSign : undefined}
+          onPress={canSign ? onSign : undefined}
         >
           <ExplorerLink kind="arbitrum" hash={txHash} />
           <Explanation arrival={arrival} />

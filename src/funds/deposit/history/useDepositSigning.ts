@@ -1,8 +1,11 @@
 import type { DepositArrival } from '@contract/backend';
 import { useEffect, useRef, useState } from 'react';
+import { useAuth } from '@/auth/authContext';
+import { useWalletKind } from '@/auth/wallet/walletKind';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { arrivalNeedsDeviceSignature, type SignPhase } from '../arrivals/arrivalState';
-import type { SweepSignOutcome } from '../permits/signPendingSweep';
+import { refreshOnceCredited } from '../permits/refreshOnceCredited';
+import { signPendingSweepOutcome, type SweepSignOutcome } from '../permits/signPendingSweep';
 import { hasSweepSigner, requestSweepSign } from '../permits/sweepSigner';
 
 const PHASE_AFTER: Record<SweepSignOutcome, SignPhase> = {
@@ -14,7 +17,8 @@ const PHASE_AFTER: Record<SweepSignOutcome, SignPhase> = {
 };
 
 /**
- * Has signed what deposits wait for: by itself once for each new set of them, else when asked.
+ * Has signed what deposits wait for: by itself once for each new set of them, else when asked. The
+ * user's own wallet app is never asked unless they tap.
  * @param readAt when the arrivals were last read: the signer may start later than the page
  */
 export function useDepositSigning(
@@ -22,7 +26,13 @@ export function useDepositSigning(
   readAt: number,
   onSigned: () => void,
 ): { phase: SignPhase; sign: () => void } {
-  const [phase, setPhase] = useState<SignPhase>(null);
+  const { walletAddress, signTypedData } = useAuth();
+  const isExternal = useWalletKind() === 'external';
+  const waiting = arrivals
+    .filter(arrivalNeedsDeviceSignature)
+    .map(({ txHash }) => txHash)
+    .join();
+  const [latest, setLatest] = useState<{ phase: SignPhase; of: string }>({ phase: null, of: '' });
   const isGone = useRef(false);
   useEffect(() => {
     isGone.current = false;
@@ -32,18 +42,18 @@ export function useDepositSigning(
   }, []);
 
   const sign = useStableCallback(async () => {
-    if (!hasSweepSigner()) return;
-    setPhase('signing');
-    const next = PHASE_AFTER[await requestSweepSign()];
+    if (!isExternal && !hasSweepSigner()) return;
+    setLatest({ phase: 'signing', of: waiting });
+    const signed =
+      isExternal && walletAddress
+        ? signPendingSweepOutcome(signTypedData, walletAddress, refreshOnceCredited)
+        : requestSweepSign();
+    const phase = PHASE_AFTER[await signed];
     if (isGone.current) return;
-    setPhase(next);
-    if (next === 'signed') onSigned();
+    setLatest({ phase, of: waiting });
+    if (phase === 'signed') onSigned();
   });
 
-  const waiting = arrivals
-    .filter(arrivalNeedsDeviceSignature)
-    .map(({ txHash }) => txHash)
-    .join();
   const askedFor = useRef('');
   useEffect(() => {
     if (!waiting || waiting === askedFor.current || !hasSweepSigner()) return;
@@ -51,5 +61,8 @@ export function useDepositSigning(
     void sign();
   }, [waiting, readAt, sign]);
 
-  return { phase, sign: () => void sign() };
+  const { phase, of } = latest;
+  // What the wallet app has signed before says nothing of a deposit that has come since.
+  const isUnasked = phase === null || (phase !== 'signing' && of !== waiting);
+  return { phase: isExternal && isUnasked ? 'ask' : phase, sign: () => void sign() };
 }
