@@ -154,11 +154,12 @@ test.describe('within the app', () => {
     await expect(page.getByText('PROCESSING PAYMENT')).toBeVisible();
   }
 
-  test('a card is charged once, and the money deposited with one tap', async ({
+  test('a card is charged once, and the money deposited with one tap, also by a wrong clock', async ({
     desk,
     page,
     world,
   }) => {
+    await page.clock.setSystemTime(Date.now() + 3_600_000);
     await pay(desk);
     world.deliverPurchases();
     await page.clock.fastForward(3_000);

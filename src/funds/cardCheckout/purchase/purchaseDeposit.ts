@@ -85,9 +85,9 @@ export function createPurchaseDeposit({ orderId, amountUsd }: PurchasedUsdc) {
     try {
       const permit = await prepareDeposit(amountUsd, walletAddress, orderId);
       if (!permit) return await unlessOvertaken();
-      const { depositId, typedData } = permit;
+      const { depositId, typedData, nowMs } = permit;
       show('signing');
-      const intent = { owner: walletAddress ?? '', amountUsd };
+      const intent = { owner: walletAddress ?? '', amountUsd, nowMs };
       const signature = await signInTime(signTypedData, validatePermitTypedData(typedData, intent));
       if (!isSameUser()) return 'failed';
       show('submitting');

@@ -10,6 +10,7 @@ import {
   usdcBaseUnits,
 } from '@/signing/documents/depositPermit';
 import { buildPermitTypedData, ZERO_ADDRESS } from '@/signing/documents/typedDocuments';
+import { permitTime } from './permitTime';
 
 /** Between two looks at a deposit. Most arrive within seconds, the last after three minutes. */
 export const DEPOSIT_CREDIT_POLL_DELAYS_MS: readonly number[] = [
@@ -22,6 +23,11 @@ export const DEPOSIT_CREDIT_POLL_DELAYS_MS: readonly number[] = [
 
 const PREVIEW_PERMIT_LASTS_S = 1800;
 
+interface PreparedDeposit extends DepositPermit {
+  /** By which the permit is judged. */
+  nowMs?: number;
+}
+
 /**
  * The permit for USDC that a purchase has delivered; null when the backend refuses. Whoever signs
  * it has it checked first, by `validatePermitTypedData`.
@@ -30,12 +36,13 @@ export async function prepareDeposit(
   amountUsd: number,
   owner: string = ZERO_ADDRESS,
   onrampOrderId?: string,
-): Promise<DepositPermit | null> {
+): Promise<PreparedDeposit | null> {
   assertSigningAllowed('a deposit permit');
   if (PREVIEW) return previewPermit(amountUsd, owner);
   const body = { amountUsd, ...(onrampOrderId !== undefined && { onrampOrderId }) };
-  const { data } = await api.POST('/v1/deposit/prepare', { body });
-  return data ? { depositId: data.depositId, typedData: data.typedData } : null;
+  const { data, response } = await api.POST('/v1/deposit/prepare', { body });
+  if (!data) return null;
+  return { depositId: data.depositId, typedData: data.typedData, nowMs: permitTime(response) };
 }
 
 /** Whether the deposit has reached the account. False also when the waiting was given up. */

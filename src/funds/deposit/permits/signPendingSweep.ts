@@ -3,12 +3,11 @@ import { api } from '@/core/backend/api';
 import { sessionWatch } from '@/core/intentSession';
 import { isNamed } from '@/core/timers/deadlines';
 import { signInTime } from '@/execution/posting/transferSignatureDeadline';
-import { EXPIRY_CLOCK_SKEW_MS } from '@/execution/posting/venueClock';
 import type { SignTypedData } from '@/execution/posting/venueSubmits';
-import { parseHttpDate } from '@/lib/httpDate';
 import { PREVIEW } from '@/settings/auth';
 import { POSTURE } from '@/settings/posture';
 import { validatePermitTypedData } from '@/signing/documents/depositPermit';
+import { permitTime } from '../cash/permitTime';
 import { submitDeposit } from './submitDeposit';
 
 /**
@@ -41,7 +40,10 @@ export async function signPendingSweepOutcome(
     if (depositId === signedId) return 'already';
     if (depositId === refusedId) return 'refused';
 
-    const document = validatePermitTypedData(data.typedData, { owner, nowMs: judgedAt(response) });
+    const document = validatePermitTypedData(data.typedData, {
+      owner,
+      nowMs: permitTime(response),
+    });
     const signature = await signInTime(signTypedData, document);
     if (!isSameUser()) return 'none';
     // A page and the background may have asked for it at the same time.
@@ -56,13 +58,4 @@ export async function signPendingSweepOutcome(
     console.error(`[deposit] refused to sign a sweep permit: ${(error as Error).message}`);
     return 'refused';
   }
-}
-
-/**
- * The time of the one who wrote the permit: by the clock of a phone that is an hour off, every
- * permit would have run out, or run for too long.
- */
-function judgedAt({ headers }: Response): number | undefined {
-  const writtenAt = parseHttpDate(headers.get('Date') ?? '');
-  return writtenAt === null ? undefined : writtenAt + EXPIRY_CLOCK_SKEW_MS;
 }
