@@ -5,16 +5,12 @@ import {
   onrampPaymentReported,
 } from '@/funds/deposit/arrivals/onrampOrderState';
 import { shortWalletAddress } from '@/ui/figures/addressEnds';
-import { isOpenPurchaseKind } from '../orders/purchaseKinds';
 import type { FiatOnrampState, FiatOnrampView } from '../purchase/purchaseView';
 import { DEPOSIT_CASH_PROVIDER } from './depositCash';
 
 // What the sheet says of a purchase.
 
 const PROVIDER = { provider: DEPOSIT_CASH_PROVIDER };
-
-export const isOpenOrderKind = (kind: string): boolean =>
-  isOpenPurchaseKind(kind) || kind === 'stalled';
 
 export function cashTitle(state: FiatOnrampState, t: TFunction<'qel'>): string {
   switch (state.kind) {
@@ -51,7 +47,7 @@ export function cashTitle(state: FiatOnrampState, t: TFunction<'qel'>): string {
 
 /** The paragraphs below the title. */
 export function cashBody({ state, railSyncing }: FiatOnrampView, t: TFunction<'qel'>): string[] {
-  const isLate = railSyncing && isOpenOrderKind(state.kind);
+  const isLate = railSyncing && ['processing', 'stalled'].includes(state.kind);
   const late = isLate ? [t('deposit.cashSyncingOpen')] : [];
   if (state.kind === 'stalled') return isLate ? late : [t('withdraw.onrampStalledBody')];
   const body = bodyOf(state, t);

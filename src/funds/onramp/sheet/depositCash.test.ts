@@ -1,6 +1,7 @@
 import type { OnrampOrder } from '@contract/backend';
 import { expect, test } from 'vitest';
-import { consentMemberCancellable, isProblemReported } from './cashStatus';
+import type { FiatOnrampState } from '../purchase/purchaseView';
+import { cashBody, consentMemberCancellable, isProblemReported } from './cashStatus';
 import { depositCashCtaState } from './depositCash';
 
 test.each([
@@ -12,6 +13,19 @@ test.each([
 ])('"%s" with the minimum "%s" can be bought: %o', (text, min, state) => {
   expect(depositCashCtaState(text, min, false)).toEqual(state);
   expect(depositCashCtaState(text, min, true)).toEqual({ kind: 'busy' });
+});
+
+test.each([
+  ['processing', true],
+  ['stalled', true],
+  // Nothing was paid: no USDC will come.
+  ['cardNotApproved', false],
+  ['providerReportedProblem', false],
+])('while deposits catch up, a purchase that is %s promises USDC: %s', (kind, isPromised) => {
+  const state = { kind } as FiatOnrampState;
+  const view = { state, railSyncing: true } as Parameters<typeof cashBody>[0];
+  const texts = cashBody(view, ((key: string) => key) as never);
+  expect(texts.includes('deposit.cashSyncingOpen')).toBe(isPromised);
 });
 
 const open = (fields: Partial<OnrampOrder> = {}) =>
