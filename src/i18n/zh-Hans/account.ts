@@ -1,1 +1,74 @@
-export { account } from '../en/account';
+import type { LanguageTables } from '../languageTables';
+
+export const account = {
+  feeRate: {
+    title: '手续费率',
+    discountApplied: '10% 邀请折扣',
+    segFutures: '永续',
+    row: '手续费',
+    taker: '吃单',
+    maker: '挂单',
+    segSpot: '现货',
+  },
+  profileEdit: {
+    handleTitle: '编辑用户名',
+    checking: '检查中…',
+    handleHint: '6–20 个字母、数字或下划线',
+    handleError: '无法更新您的用户名。',
+    cooldown: '您可以在 {{count}} 天后再次修改用户名。',
+    save: '保存',
+    available: '可用',
+  },
+  signOutError: '退出登录时出错，但本设备的会话已清除。',
+  security: {
+    passkey: '双重验证：通行密钥',
+  },
+  wallet: {
+    export: '导出钱包',
+    connected: '已连接的钱包',
+    app: '钱包应用',
+    reconnect: '重新连接钱包',
+    reconnectHint: '请选择持有 {{addr}} 的钱包应用。',
+    disconnectNote: '断开连接只会结束钱包会话。您仍保持登录；提现和划转时会要求您重新连接。',
+    notConnected: '未连接',
+    address: '地址',
+    disconnect: '断开连接',
+  },
+  exportWallet: {
+    title: '导出钱包',
+    warning:
+      '持有密钥的人即可控制资金。切勿分享密钥，切勿将其粘贴到网站或消息中，也切勿截图。Vorlo 绝不会向你索取密钥。',
+    how: '操作步骤',
+    step1: '导出页面会在你的浏览器中打开。请使用你在此处使用的邮箱或 Google 账号登录。',
+    step2: '如果你添加了通行密钥，请用它确认。',
+    open: '打开导出页面',
+  },
+  deleteAccount: {
+    title: '删除账户',
+    body: '这将永久删除您的 Vorlo 账户和个人资料数据。匿名化的交易记录会保留用于会计；您的链上历史仍保留在 Hyperliquid。',
+    requirements: '删除账户前，您需要：',
+    reqWithdraw: '提现全部余额',
+    reqPositions: '平掉所有仓位',
+    reqOrders: '撤销所有当前委托',
+    cta: '删除账户',
+    confirmTitle: '删除账户？',
+    confirmBody: '此操作无法撤回。您的账户将被永久删除。',
+    confirmCta: '删除',
+    blockedBalance: '请先提现您的余额。',
+    blockedPositions: '请先平掉您的仓位。',
+    blockedOrders: '请先撤销您的当前委托。',
+    blockedRails: '有一笔入金或提现仍在处理中。请在完成后重试。',
+    error: '无法删除您的账户，请重试。',
+    unconfirmed: '未收到响应：您的账户可能已被删除。请重试以确认。',
+    success: '您的账户已删除。',
+    blockedRewards: '请先领取你的推荐奖励。',
+    row: '删除账户',
+    cancel: '取消',
+  },
+  profile: {
+    handle: '用户名',
+  },
+  about: {
+    version: '版本',
+  },
+} satisfies LanguageTables['account'];

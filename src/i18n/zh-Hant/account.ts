@@ -1,1 +1,74 @@
-export { account } from '../en/account';
+import type { LanguageTables } from '../languageTables';
+
+export const account = {
+  feeRate: {
+    title: '手續費率',
+    discountApplied: '10% 邀請折扣',
+    segFutures: '永續',
+    row: '手續費',
+    taker: '吃單',
+    maker: '掛單',
+    segSpot: '現貨',
+  },
+  profileEdit: {
+    handleTitle: '編輯用戶名',
+    checking: '檢查中…',
+    handleHint: '6–20 個字母、數字或下劃線',
+    handleError: '無法更新您的用戶名。',
+    cooldown: '您可以在 {{count}} 天後再次修改用戶名。',
+    save: '儲存',
+    available: '可用',
+  },
+  signOutError: '登出時出錯，但本裝置的會話已清除。',
+  security: {
+    passkey: '雙重驗證：通行密鑰',
+  },
+  wallet: {
+    export: '導出錢包',
+    connected: '已連接的錢包',
+    app: '錢包 App',
+    reconnect: '重新連接錢包',
+    reconnectHint: '請選擇持有 {{addr}} 的錢包 App 。',
+    disconnectNote: '斷開連接只會結束錢包會話。您仍保持登入；提領和劃轉時會要求您重新連接。',
+    notConnected: '未連接',
+    address: '地址',
+    disconnect: '斷開連接',
+  },
+  exportWallet: {
+    title: '導出錢包',
+    warning:
+      '持有密鑰的人即可控制資金。切勿分享密鑰，切勿將其貼上到網站或消息中，也切勿截圖。Vorlo 絕不會向你索取密鑰。',
+    how: '操作步驟',
+    step1: '導出頁面會在你的瀏覽器中開啟。請使用你在此處使用的電子郵件或 Google 帳號登入。',
+    step2: '如果你新增了通行密鑰，請用它確認。',
+    open: '開啟導出頁面',
+  },
+  deleteAccount: {
+    title: '刪除帳戶',
+    body: '這將永久刪除您的 Vorlo 帳戶和個人資料數據。匿名化的交易記錄會保留用於會計；您的鏈上歷史仍保留在 Hyperliquid。',
+    requirements: '刪除帳戶前，您需要：',
+    reqWithdraw: '提領全部餘額',
+    reqPositions: '平掉所有倉位',
+    reqOrders: '撤銷所有當前委託',
+    cta: '刪除帳戶',
+    confirmTitle: '刪除帳戶？',
+    confirmBody: '此操作無法撤回。您的帳戶將被永久刪除。',
+    confirmCta: '刪除',
+    blockedBalance: '請先提領您的餘額。',
+    blockedPositions: '請先平掉您的倉位。',
+    blockedOrders: '請先撤銷您的當前委託。',
+    blockedRails: '有一筆入金或提領仍在處理中。請在完成後重試。',
+    error: '無法刪除您的帳戶，請重試。',
+    unconfirmed: '未收到回應：您的帳戶可能已被刪除。請重試以確認。',
+    success: '您的帳戶已刪除。',
+    blockedRewards: '請先領取你的推薦獎勵。',
+    row: '刪除帳戶',
+    cancel: '取消',
+  },
+  profile: {
+    handle: '用戶名',
+  },
+  about: {
+    version: '版本',
+  },
+} satisfies LanguageTables['account'];

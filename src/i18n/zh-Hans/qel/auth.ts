@@ -1,1 +1,32 @@
-export { auth } from '../../en/qel/auth';
+import type { LanguageTables } from '../../languageTables';
+
+export const auth = {
+  changeXHandle: '更改 X 用户名',
+  codeSentTo: '已发送至 {{email}}',
+  connectWallet: '连接已有钱包',
+  haveHlAccount: '已有 Hyperliquid 账户？',
+  connectWalletLink: '连接钱包',
+  couldNotLinkX: '无法关联 X。',
+  couldNotSendCode: '无法发送验证码。',
+  couldNotSignIn: '无法登录，请重试。',
+  enterCodeTitle: '输入验证码',
+  enterValidEmail: '请输入有效的邮箱。',
+  enterXHandle: '请输入你的 X 用户名。',
+  legalDisclaimer: '注册即表示您同意我们的<terms>服务条款</terms>和<privacy>隐私政策</privacy>。',
+  linkX: '关联 X',
+  mockModeHint: '模拟模式：任意 6 位验证码均可。',
+  noWalletToSign: '没有可用于签名的钱包。',
+  resendCodeIn: '{{n}} 秒后可重新发送验证码',
+  sending: '发送中…',
+  setHandleFirst: '请先设置并保存你的用户名。',
+  signToProveWallet: '你将签署一条消息，以证明你拥有该钱包。',
+  signingIn: '登录中…',
+  updateX: '更新 X',
+  verifying: '验证中…',
+  xHandleLabel: 'X 用户名',
+  continueWithEmail: '使用邮箱继续',
+  continueWithGoogle: '使用 Google 继续',
+  linked: '已关联',
+  resendCode: '重新发送验证码',
+  signInWithApple: '通过 Apple 登录',
+} satisfies LanguageTables['qel']['auth'];

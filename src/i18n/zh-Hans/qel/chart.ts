@@ -1,1 +1,28 @@
-export { chart } from '../../en/qel/chart';
+import type { LanguageTables } from '../../languageTables';
+
+export const chart = {
+  customAdd: '添加',
+  customDuplicate: '{{interval}} 已存在，即 {{existing}}。',
+  customInvalid: '请输入整数。',
+  customRange: '不支持超过 30d 的周期。',
+  customUnderivable: '{{interval}} 不可用。',
+  liq: '强平',
+  pnl: '盈亏',
+  rowHint: '选择 2–6 个周期显示在快捷栏中。',
+  chgPct: '涨跌幅',
+  customIntervals: '自定义周期',
+  done: '完成',
+  edit: '编辑',
+  intervals: '周期',
+  more: '更多',
+  time: '分时',
+  noData: '暂无数据',
+  open: '开',
+  high: '高',
+  low: '低',
+  close: '收',
+  chg: '涨跌额',
+  range: '振幅',
+  vol: '成交量',
+  txn: '成交笔数',
+} satisfies LanguageTables['qel']['chart'];

@@ -1,6 +1,126 @@
-import { errors as english } from '../../en/qel/errors';
+import type { LanguageTables } from '../../languageTables';
 
 export const errors = {
-  ...english,
+  partlyFilledRestUnfilled: '部分成交：{{size}} 中的 {{filled}}。其余未成交。请查看您的持仓。',
+  partlyFilledThenEnded:
+    '部分成交：{{size}} 中的 {{filled}}。其余未成交（{{reason}}）。请查看您的持仓。',
+  enterAmount: '请输入金额。',
+  limitNeedsLive: '限价单暂不可用。',
+  conditionalNeedsLive: '条件单暂不可用。',
+  tpslNeedsLive: '止盈/止损暂不可用。',
+  tpslOnReduceOnly: '只减仓订单不能附加止盈/止损。',
+  priceMoved: '价格已变动——请再次点击。',
+  noReferencePrice: '暂无价格，请重试。',
+  markStale: '价格已过时。未发送任何请求——请重试。',
+  enterTriggerPrice: '请输入触发价。',
+  tpAboveEntryLong: '做多时，止盈价必须高于开仓价格。',
+  slBelowEntryLong: '做多时，止损价必须低于开仓价格。',
+  tpBelowEntryShort: '做空时，止盈价必须低于开仓价格。',
+  slAboveEntryShort: '做空时，止损价必须高于开仓价格。',
+  triggerAtMark: '触发价 {{px}} 等于当前价格——请设得更高或更低。',
+  priceOffTick: '价格 {{px}} 不是最小价格变动单位 ({{tick}}) 的整数倍。',
+  twapTimeBand: '请将总时长设在 5 分钟至 7 天之间。',
+  priorOrderFilled: '您之前的订单已成交。未下新订单——再次下单前请先查看持仓。',
+  priorOrderResting: '您之前的订单仍在挂单中。未下新订单——再次下单前请先查看当前委托。',
+  priorOrderFired: '您之前的条件单已触发。未下新订单——再次下单前请先查看当前委托和持仓。',
+  priorOrderNotExecuted: '您之前的订单未成交（{{reason}}）——再次点击即可重新下单。',
+  priorCloseFilled: '您之前的平仓单已成交。未下新的平仓单——继续平仓前请先查看持仓。',
+  priorCloseResting: '您之前的平仓单仍在挂单中。未下新的平仓单——请先查看当前委托。',
+  priorCloseFired: '您之前的平仓单已触发。未下新的平仓单——请先查看持仓。',
+  priorCloseNotExecuted: '您之前的平仓单未成交（{{reason}}）——再次点击即可平仓。',
+  positionClosed: '该仓位已平仓。',
+  accountModeReadFailed: '无法查询您的账户。未发送任何请求——请重试。',
+  balanceReadFailed: '无法查询您的余额。未发送任何请求——请重试。',
+  signInToTradeMarket: '请使用钱包登录后交易该市场。',
+  walletIsAgent: '该地址是 API 钱包（代理），不是 Hyperliquid 账户。请连接它所属的账户。',
+  walletIsVault: '该地址是金库。请连接拥有它的账户。',
+  walletIsSubAccount: '该地址是子账户。请连接主账户。',
+  walletRoleReadFailed: '无法查询该账户，请重试。',
+  walletReconnectMismatch: '该钱包属于另一个账户。请连接 {{wallet}}。',
+  walletSignTimeout: '您的钱包应用没有响应。未发送任何请求——请重试。',
+  walletSignCancelled: '已在您的钱包应用中取消。未发送任何请求。',
+  walletAccountMismatch: '所连接的钱包不是该账户的钱包——请在钱包应用中切换账户后重试。',
+  walletSetupRetrying: '正在完成设置…',
+  venueTimeout: '该请求可能已被交易所受理。重试前请先查看您的订单、持仓和余额。',
+  orderUnverified: '该订单可能已被交易所受理。重试前请先查看持仓和当前委托。',
+  earlierUnverified:
+    '之前的一笔订单可能已被交易所受理，因此这笔订单未发送。重试前请先查看持仓和当前委托。',
+  sessionChanged: '登录账户已变更。未发送任何请求——请重试。',
   surfaceBusy: '另一项操作仍在提交中，请稍候再试。',
-};
+  withdrawUnconfirmed: '该提现可能已被交易所受理。再次提现前请先点击「查询状态」。',
+  withdrawAmbiguous: '该提现可能已被交易所受理。请勿再次提交——请联系客服并提供金额和地址。',
+  withdrawUnverified: '之前的一笔提现可能已被交易所受理。未发送新的请求——请联系客服。',
+  reasonWithFix: '{{reason}}. {{fix}}',
+  fix: {
+    margin: '请减少数量或充值。',
+    minValue: '请增加数量。',
+    reduceOnly: '如需开仓或加仓，请关闭「只减仓」。',
+    postOnly: '请让价格远离市价，或使用市价单。',
+    ioc: '请重试，或改用限价单。',
+    tick: '请按最小价格变动单位调整价格。',
+    lot: '请按最小数量单位调整数量。',
+    openInterest: '目前仅接受减仓订单。',
+    tooManyOrders: '请先取消部分当前委托。',
+    rateLimited: '请稍候再试。',
+    oracle: '请设置更接近标记价格的价格。',
+    maxPosition: '请减少数量或降低杠杆。',
+    noLiquidity: '请尝试限价单。',
+    spotBalance: '请减少数量。',
+  },
+  moveMarginFirst: '请先在 Hyperliquid 将 USDC 转入该市场，再下单。',
+  spotIntentOnPerpSurface: '之前的一笔现货订单尚未确认。未发送任何请求——请先查看您的现货订单。',
+  marketNotInPerpsMeta: '该永续市场暂不可用。未发送任何请求——请重试。',
+  marketNotInSpotMeta: '该现货市场暂不可用。未发送任何请求——请重试。',
+  marketNotPerps: '这不是永续市场。未发送任何请求——请重试。',
+  marketNotSpot: '这不是现货市场。未发送任何请求——请重试。',
+  keyNotApproved: '暂时无法授权本设备的交易密钥——未进行任何交易。请稍后重试。',
+  spotPairUnread: '暂时无法从交易所读取该现货交易对——未发送任何请求。请稍后重试。',
+  orderUnreadable: '无法读取订单的价格或数量（{{text}}）——未签署任何内容。',
+  pendingOrderUnreadable: '无法读取该待处理订单的记录——未签署任何内容。',
+  transferNotPrepared: '暂时无法准备该划转——未发送任何请求。请稍后重试。',
+  walletGone: '请重新连接钱包以签名，然后重试。',
+  cancelUnconfirmed: '交易所未确认该取消——订单可能仍然有效。',
+  cancelsUnconfirmed: '交易所未确认这些取消——订单可能仍然有效。请查看当前委托。',
+  closeUnconfirmed: '交易所未确认该平仓——请稍后查看持仓。',
+  closesUnconfirmed: '交易所未确认这些平仓——请稍后查看持仓。',
+  stopsUnconfirmed: '交易所尚未确认止盈/止损——依赖此保护前请先查看当前委托。',
+  stopsRefused: '止盈/止损未下单：{{reason}}',
+  priorSpotFilled:
+    '您之前的现货订单已在交易所成交——未下新订单。请查看资产，如需再下一单请再次点击。',
+  priorSpotResting:
+    '您之前的现货订单正在交易所挂单——未下新订单。请查看当前委托，如需再下一单请再次点击。',
+  priorSpotFired:
+    '您之前的现货订单已在交易所处理完毕——未下新订单。请查看当前委托和资产，如需再下一单请再次点击。',
+  laneTransferUnconfirmed:
+    '向该市场账户划转 {{amount}} USDC 未获确认，仍可能完成——其他均未更改。重试前请先查看您的余额。',
+  marginChangeUnconfirmed:
+    '交易所未确认该保证金变更——可能已生效，也可能未生效。未重新发送任何请求；它很快会在交易所过期，请约一分钟后重试。',
+  marginChangeUnverified:
+    '该仓位之前的一次保证金调整仍在与交易所核实。未重新发送任何请求；它很快会在交易所过期，届时自动解锁——请约一分钟后重试。',
+  marginChangeExpired:
+    '该仓位之前的保证金变更已在交易所过期且未执行——没有任何变更生效，现在也未重新发送。如需重新变更，请再次输入金额。',
+  marginChangeExpiredUnclear:
+    '该仓位之前的保证金变更已在交易所过期，但交易所的记录无法排除它已生效。现在未重新发送任何请求——请查看该仓位的保证金，再重新输入金额。',
+  marginChangeBeforeOrder:
+    '该市场之前的一次保证金调整仍可能生效——正在与交易所核实。订单未提交；请重试以再次核实。平仓或减仓永远不会被阻止。',
+  marginChangeClockUnread:
+    '无法核实该仓位之前的一次保证金调整——读取不到用于判断的交易所时间。未重新发送任何请求；请重试。',
+  marginChangeExpiryUnread:
+    '无法核实该仓位之前的一次保证金调整——读取不到交易所时间，无法判断其是否过期。未重新发送任何请求；请重试。',
+  marginChangeRecordsUnread:
+    '该仓位之前的一次保证金调整可能已在交易所过期，但读取不到交易所记录加以确认。未重新发送任何请求；请重试。',
+  marginChangeOldVersion:
+    '旧版本应用中的一次保证金调整仍未有结果——原请求仍可能到达交易所。未重新发送任何请求；一旦该请求无法再执行，将自动解锁。',
+  earnUnconfirmed:
+    '交易所未确认该赚币操作——可能已生效，也可能未生效。未重新发送任何请求；它很快会在交易所过期，请约一分钟后重试。',
+  earnTransferUnseen:
+    '{{amount}} USDC 已划转到您的现货余额，但交易所尚未显示——申购请求未发送。请稍后重试。',
+  usdcInSpot: '您的 USDC 在现货余额中。留在现货中的 USDC 会自动返回永续账户。',
+  usdcReturnsFromSpot: '留在现货中的 USDC 会自动返回永续账户。',
+  earnExpired: '交易所未确认该赚币操作，且该操作现已过期——没有任何变更生效。请重试。',
+  earnTransferUnconfirmed:
+    '交易所未确认 {{amount}} USDC 的划转，它仍可能完成——其他均未更改。请一分钟后重试。',
+  earlierEarnApplied: '您之前的请求最终已完成——未发送新的请求。重试前请先查看您的余额。',
+  earlierEarnUnconfirmed: '之前的一次赚币操作仍未获交易所确认——未发送新的请求。请一分钟后重试。',
+  earlierTransferUnconfirmed: '之前的一次划转仍未获交易所确认——未发送新的请求。请一分钟后重试。',
+} satisfies LanguageTables['qel']['errors'];

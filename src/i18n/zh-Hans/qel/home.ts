@@ -1,1 +1,28 @@
-export { home } from '../../en/qel/home';
+import type { LanguageTables } from '../../languageTables';
+
+export const home = {
+  estTotalValueUsdc: '总资产估值 (USDC)',
+  noFavoritesYet: '暂无自选——打开一个市场并点击 ☆ 添加。',
+  promoInviteFriends: '邀请好友——赚取其部分交易手续费',
+  todaysPnlHidden: '今日盈亏 ******',
+  todaysPnlValue: '今日盈亏 {{value}} USDC ({{pct}})',
+  promoEnterCode: '有邀请码？手续费享 9 折',
+  depositArriving: '{{amount}} USDC 到账中',
+  depositBelowMinimum: '已收到 {{amount}} USDC · 还差 {{missing}} 达到 {{min}} USDC 最低金额',
+  addFunds: '充值',
+  join: '参与',
+  searchCoinPair: '搜索交易对',
+  tabAssets: '资产',
+  tabFavorites: '自选',
+  tabFunding: '资金费率',
+  tabGainers: '涨幅榜',
+  tabHome: '首页',
+  tabHot: '热门',
+  tabLosers: '跌幅榜',
+  tabMarkets: '行情',
+  tabOpenInterest: '持仓量',
+  tabStocks: '股票',
+  tabTrade: '交易',
+  viewMore: '查看更多',
+  enter: '输入',
+} satisfies LanguageTables['qel']['home'];

@@ -1,1 +1,36 @@
-export { marketData } from '../../en/qel/marketData';
+import type { LanguageTables } from '../../languageTables';
+
+export const marketData = {
+  takerVolume: '吃单买卖量',
+  fundingTitle: '资金费率 (1h)：{{rate}}',
+  interval5m: '5m',
+  interval15m: '15m',
+  interval30m: '30m',
+  interval1h: '1h',
+  interval2h: '2h',
+  interval4h: '4h',
+  interval6h: '6h',
+  interval12h: '12h',
+  interval1d: '1d',
+  legendOi: '持仓量',
+  legendNotional: '持仓名义价值',
+  legendTakerBuy: '吃单买入量',
+  legendTakerSell: '吃单卖出量',
+  legendMark: '标记价格',
+  legendIndex: '指数价格',
+  explainOiBody:
+    '持仓量是某个永续交易对以币计的未平仓总量（多或空）。\n单边：未平仓量一侧之和\n双边：未平仓量两侧之和',
+  explainTakerBuyHead: '吃单买入量',
+  explainTakerBuyBody: '该时段内由吃单方（Taker）成交的买单总量。',
+  explainTakerSellHead: '吃单卖出量',
+  explainTakerSellBody: '该时段内由吃单方（Taker）成交的卖单总量。',
+  explainBasisBody:
+    '某一时刻标记价格与指数价格之差。\n基差 = 标记价格 − 指数价格\n基差率 = ( 标记价格 − 指数价格 ) / 指数价格',
+  noData: '暂无数据',
+  ok: '好的',
+  openInterest: '持仓量',
+  basis: '基差',
+  single: '单边',
+  double: '双边',
+  legendBasis: '基差',
+} satisfies LanguageTables['qel']['marketData'];

@@ -1,1 +1,26 @@
-export { passkey } from '../../en/qel/passkey';
+import type { LanguageTables } from '../../languageTables';
+
+export const passkey = {
+  offerTitle: '保护您的账户',
+  offerBody: '添加通行密钥作为第二重验证：提现和转出都将需要它，并使用面容 ID 或指纹。',
+  add: '添加通行密钥',
+  adding: '添加中…',
+  addFailed: '无法添加通行密钥。未做任何更改——请重试，或稍后在「账户 › 安全」中添加。',
+  added: '已添加通行密钥',
+  removed: '已移除通行密钥',
+  removing: '移除中…',
+  title: '双重验证：通行密钥',
+  stateNone: '未设置',
+  remove: '移除通行密钥',
+  removeConfirmTitle: '移除该通行密钥？',
+  removeConfirmBody: '提现和转出将改用设备的面容 ID 或密码。',
+  unavailable: '本设备不支持通行密钥。',
+  changeFailed: '无法更新您的通行密钥。未做任何更改。',
+  removeWithoutTitle: '通行密钥不可用',
+  removeWithoutBody: '在没有通行密钥的情况下移除？提现将暂停 24 小时。',
+  removeWithoutConfirm: '移除并暂停提现',
+  holdNotRecorded: '无法记录提现暂停，因此保留了您的通行密钥。请重试。',
+  notNow: '暂不',
+  stateAdded: '已添加',
+  cancel: '取消',
+} satisfies LanguageTables['qel']['passkey'];

@@ -1,1 +1,29 @@
-export { twapTicket } from '../../en/qel/twapTicket';
+import type { LanguageTables } from '../../languageTables';
+
+export const twapTicket = {
+  wheelDay: '{{n}}天',
+  wheelDays: '{{n}}天',
+  wheelHour: '{{n}}小时',
+  wheelHours: '{{n}}小时',
+  wheelMin: '{{n}}分钟',
+  unitDay: '{{n}}天',
+  unitHour: '{{n}}小时',
+  unitMin: '{{n}}分钟',
+  totalAmountApprox: '预计总金额',
+  dontShowAgain: '不再显示。',
+  checking: '正在核实您的订单…它会显示在 TWAP 标签页中。',
+  marketChanged: '市场已变更——请重新核对订单。',
+  selectTotalTime: '选择总时长',
+  reset: '重置',
+  confirm: '确认',
+  symbol: '交易对',
+  perpetual: '永续',
+  totalSize: '总数量',
+  totalTime: '总时长',
+  reduceOnly: '只减仓',
+  lastPrice: '最新价',
+  yes: '是',
+  no: '否',
+  confirmBuy: '确认买入',
+  confirmSell: '确认卖出',
+} satisfies LanguageTables['qel']['twapTicket'];

@@ -1,1 +1,32 @@
-export { auth } from '../../en/qel/auth';
+import type { LanguageTables } from '../../languageTables';
+
+export const auth = {
+  changeXHandle: '更改 X 用戶名',
+  codeSentTo: '已發送至 {{email}}',
+  connectWallet: '連接已有錢包',
+  haveHlAccount: '已有 Hyperliquid 帳戶？',
+  connectWalletLink: '連接錢包',
+  couldNotLinkX: '無法連結 X。',
+  couldNotSendCode: '無法發送驗證碼。',
+  couldNotSignIn: '無法登入，請重試。',
+  enterCodeTitle: '輸入驗證碼',
+  enterValidEmail: '請輸入有效的電子郵件。',
+  enterXHandle: '請輸入你的 X 用戶名。',
+  legalDisclaimer: '註冊即表示您同意我們的<terms>服務條款</terms>和<privacy>隱私政策</privacy>。',
+  linkX: '連結 X',
+  mockModeHint: '模擬模式：任意 6 位驗證碼均可。',
+  noWalletToSign: '沒有可用於簽名的錢包。',
+  resendCodeIn: '{{n}} 秒後可重新發送驗證碼',
+  sending: '發送中…',
+  setHandleFirst: '請先設定並儲存你的用戶名。',
+  signToProveWallet: '你將簽署一條消息，以證明你擁有該錢包。',
+  signingIn: '登入中…',
+  updateX: '更新 X',
+  verifying: '驗證中…',
+  xHandleLabel: 'X 用戶名',
+  continueWithEmail: '使用電子郵件繼續',
+  continueWithGoogle: '使用 Google 繼續',
+  linked: '已連結',
+  resendCode: '重新發送驗證碼',
+  signInWithApple: '透過 Apple 登入',
+} satisfies LanguageTables['qel']['auth'];

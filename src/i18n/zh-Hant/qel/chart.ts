@@ -1,1 +1,28 @@
-export { chart } from '../../en/qel/chart';
+import type { LanguageTables } from '../../languageTables';
+
+export const chart = {
+  customAdd: '新增',
+  customDuplicate: '{{interval}} 已存在，即 {{existing}}。',
+  customInvalid: '請輸入整數。',
+  customRange: '不支援超過 30d 的週期。',
+  customUnderivable: '{{interval}} 不可用。',
+  liq: '強平',
+  pnl: '盈虧',
+  rowHint: '選擇 2–6 個週期顯示在快速欄中。',
+  chgPct: '漲跌幅',
+  customIntervals: '自訂週期',
+  done: '完成',
+  edit: '編輯',
+  intervals: '週期',
+  more: '更多',
+  time: '分時',
+  noData: '暫無數據',
+  open: '開',
+  high: '高',
+  low: '低',
+  close: '收',
+  chg: '漲跌額',
+  range: '振幅',
+  vol: '成交量',
+  txn: '成交筆數',
+} satisfies LanguageTables['qel']['chart'];

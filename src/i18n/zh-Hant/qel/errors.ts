@@ -1,6 +1,126 @@
-import { errors as english } from '../../en/qel/errors';
+import type { LanguageTables } from '../../languageTables';
 
 export const errors = {
-  ...english,
+  partlyFilledRestUnfilled: '部分成交：{{size}} 中的 {{filled}}。其餘未成交。請查看您的倉位。',
+  partlyFilledThenEnded:
+    '部分成交：{{size}} 中的 {{filled}}。其餘未成交（{{reason}}）。請查看您的倉位。',
+  enterAmount: '請輸入金額。',
+  limitNeedsLive: '限價單暫不可用。',
+  conditionalNeedsLive: '條件單暫不可用。',
+  tpslNeedsLive: '止盈/止損暫不可用。',
+  tpslOnReduceOnly: '只減倉訂單不能附加止盈/止損。',
+  priceMoved: '價格已變動——請再次點按。',
+  noReferencePrice: '暫無價格，請重試。',
+  markStale: '價格已過時。未送出任何請求——請重試。',
+  enterTriggerPrice: '請輸入觸發價。',
+  tpAboveEntryLong: '做多時，止盈價必須高於開倉價格。',
+  slBelowEntryLong: '做多時，止損價必須低於開倉價格。',
+  tpBelowEntryShort: '做空時，止盈價必須低於開倉價格。',
+  slAboveEntryShort: '做空時，止損價必須高於開倉價格。',
+  triggerAtMark: '觸發價 {{px}} 等於當前價格——請設得更高或更低。',
+  priceOffTick: '價格 {{px}} 不是最小價格變動單位 ({{tick}}) 的整數倍。',
+  twapTimeBand: '請將總時長設在 5 分鐘至 7 天之間。',
+  priorOrderFilled: '您之前的訂單已成交。未下新訂單——再次下單前請先查看倉位。',
+  priorOrderResting: '您之前的訂單仍在掛單中。未下新訂單——再次下單前請先查看當前委託。',
+  priorOrderFired: '您之前的條件單已觸發。未下新訂單——再次下單前請先查看當前委託和倉位。',
+  priorOrderNotExecuted: '您之前的訂單未成交（{{reason}}）——再次點按即可重新下單。',
+  priorCloseFilled: '您之前的平倉單已成交。未下新的平倉單——繼續平倉前請先查看倉位。',
+  priorCloseResting: '您之前的平倉單仍在掛單中。未下新的平倉單——請先查看當前委託。',
+  priorCloseFired: '您之前的平倉單已觸發。未下新的平倉單——請先查看倉位。',
+  priorCloseNotExecuted: '您之前的平倉單未成交（{{reason}}）——再次點按即可平倉。',
+  positionClosed: '該倉位已平倉。',
+  accountModeReadFailed: '無法查詢您的帳戶。未送出任何請求——請重試。',
+  balanceReadFailed: '無法查詢您的餘額。未送出任何請求——請重試。',
+  signInToTradeMarket: '請使用錢包登入後交易該市場。',
+  walletIsAgent: '該地址是 API 錢包（代理），不是 Hyperliquid 帳戶。請連接它所屬的帳戶。',
+  walletIsVault: '該地址是金庫。請連接擁有它的帳戶。',
+  walletIsSubAccount: '該地址是子帳戶。請連接主帳戶。',
+  walletRoleReadFailed: '無法查詢該帳戶，請重試。',
+  walletReconnectMismatch: '該錢包屬於另一個帳戶。請連接 {{wallet}}。',
+  walletSignTimeout: '您的錢包 App 沒有回應。未送出任何請求——請重試。',
+  walletSignCancelled: '已在您的錢包 App 中取消。未送出任何請求。',
+  walletAccountMismatch: '所連接的錢包不是該帳戶的錢包——請在錢包 App 中切換帳戶後重試。',
+  walletSetupRetrying: '正在完成設定…',
+  venueTimeout: '該請求可能已被交易所受理。重試前請先查看您的訂單、持倉和餘額。',
+  orderUnverified: '該訂單可能已被交易所受理。重試前請先查看倉位和當前委託。',
+  earlierUnverified:
+    '之前的一筆訂單可能已被交易所受理，因此這筆訂單未發送。重試前請先查看倉位和當前委託。',
+  sessionChanged: '登入帳戶已變更。未送出任何請求——請重試。',
   surfaceBusy: '另一項操作仍在提交中，請稍候再試。',
-};
+  withdrawUnconfirmed: '該提領可能已被交易所受理。再次提領前請先點按「查詢狀態」。',
+  withdrawAmbiguous: '該提領可能已被交易所受理。請勿再次提交——請聯繫客服並提供金額和地址。',
+  withdrawUnverified: '之前的一筆提領可能已被交易所受理。未送出新的請求——請聯繫客服。',
+  reasonWithFix: '{{reason}}. {{fix}}',
+  fix: {
+    margin: '請減少數量或儲值。',
+    minValue: '請增加數量。',
+    reduceOnly: '如需開倉或加倉，請關閉「只減倉」。',
+    postOnly: '請讓價格遠離市價，或使用市價單。',
+    ioc: '請重試，或改用限價單。',
+    tick: '請按最小價格變動單位調整價格。',
+    lot: '請按最小數量單位調整數量。',
+    openInterest: '目前僅接受減倉訂單。',
+    tooManyOrders: '請先取消部分當前委託。',
+    rateLimited: '請稍候再試。',
+    oracle: '請設定更接近標記價格的價格。',
+    maxPosition: '請減少數量或降低槓桿。',
+    noLiquidity: '請嘗試限價單。',
+    spotBalance: '請減少數量。',
+  },
+  moveMarginFirst: '請先在 Hyperliquid 將 USDC 轉入該市場，再下單。',
+  spotIntentOnPerpSurface: '之前的一筆現貨訂單尚未確認。未送出任何請求——請先查看您的現貨訂單。',
+  marketNotInPerpsMeta: '該永續市場暫不可用。未送出任何請求——請重試。',
+  marketNotInSpotMeta: '該現貨市場暫不可用。未送出任何請求——請重試。',
+  marketNotPerps: '這不是永續市場。未送出任何請求——請重試。',
+  marketNotSpot: '這不是現貨市場。未送出任何請求——請重試。',
+  keyNotApproved: '暫時無法授權本裝置的交易密鑰——未進行任何交易。請稍後重試。',
+  spotPairUnread: '暫時無法從交易所讀取該現貨交易對——未送出任何請求。請稍後重試。',
+  orderUnreadable: '無法讀取訂單的價格或數量（{{text}}）——未簽署任何內容。',
+  pendingOrderUnreadable: '無法讀取該待處理訂單的記錄——未簽署任何內容。',
+  transferNotPrepared: '暫時無法準備該劃轉——未送出任何請求。請稍後重試。',
+  walletGone: '請重新連接錢包以簽名，然後重試。',
+  cancelUnconfirmed: '交易所未確認該取消——訂單可能仍然有效。',
+  cancelsUnconfirmed: '交易所未確認這些取消——訂單可能仍然有效。請查看當前委託。',
+  closeUnconfirmed: '交易所未確認該平倉——請稍後查看倉位。',
+  closesUnconfirmed: '交易所未確認這些平倉——請稍後查看倉位。',
+  stopsUnconfirmed: '交易所尚未確認止盈/止損——依賴此保護前請先查看當前委託。',
+  stopsRefused: '止盈/止損未下單：{{reason}}',
+  priorSpotFilled:
+    '您之前的現貨訂單已在交易所成交——未下新訂單。請查看資產，如需再下一單請再次點按。',
+  priorSpotResting:
+    '您之前的現貨訂單正在交易所掛單——未下新訂單。請查看當前委託，如需再下一單請再次點按。',
+  priorSpotFired:
+    '您之前的現貨訂單已在交易所處理完畢——未下新訂單。請查看當前委託和資產，如需再下一單請再次點按。',
+  laneTransferUnconfirmed:
+    '向該市場帳戶劃轉 {{amount}} USDC 未獲確認，仍可能完成——其他均未更改。重試前請先查看您的餘額。',
+  marginChangeUnconfirmed:
+    '交易所未確認該保證金變更——可能已生效，也可能未生效。未重新送出任何請求；它很快會在交易所過期，請約一分鐘後重試。',
+  marginChangeUnverified:
+    '該倉位之前的一次保證金調整仍在與交易所核實。未重新送出任何請求；它很快會在交易所過期，屆時自動解鎖——請約一分鐘後重試。',
+  marginChangeExpired:
+    '該倉位之前的保證金變更已在交易所過期且未執行——沒有任何變更生效，現在也未重新送出。如需重新變更，請再次輸入金額。',
+  marginChangeExpiredUnclear:
+    '該倉位之前的保證金變更已在交易所過期，但交易所的記錄無法排除它已生效。現在未重新送出任何請求——請查看該倉位的保證金，再重新輸入金額。',
+  marginChangeBeforeOrder:
+    '該市場之前的一次保證金調整仍可能生效——正在與交易所核實。訂單未提交；請重試以再次核實。平倉或減倉永遠不會被阻止。',
+  marginChangeClockUnread:
+    '無法核實該倉位之前的一次保證金調整——讀取不到用於判斷的交易所時間。未重新送出任何請求；請重試。',
+  marginChangeExpiryUnread:
+    '無法核實該倉位之前的一次保證金調整——讀取不到交易所時間，無法判斷其是否過期。未重新送出任何請求；請重試。',
+  marginChangeRecordsUnread:
+    '該倉位之前的一次保證金調整可能已在交易所過期，但讀取不到交易所記錄加以確認。未重新送出任何請求；請重試。',
+  marginChangeOldVersion:
+    '舊版本 App 中的一次保證金調整仍未有結果——原請求仍可能到達交易所。未重新送出任何請求；一旦該請求無法再執行，將自動解鎖。',
+  earnUnconfirmed:
+    '交易所未確認該賺幣操作——可能已生效，也可能未生效。未重新送出任何請求；它很快會在交易所過期，請約一分鐘後重試。',
+  earnTransferUnseen:
+    '{{amount}} USDC 已劃轉到您的現貨餘額，但交易所尚未顯示——申購請求未發送。請稍後重試。',
+  usdcInSpot: '您的 USDC 在現貨餘額中。留在現貨中的 USDC 會自動返回永續帳戶。',
+  usdcReturnsFromSpot: '留在現貨中的 USDC 會自動返回永續帳戶。',
+  earnExpired: '交易所未確認該賺幣操作，且該操作現已過期——沒有任何變更生效。請重試。',
+  earnTransferUnconfirmed:
+    '交易所未確認 {{amount}} USDC 的劃轉，它仍可能完成——其他均未更改。請一分鐘後重試。',
+  earlierEarnApplied: '您之前的請求最終已完成——未送出新的請求。重試前請先查看您的餘額。',
+  earlierEarnUnconfirmed: '之前的一次賺幣操作仍未獲交易所確認——未送出新的請求。請一分鐘後重試。',
+  earlierTransferUnconfirmed: '之前的一次劃轉仍未獲交易所確認——未送出新的請求。請一分鐘後重試。',
+} satisfies LanguageTables['qel']['errors'];

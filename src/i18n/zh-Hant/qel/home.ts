@@ -1,1 +1,28 @@
-export { home } from '../../en/qel/home';
+import type { LanguageTables } from '../../languageTables';
+
+export const home = {
+  estTotalValueUsdc: '總資產估值 (USDC)',
+  noFavoritesYet: '暫無自選——開啟一個市場並點按 ☆ 新增。',
+  promoInviteFriends: '邀請好友——賺取其部分交易手續費',
+  todaysPnlHidden: '今日盈虧 ******',
+  todaysPnlValue: '今日盈虧 {{value}} USDC ({{pct}})',
+  promoEnterCode: '有邀請碼？手續費享 9 折',
+  depositArriving: '{{amount}} USDC 到帳中',
+  depositBelowMinimum: '已收到 {{amount}} USDC · 還差 {{missing}} 達到 {{min}} USDC 最低金額',
+  addFunds: '儲值',
+  join: '參與',
+  searchCoinPair: '搜尋交易對',
+  tabAssets: '資產',
+  tabFavorites: '自選',
+  tabFunding: '資金費率',
+  tabGainers: '漲幅榜',
+  tabHome: '首頁',
+  tabHot: '熱門',
+  tabLosers: '跌幅榜',
+  tabMarkets: '行情',
+  tabOpenInterest: '持倉量',
+  tabStocks: '股票',
+  tabTrade: '交易',
+  viewMore: '查看更多',
+  enter: '輸入',
+} satisfies LanguageTables['qel']['home'];

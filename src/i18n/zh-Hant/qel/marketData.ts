@@ -1,1 +1,36 @@
-export { marketData } from '../../en/qel/marketData';
+import type { LanguageTables } from '../../languageTables';
+
+export const marketData = {
+  takerVolume: '吃單買賣量',
+  fundingTitle: '資金費率 (1h)：{{rate}}',
+  interval5m: '5m',
+  interval15m: '15m',
+  interval30m: '30m',
+  interval1h: '1h',
+  interval2h: '2h',
+  interval4h: '4h',
+  interval6h: '6h',
+  interval12h: '12h',
+  interval1d: '1d',
+  legendOi: '持倉量',
+  legendNotional: '持倉名義價值',
+  legendTakerBuy: '吃單買入量',
+  legendTakerSell: '吃單賣出量',
+  legendMark: '標記價格',
+  legendIndex: '指數價格',
+  explainOiBody:
+    '持倉量是某個永續交易對以幣計的未平倉總量（多或空）。\n單邊：未平倉量一側之和\n雙邊：未平倉量兩側之和',
+  explainTakerBuyHead: '吃單買入量',
+  explainTakerBuyBody: '該時段內由吃單方（Taker）成交的買單總量。',
+  explainTakerSellHead: '吃單賣出量',
+  explainTakerSellBody: '該時段內由吃單方（Taker）成交的賣單總量。',
+  explainBasisBody:
+    '某一時刻標記價格與指數價格之差。\n基差 = 標記價格 − 指數價格\n基差率 = ( 標記價格 − 指數價格 ) / 指數價格',
+  noData: '暫無數據',
+  ok: '好的',
+  openInterest: '持倉量',
+  basis: '基差',
+  single: '單邊',
+  double: '雙邊',
+  legendBasis: '基差',
+} satisfies LanguageTables['qel']['marketData'];

@@ -1,1 +1,26 @@
-export { passkey } from '../../en/qel/passkey';
+import type { LanguageTables } from '../../languageTables';
+
+export const passkey = {
+  offerTitle: '保護您的帳戶',
+  offerBody: '新增通行密鑰作為第二重驗證：提領和轉出都將需要它，並使用Face ID 或指紋。',
+  add: '新增通行密鑰',
+  adding: '新增中…',
+  addFailed: '無法新增通行密鑰。未做任何更改——請重試，或稍後在「帳戶 › 安全」中新增。',
+  added: '已新增通行密鑰',
+  removed: '已移除通行密鑰',
+  removing: '移除中…',
+  title: '雙重驗證：通行密鑰',
+  stateNone: '未設定',
+  remove: '移除通行密鑰',
+  removeConfirmTitle: '移除該通行密鑰？',
+  removeConfirmBody: '提領和轉出將改用裝置的Face ID 或密碼。',
+  unavailable: '本裝置不支援通行密鑰。',
+  changeFailed: '無法更新您的通行密鑰。未做任何更改。',
+  removeWithoutTitle: '通行密鑰不可用',
+  removeWithoutBody: '在沒有通行密鑰的情況下移除？提領將暫停 24 小時。',
+  removeWithoutConfirm: '移除並暫停提領',
+  holdNotRecorded: '無法記錄提領暫停，因此保留了您的通行密鑰。請重試。',
+  notNow: '暫不',
+  stateAdded: '已新增',
+  cancel: '取消',
+} satisfies LanguageTables['qel']['passkey'];

@@ -1,1 +1,29 @@
-export { twapTicket } from '../../en/qel/twapTicket';
+import type { LanguageTables } from '../../languageTables';
+
+export const twapTicket = {
+  wheelDay: '{{n}}天',
+  wheelDays: '{{n}}天',
+  wheelHour: '{{n}}小時',
+  wheelHours: '{{n}}小時',
+  wheelMin: '{{n}}分鐘',
+  unitDay: '{{n}}天',
+  unitHour: '{{n}}小時',
+  unitMin: '{{n}}分鐘',
+  totalAmountApprox: '預計總金額',
+  dontShowAgain: '不再顯示。',
+  checking: '正在核實您的訂單…它會顯示在 TWAP 標籤頁中。',
+  marketChanged: '市場已變更——請重新核對訂單。',
+  selectTotalTime: '選擇總時長',
+  reset: '重置',
+  confirm: '確認',
+  symbol: '交易對',
+  perpetual: '永續',
+  totalSize: '總數量',
+  totalTime: '總時長',
+  reduceOnly: '只減倉',
+  lastPrice: '最新價',
+  yes: '是',
+  no: '否',
+  confirmBuy: '確認買入',
+  confirmSell: '確認賣出',
+} satisfies LanguageTables['qel']['twapTicket'];
