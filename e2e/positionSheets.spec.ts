@@ -1,15 +1,7 @@
 import { expect, test } from './desk';
 import { readCodes } from './readCodes';
-import type { TestWorld } from './world';
 
 test.use({ email: 'trader@example.org' });
-
-const triggers = (world: TestWorld, coin: string) =>
-  world
-    .orders('open')
-    .filter((order) => order.coin === coin && order.triggerPx)
-    .map(({ oid, triggerPx }) => ({ oid, px: Number(triggerPx) }))
-    .sort((one, other) => other.px - one.px);
 
 test('take profit and stop loss are set, and one of them is taken away', async ({
   desk,
@@ -22,8 +14,8 @@ test('take profit and stop loss are set, and one of them is taken away', async (
   await profit.fill('110000');
   await loss.fill('90000');
   await desk.inDialog('Confirm').click();
-  await expect.poll(() => triggers(world, 'BTC').map(({ px }) => px)).toEqual([110000, 90000]);
-  const [, kept] = triggers(world, 'BTC');
+  await expect.poll(() => world.triggers('BTC').map(({ px }) => px)).toEqual([110000, 90000]);
+  const [, kept] = world.triggers('BTC');
 
   // From the order itself, too.
   await desk.button(/^Open Orders/).click();
@@ -34,7 +26,7 @@ test('take profit and stop loss are set, and one of them is taken away', async (
   await profit.fill('');
   await expect(desk.page.getByText(/^Take Profit cleared/)).toBeVisible();
   await desk.inDialog('Confirm').click();
-  await expect.poll(() => triggers(world, 'BTC')).toEqual([kept]);
+  await expect.poll(() => world.triggers('BTC')).toEqual([kept]);
 });
 
 test('a stop that is moved goes on covering what it did', async ({ desk, world }) => {
@@ -55,7 +47,7 @@ test('a stop beyond liquidation is asked about before the old one goes', async (
   desk,
   world,
 }) => {
-  const prices = () => triggers(world, 'SOL').map(({ px }) => px);
+  const prices = () => world.triggers('SOL').map(({ px }) => px);
   const set = async (px: string) => {
     await desk.box('SL Trigger').fill(px);
     await desk.inDialog('Confirm').last().click();
@@ -179,10 +171,10 @@ test('a stop that was lost with the end of the app is told at the next start', a
     await desk.inDialog('Confirm').click();
   };
   await set('90000');
-  await expect.poll(() => triggers(world, 'BTC')).toHaveLength(1);
+  await expect.poll(() => world.triggers('BTC')).toHaveLength(1);
   world.fail({ on: 'backend', match: { symbol: 'BTC' }, execute: false, reply: 'hang', times: 0 });
   await set('91000');
-  await expect.poll(() => triggers(world, 'BTC')).toEqual([]);
+  await expect.poll(() => world.triggers('BTC')).toEqual([]);
 
   // A minute goes by before the app is opened again.
   await page.evaluate(() => {

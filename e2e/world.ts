@@ -136,6 +136,12 @@ export class TestWorld {
   /** Newest first, and without a status also those that have ended. */
   orders = (status?: OrderView['status']) =>
     this.venue.orders(this.address).filter((order) => !status || order.status === status);
+  /** The conditional orders of a coin, the highest first. */
+  triggers = (coin: string) =>
+    this.orders('open')
+      .filter((order) => order.coin === coin && order.triggerPx)
+      .map(({ oid, triggerPx }) => ({ oid, px: Number(triggerPx) }))
+      .sort((one, other) => other.px - one.px);
   /** Every trade of this person in a coin. */
   trades = (coin: string) =>
     this.venue.fillsSince(this.address, 0).filter((fill) => fill.coin === coin);

@@ -1,6 +1,7 @@
 import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
 import { isPositionClosedError, positionClosedError } from '@/execution/closing/positionClosed';
+import type { SignedCloseOutcome } from '@/execution/closing/submitSignedClose';
 import type { SignedOrderOutcome } from '@/execution/order/submitSignedOrder';
 import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import { UserError } from '@/i18n/userError';
@@ -32,13 +33,22 @@ export interface CloseOrder {
  * How much of the position went; null for all of it. "less": not all of the order filled, and nobody
  * can tell what is left. "resting": an order waits for its price.
  */
-type CloseResult = { pct: number | null } | 'less' | 'resting';
+type CloseResult = { pct: number | null; realizedPnl?: string } | 'less' | 'resting';
 
-/** Runs until the outcome has been told. A second call for the same market does nothing meanwhile. */
-export async function closePosition(order: CloseOrder, road: ClosingRoad): Promise<void> {
+/** A failure is in the words that the user has read. */
+export type CloseEnding = { result: CloseResult } | { failure: string };
+
+/**
+ * Runs until the outcome has been told, and answers it. Null: there was nothing to tell. A second call
+ * for the same market does nothing meanwhile.
+ */
+export async function closePosition(
+  order: CloseOrder,
+  road: ClosingRoad,
+): Promise<CloseEnding | null> {
   const { symbol } = order.position;
   const { t, say } = road;
-  if (rowActionBusy('close', [symbol])) return;
+  if (rowActionBusy('close', [symbol])) return null;
   const release = markRowAction('close', symbol);
   const isSameUser = sessionWatch();
   const steps: ClosingRoad = {
@@ -53,18 +63,24 @@ export async function closePosition(order: CloseOrder, road: ClosingRoad): Promi
     const result = await (order.limitPx === null
       ? closeAtMarket(order, steps, isSameUser)
       : closeAtLimit({ ...order, limitPx: order.limitPx }, steps, isSameUser));
-    if (!result || !isSameUser()) return;
+    if (!result || !isSameUser()) return null;
     attempt(haptics.success);
     if (result === 'resting') say('ok', t('qel:close.limitPlacedToast'));
     else if (result === 'less') say('warn', t('qel:terminal.closeAllPartialOne', { count: 1 }));
     else if (result.pct === null) say('ok', t('qel:close.closedToast'));
     else say('ok', t('qel:close.reducedToast', { pct: result.pct }));
+    return { result };
   } catch (error) {
-    if (!isSameUser()) return;
-    // What the user wanted is so.
-    if (isPositionClosedError(error)) return say('info', userMessage(error, t));
+    if (!isSameUser()) return null;
+    const failure = userMessage(error, t, t('qel:close.failed'));
+    if (isPositionClosedError(error)) {
+      // What the user wanted is so.
+      say('info', failure);
+      return { result: { pct: null } };
+    }
     attempt(haptics.failure);
-    say('err', userMessage(error, t, t('qel:close.failed')));
+    say('err', failure);
+    return { failure };
   } finally {
     release();
   }
@@ -112,21 +128,22 @@ async function sellNow(
 }
 
 async function resultOf(
-  outcome: Parameters<typeof reducedPct>[0],
+  outcome: Partial<Omit<SignedCloseOutcome, 'status'>>,
   position: ClosablePosition,
   { size, asked }: { size: number; asked: number },
   { leftOf, szDecimalsOf }: ClosingRoad,
 ): Promise<CloseResult> {
-  const { positionStatus, remainingSize, totalSz } = outcome;
+  const { positionStatus, remainingSize, totalSz, realizedPnl } = outcome;
+  const told = realizedPnl ? { realizedPnl } : undefined;
   const szDecimals = szDecimalsOf(position.symbol);
   const ordered = szDecimals === undefined ? asked : Number(formatHlSize(asked, szDecimals));
   const filled = Number(totalSz || ordered);
   const isTold = positionStatus === 'closed' || Boolean(remainingSize);
-  if (isTold || filled >= ordered) return { pct: reducedPct(outcome, size, asked) };
+  if (isTold || filled >= ordered) return { pct: reducedPct(outcome, size, asked), ...told };
   // The book was thin, or the position smaller than anybody knew: then nothing is left of it.
   const left = await leftOf(position);
   if (left === null) return 'less';
-  return { pct: reducedPct({ remainingSize: String(left) }, left + filled) };
+  return { pct: reducedPct({ remainingSize: String(left) }, left + filled), ...told };
 }
 
 async function closeOnPaper(

@@ -80,6 +80,6 @@ export function useClosing({
   return {
     isClosingAll,
     closeAll: () => void closeAll(),
-    closeOne: (order: CloseOrder) => void closePosition(order, road),
+    closeOne: (order: CloseOrder) => closePosition(order, road),
   };
 }

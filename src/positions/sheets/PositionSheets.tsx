@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import type { Say } from '@/trade/toast/createTerminalToast';
@@ -23,9 +24,10 @@ interface PositionSheetsProps {
 
 /** The sheets of all positions of a screen, and what they have started. */
 export function PositionSheets({ targets, list, markets, onClose, say }: PositionSheetsProps) {
+  const { t } = useTranslation('qel');
   const { mode, walletAddress } = useAuth();
   const isLive = mode === 'privy';
-  const changeStops = useStopsChange(targets, say);
+  const changeStops = useStopsChange();
   const marginChange = useMarginChange(targets, say);
   const wallet = (isLive && walletAddress) || null;
   const frame = { targets, list, markets };
@@ -37,7 +39,12 @@ export function PositionSheets({ targets, list, markets, onClose, say }: Positio
             position={position}
             opening={opening}
             wallet={wallet}
-            onConfirm={changeStops}
+            onConfirm={(change) =>
+              changeStops(change, {
+                onSend: () => targets.dismiss('tpsl'),
+                onChanged: () => say('ok', t('manage.tpslUpdated')),
+              })
+            }
           />
         )}
       </PositionSheetFrame>

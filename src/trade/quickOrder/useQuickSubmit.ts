@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { attempt } from '@/core/attempt';
@@ -7,6 +7,7 @@ import { userMessage } from '@/i18n/userMessage';
 import { haptics } from '@/platform/haptics';
 import { pressTick } from '@/ui/controls/pressTick';
 import { useToast } from '@/ui/notices/toast';
+import { useIsOpen } from '@/ui/sheets/useIsOpen';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { tellTpslWarning } from '../placing/tellTpslWarning';
 import { useQuickPlace } from '../placing/useQuickPlace';
@@ -39,13 +40,7 @@ export function useQuickSubmit({
   const { t } = useTranslation('qel');
   const { place, busy } = useQuickPlace(gate, coin);
   const [refusal, setRefusal] = useState<{ text: string; of: QuickTicket } | null>(null);
-  const isOpen = useRef(open);
-  useLayoutEffect(() => {
-    isOpen.current = open;
-    return () => {
-      isOpen.current = false;
-    };
-  }, [open]);
+  const isOpen = useIsOpen(open);
 
   const say = (text: string, durationMs: number) =>
     useToast.getState().show(text, { placement: 'top', durationMs });
@@ -67,12 +62,12 @@ export function useQuickSubmit({
 
     if (result.kind === 'refused') {
       attempt(haptics.failure);
-      if (isOpen.current && !result.isFound) return refuse(result.text);
-      if (isOpen.current) close();
+      if (isOpen() && !result.isFound) return refuse(result.text);
+      if (isOpen()) close();
       return say(result.text, FAILURE_TOAST_MS);
     }
     // The user may have closed the sheet meanwhile, and opened it for another order.
-    if (isOpen.current) close();
+    if (isOpen()) close();
     attempt(result.isPartial ? haptics.failure : haptics.success);
     say(result.text, result.isPartial ? FAILURE_TOAST_MS : TOAST_MS);
     if (result.warning) tellTpslWarning(t, result.text, result.warning);

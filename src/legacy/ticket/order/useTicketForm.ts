@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useAuth } from '@/auth/authContext';
@@ -11,6 +11,7 @@ import { haptics } from '@/platform/haptics';
 import { useQuickAssetSettings } from '@/trade/settings/useQuickAssetSettings';
 import { useAction } from '@/ui/controls/useAction';
 import { useToast } from '@/ui/notices/toast';
+import { useIsOpen } from '@/ui/sheets/useIsOpen';
 import { riskReward, submissionPair } from '../ticketMaths';
 import { loadTicketPrefs, saveTicketPrefs } from '../ticketPrefs';
 import {
@@ -68,13 +69,7 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
   const [placed, setPlaced] = useState<{ receipt: TicketReceipt; note: string | null } | null>(
     null,
   );
-  const isOpen = useRef(open);
-  useLayoutEffect(() => {
-    isOpen.current = open;
-    return () => {
-      isOpen.current = false;
-    };
-  }, [open]);
+  const isOpen = useIsOpen(open);
 
   const place = useTicketOrder(symbol, settings.gate);
   const { run: submit, busy } = useAction(async () => {
@@ -98,7 +93,7 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
     if (result.kind === 'none' || !isSameUser()) return;
     const isPlaced = result.kind === 'placed';
     attempt(isPlaced ? haptics.success : haptics.failure);
-    if (!isOpen.current) useToast.getState().show(result.text, { placement: 'top' });
+    if (!isOpen()) useToast.getState().show(result.text, { placement: 'top' });
     else if (!isPlaced) {
       // It may have been this very order: another tap must not place it twice.
       const left = result.isEarlierFound ? { ...entries, size: '' } : entries;

@@ -245,3 +245,15 @@ test('a change is told once it is done, and not after a "Cancel"', async () => {
   expect(onChanged).toHaveBeenCalledTimes(2);
   expect(dialogStore.getState().open).toEqual([]);
 });
+
+test('a sheet asks and tells in its own place', async () => {
+  const owner = { wallet: user.walletAddress, subject: user.subject, generation: 0 };
+  const confirmBeyondLiq = vi.fn().mockResolvedValue(owner);
+  const onTrouble = vi.fn().mockResolvedValue(undefined);
+  arm.mockResolvedValueOnce({ status: 'confirm_required', liquidationPrice: '171' });
+  arm.mockResolvedValueOnce({ status: 'partial', stopLossError: 'No.' });
+  await changeStops(change, { ...road, confirmBeyondLiq, onTrouble });
+  expect(confirmBeyondLiq).toHaveBeenCalledExactlyOnceWith(171);
+  expect(onTrouble).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/^No\./));
+  expect(dialogStore.getState().open).toEqual([]);
+});

@@ -48,6 +48,11 @@ export interface StopsRoad {
   onSend(): void;
   /** All is as it was asked for. */
   onChanged(): void;
+  // For a sheet that asks and tells in its own place. Where it is gone, a dialog does.
+  /** Whether a stop is meant that may never execute. */
+  confirmBeyondLiq?(liquidationPx: number): Promise<ExitOwner | null> | undefined;
+  /** Why something is not as it was asked for. Resolves once the user has read it. */
+  onTrouble?(text: string): Promise<void> | undefined;
   t: Translate;
 }
 
@@ -65,7 +70,7 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
     generation: currentIntentSessionGeneration(),
   };
   const isBeyond = isBeyondLiquidation(change);
-  if (isBeyond) owner = await confirmBeyondLiquidation(road);
+  if (isBeyond) owner = await confirmBeyondLiquidation(change.liquidationPx, road);
   if (!owner) return null;
   if (change.plans.length > 0 && change.replaced.length > 0) {
     const isWell = await road.isBackendWell().catch(() => false);
@@ -120,13 +125,16 @@ type Trouble = readonly string[] | null;
 async function conclude(
   { trouble, open }: Ending,
   records: readonly ReplacedStop[],
-  { watch, t, onChanged }: StopsRoad,
+  { watch, t, onChanged, onTrouble }: StopsRoad,
 ): Promise<void> {
   const isSameUser = sessionWatch();
   const isOpen = (record: ReplacedStop) => open.some(({ kind }) => kind === record.kind);
   records.filter(isOpen).forEach((record) => void watch(record));
   if (!trouble) onChanged();
-  else if (trouble.length > 0) await say(trouble, t);
+  else if (trouble.length > 0) {
+    const text = trouble.join('\n\n');
+    await (onTrouble?.(text) ?? tellInDialog(text, t));
+  }
   if (!isSameUser()) return;
   await Promise.all(records.filter((record) => !isOpen(record)).map(forgetReplacedStop));
 }
@@ -207,6 +215,7 @@ async function armStops(
   road: StopsRoad,
 ): Promise<Trouble> {
   const { arm, t } = road;
+  let liquidationPx: number;
   try {
     const outcome = await arm(request);
     if (outcome.status === 'armed') return null;
@@ -217,13 +226,16 @@ async function armStops(
       const reason = stopLossError ?? takeProfitError;
       return [userMessage(reason, t, t('qel:tpsl.failed')), ...lostLines(lost, t)];
     }
+    liquidationPx = Number(outcome.liquidationPrice);
   } catch (error) {
     // Without a position there is nothing to protect.
     const lost = isPositionClosedError(error) ? [] : replaced;
     return [failureText(error, t), ...lostLines(lost, t)];
   }
   // The backend reckons with another liquidation price than the sheet did.
-  const owner = request.confirmBeyondLiq ? null : await confirmBeyondLiquidation(road);
+  const owner = request.confirmBeyondLiq
+    ? null
+    : await confirmBeyondLiquidation(liquidationPx, road);
   if (owner) return armStops({ ...request, owner, confirmBeyondLiq: true }, replaced, road);
   return lostLines(replaced, t);
 }
@@ -236,13 +248,19 @@ const isBeyondLiquidation = ({ plans, position: { side }, liquidationPx }: Stops
         tpsl === 'sl' && stopBeyondLiquidation({ side, stopPx: Number(triggerPx), liquidationPx }),
     );
 
-const confirmBeyondLiquidation = ({ user, t }: StopsRoad): Promise<ExitOwner | null> =>
-  confirmExit(user, {
+function confirmBeyondLiquidation(
+  liquidationPx: number,
+  { user, t, confirmBeyondLiq }: StopsRoad,
+): Promise<ExitOwner | null> {
+  const inSheet = confirmBeyondLiq?.(liquidationPx);
+  if (inSheet) return inSheet;
+  return confirmExit(user, {
     title: t('qel:tpsl.title'),
     message: t('qel:tpsl.beyondLiqBody'),
     cancel: t('qel:sheets.cancel'),
     confirm: t('qel:tpsl.armAnyway'),
   });
+}
 
 const failureText = (error: unknown, t: Translate): string =>
   isRelayTimeoutError(error)
@@ -258,9 +276,5 @@ const lostLines = (stops: readonly ArmedStop[], t: Translate): string[] =>
     }),
   );
 
-const say = (lines: readonly string[], t: Translate): Promise<void> =>
-  tell({
-    title: t('qel:tpsl.title'),
-    message: lines.join('\n\n'),
-    button: t('qel:orderForm.ok'),
-  });
+const tellInDialog = (message: string, t: Translate): Promise<void> =>
+  tell({ title: t('qel:tpsl.title'), message, button: t('qel:orderForm.ok') });

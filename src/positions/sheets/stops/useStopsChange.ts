@@ -5,19 +5,20 @@ import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
 import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
 import { hlCoin } from '@/lib/venueCoin';
-import type { Say } from '@/trade/toast/createTerminalToast';
 import { liveMarkOf } from '@/venue/market';
-import type { PositionSheetTargets } from '../../actions/sheetTargets';
-import { changeStops, type StopsChange } from './changeStops';
+import { changeStops, type StopsChange, type StopsRoad } from './changeStops';
 import { watchReplacedStop } from './watchReplacedStop';
 
+/** What belongs to the screen that asks for the change. */
+type OwnSteps = Pick<StopsRoad, 'onSend' | 'onChanged' | 'confirmBeyondLiq' | 'onTrouble'>;
+
 /** Outlives the sheet: the new stops are on their way when it has gone. */
-export function useStopsChange({ dismiss }: PositionSheetTargets, say: Say) {
+export function useStopsChange() {
   const { t } = useTranslation('qel');
   const user = useAuth();
   const { mutateAsync: cancel } = useCancelAllSigned();
   const { mutateAsync: arm } = useSetStopsSigned();
-  return (change: StopsChange): Promise<string | null> =>
+  return (change: StopsChange, own: OwnSteps): Promise<string | null> =>
     changeStops(change, {
       user,
       cancel,
@@ -26,8 +27,7 @@ export function useStopsChange({ dismiss }: PositionSheetTargets, say: Say) {
       isBackendWell: fetchHealth,
       markOf: (symbol) => liveMarkOf(hlCoin(symbol)) ?? 0,
       watch: watchReplacedStop,
-      onSend: () => dismiss('tpsl'),
-      onChanged: () => say('ok', t('manage.tpslUpdated')),
       t,
+      ...own,
     });
 }
