@@ -1,4 +1,4 @@
-import { screenToCome, sheetToCome } from './toCome';
+import { screenToCome } from './toCome';
 
 /*
  * All that can be opened of the older family, a line each. With the first of them comes the code of
@@ -17,7 +17,7 @@ export { TradeRoom } from '../pages/TradeRoom';
 
 // Each sheet gets `OlderSheetProps` beside what it is about.
 export { TicketSheet } from '../ticket/order/TicketSheet';
-export const ManageSheet = sheetToCome<{ positionId: string }>('Position');
+export { ManageSheet } from '../ticket/position/ManageSheet';
 export { TraderSheet } from '../leaders/profile/TraderSheet';
 export { LeaderTradeSheet } from '../leaders/moves/LeaderTradeSheet';
 export { CopySheet } from '../leaders/copying/CopySheet';

@@ -9,13 +9,16 @@ import { positionToPreview } from './positionPreview';
 
 const NO_ROWS: readonly ServerPositionRow[] = [];
 
-/** The open positions, the nearest to liquidation first. Preview builds show sample ones. */
+/**
+ * The open positions, the nearest to liquidation first. Preview builds show sample ones, and trades on
+ * paper beside them.
+ */
 export function useOpenPositionRows(enabled: boolean, markets: readonly UniverseRow[]) {
   const read = usePositions(enabled);
   const set = useDevFixtures((dev) => dev.set);
   const isZeroBalance = useDevFixtures((dev) => dev.zeroBalance) && PREVIEW;
   const fixtures = isZeroBalance ? null : fixturePositions(set);
-  const rows = isZeroBalance ? NO_ROWS : (fixtures ?? read.data ?? NO_ROWS);
+  const rows = isZeroBalance ? NO_ROWS : [...(fixtures ?? NO_ROWS), ...(read.data ?? NO_ROWS)];
 
   const fundingBySymbol = new Map(
     markets.flatMap(({ symbol, fundingRate }) =>

@@ -1,0 +1,43 @@
+import { useTranslation } from 'react-i18next';
+import { fmtSignedUsd } from '@/lib/numberFormat';
+import { IS_MAINNET } from '@/settings/posture';
+import { Button } from '@/ui/controls/Button';
+import { Text } from '@/ui/Text';
+import { pnlColor } from '../../cards/PnLText';
+import { Badge } from '../../kit/Badge';
+import { ManageFrame, type ManageFrameProps } from './ManageFrame';
+import type { PositionExit } from './usePositionExit';
+
+interface CloseModeProps extends ManageFrameProps {
+  exit: PositionExit;
+}
+
+export function CloseMode({ exit, ...frame }: CloseModeProps) {
+  const { t } = useTranslation('qel');
+  const { pnl } = frame.position.figures;
+  return (
+    <ManageFrame
+      {...frame}
+      trouble={exit.trouble}
+      action={
+        <Button
+          variant="destructive"
+          title={t('manage.closePosition')}
+          loading={exit.busy}
+          onPress={() => exit.close({ share: 1, limitPx: null })}
+        />
+      }
+    >
+      <Text variant="label">
+        {t('manage.closeMarketPrefix')}
+        <Text variant="label" color={pnlColor(pnl)}>
+          {fmtSignedUsd(pnl)}
+        </Text>
+        {t('manage.closeMarketSuffix')}
+      </Text>
+      {exit.isLive && !IS_MAINNET && (
+        <Badge tone="warning" label={t('manage.testnetReduceBadge')} />
+      )}
+    </ManageFrame>
+  );
+}

@@ -1,0 +1,62 @@
+import type { ServerPositionRow } from '@contract/backend';
+import { useState } from 'react';
+import { useAuth } from '@/auth/authContext';
+import { useDevFixtures } from '@/core/preview/devFixtures';
+import { fixturePositions } from '@/core/preview/fixtureRows';
+import { usePositions } from '@/execution/usePositions';
+import { hlCoin } from '@/lib/venueCoin';
+import { useDexLanes } from '@/markets/useDexLanes';
+import { useMarketDirectory } from '@/markets/useMarketDirectory';
+import { sheetRowIn } from '@/positions/actions/sheetTargets';
+import { positionCardFigures } from '@/positions/card/positionCard';
+import { usePositionList } from '@/positions/list/usePositionList';
+import type { SheetPosition } from '@/positions/sheets/PositionSheetFrame';
+
+export interface ManagedPosition extends SheetPosition {
+  /** A sample of a preview build: nothing can be done with it. */
+  isFixture: boolean;
+}
+
+type RowName = Pick<ServerPositionRow, 'id' | 'symbol' | 'side'>;
+
+/** The position that a sheet was opened for, by backend and venue together. */
+export function useManagedPosition(id: string) {
+  const markets = useMarketDirectory();
+  const dexes = useDexLanes();
+  const list = usePositionList(markets, dexes);
+  const listed = usePositions(useAuth().status === 'authenticated');
+  const fixture = fixturePositions(useDevFixtures(({ set }) => set))?.find((row) => row.id === id);
+
+  // The backend lists a new position under another id than the app: coin and side stay.
+  const [name, setName] = useState<RowName>({ id, symbol: '', side: 'long' });
+  const rows = [...(listed.data ?? []), ...list.positions.map(({ row }) => row)];
+  const row = fixture ?? sheetRowIn(rows.filter(isOpen), name);
+  if (row && row.id !== name.id) setName(nameOf(row));
+  else if (row && name.symbol === '') setName(nameOf(row));
+
+  const coin = hlCoin(row?.symbol);
+  const venue = fixture ? undefined : list.figures.get(coin);
+  const position: ManagedPosition | null = row && {
+    row,
+    venue,
+    figures: positionCardFigures(row, venue),
+    szDecimals: markets.get(coin)?.szDecimals,
+    isFixture: fixture !== undefined,
+  };
+  return {
+    position,
+    /** Nobody can say yet that there is none. */
+    isLoading: !listed.serverAnswered && !listed.isError,
+    closing: {
+      shown: list.positions,
+      figures: list.figures,
+      isRefreshing: list.isRefreshing,
+      dexes: dexes ?? [],
+      markets,
+    },
+  };
+}
+
+const isOpen = ({ status }: ServerPositionRow): boolean => status === 'open';
+
+const nameOf = ({ id, symbol, side }: ServerPositionRow): RowName => ({ id, symbol, side });
