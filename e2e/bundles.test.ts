@@ -21,10 +21,12 @@ test('the sign-in comes without the code that only other pages share', () => {
 });
 
 test.each([
-  ['by its icon', null, 'Continue with email'],
-  ['by a link', 'vorlo://qelmarket/BTC', 'BTCUSDC'],
-])('the app starts on a phone when it is opened %s', async (_, link, text) => {
-  const { texts, errors, entries } = await startPhone('dist/android-production-plain', text, link);
+  ['opened by its icon', {}, 'Continue with email'],
+  ['opened by a link', { link: 'vorlo://qelmarket/BTC' }, 'BTCUSDC'],
+  ['set to Portuguese', { language: 'pt-BR-u-fw-mon' }, 'Continuar com e-mail'],
+])('the app starts on a phone, %s', async (_, setting, text) => {
+  const build = 'dist/android-production-plain';
+  const { texts, errors, entries } = await startPhone(build, text, setting);
   expect(errors).toEqual([]);
   expect(texts).toContain(text);
   expect(entries).toHaveLength(5);

@@ -6,6 +6,7 @@
 const phone = {
   /** The link that the app is opened with. */
   link: null,
+  language: 'en-US',
   /** What was drawn, and what went wrong. */
   texts: new Set(),
   errors: [],
@@ -105,7 +106,9 @@ const CONSTANTS = {
   BlobModule: { BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'app' },
 };
 const LOCALE = {
-  languageTag: 'en-US',
+  get languageTag() {
+    return phone.language;
+  },
   languageCode: 'en',
   regionCode: 'US',
   decimalSeparator: '.',
@@ -170,7 +173,14 @@ const FONTS = [
   'IBMPlexMono_600SemiBold',
 ];
 /** What the app asks for and an Android phone does not have. */
-const ABSENT = new Set(['ExpoGo', 'EXDevLauncher', 'NativeUnimoduleProxy']);
+const ABSENT = new Set([
+  'ExpoGo',
+  'EXDevLauncher',
+  'NativeUnimoduleProxy',
+  // Other systems keep small records there.
+  'PlatformLocalStorage',
+  'RNC_AsyncSQLiteDBStorage',
+]);
 
 // Without a flag in it, all are as React Native sets them.
 const modules = new Map([['NativeReactNativeFeatureFlagsCxx', {}]]);

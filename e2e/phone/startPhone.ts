@@ -4,6 +4,7 @@ import { createContext, Script } from 'node:vm';
 
 interface Phone {
   link: string | null;
+  language: string;
   texts: Set<string>;
   errors: string[];
   entries: { id: string; url: string }[] | null;
@@ -15,11 +16,15 @@ interface Phone {
  * Starts a build for Android without a phone, and lets its time pass until a text is drawn or nothing
  * is left to happen. Answers what was drawn and what went wrong.
  */
-export async function startPhone(build: string, until: string, link: string | null = null) {
+export async function startPhone(
+  build: string,
+  until: string,
+  { link = null, language = 'en-US' }: Partial<Pick<Phone, 'link' | 'language'>> = {},
+) {
   const context = createContext({});
   run(context, 'e2e/phone/nativeSide.js');
   const { phone } = context as { phone: Phone };
-  phone.link = link;
+  Object.assign(phone, { link, language });
   const bundles = join(build, '_expo/static/js/android');
   run(context, join(bundles, readdirSync(bundles)[0]!));
   phone.open();
