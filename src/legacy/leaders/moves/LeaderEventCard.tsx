@@ -97,19 +97,13 @@ function Author({ leader: { entry, handle, xHandle } }: { leader: Leader }) {
 function Statement({ event: { kind, side, market, leverage, ts } }: { event: LeaderEvent }) {
   const opened = side === 'long' ? 'Longed' : 'Shorted';
   const verb = kind === 'close' ? 'Closed' : opened;
-  const times = leverage > 0 ? ` ${leverage}x` : '';
   return (
     <View style={styles.statement}>
       <AssetLogo symbol={market} size={20} />
-      <Text
-        variant="heading"
-        numberOfLines={1}
-        aria-label={`${verb} ${market}${times}`}
-        style={styles.shrinking}
-      >
+      <Text variant="heading" numberOfLines={1} style={styles.shrinking}>
         {`${verb} ${market}`}
-        {times !== '' && <Text variant="monoStrong">{times}</Text>}
       </Text>
+      {leverage > 0 && <Text variant="monoStrong">{leverage}x</Text>}
       <Text variant="caption">· {fmtRelativeTime(ts)}</Text>
     </View>
   );

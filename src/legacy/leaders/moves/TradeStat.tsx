@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/ui/Text';
+import { colors } from '@/ui/tokens';
 
 interface TradeStatProps {
   label: string;
@@ -8,12 +9,12 @@ interface TradeStatProps {
 }
 
 /** One of three in a row. */
-export const TradeStat = ({ label, value, color }: TradeStatProps) => (
+export const TradeStat = ({ label, value, color = colors.text.primary }: TradeStatProps) => (
   <View style={styles.stat}>
     <Text variant="caption" numberOfLines={1}>
       {label}
     </Text>
-    <Text variant="mono" numberOfLines={1} adjustsFontSizeToFit color={color}>
+    <Text variant="monoLabel" color={color}>
       {value}
     </Text>
   </View>

@@ -16,11 +16,15 @@ export const opened = {
 };
 
 /** Draws what belongs below the provider of the leaders' sheets, for somebody who is signed in. */
-export const leaderStage = (element: ReactElement) =>
-  stage(
-    <AuthContext value={signedInUser}>
-      <AppQueryProvider>
-        <LeaderTradeContext value={opened}>{element}</LeaderTradeContext>
-      </AppQueryProvider>
-    </AuthContext>,
-  );
+export async function leaderStage(element: ReactElement) {
+  const { rerender } = await stage(within(element));
+  return { rerender: (next: ReactElement) => rerender(within(next)) };
+}
+
+const within = (element: ReactElement) => (
+  <AuthContext value={signedInUser}>
+    <AppQueryProvider>
+      <LeaderTradeContext value={opened}>{element}</LeaderTradeContext>
+    </AppQueryProvider>
+  </AuthContext>
+);
