@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { fmtNum, fmtSignedUsd, fmtUsdAuto } from '@/lib/numberFormat';
 import { Touchable } from '@/ui/controls/Touchable';
 import { Text } from '@/ui/Text';
-import { colors, hairlineWidth, radii, spacing } from '@/ui/tokens';
+import { colors, fonts, hairlineWidth, radii, spacing } from '@/ui/tokens';
 import { pnlColor } from '../../cards/PnLText';
 import type { TraderVM } from './traderVM';
 
@@ -62,7 +62,7 @@ const NavStat = ({ label, value, color, onPress }: NavStatProps) => (
       </Text>
       {onPress && <Ionicons name="chevron-forward" size={12} color={colors.text.muted} />}
     </View>
-    <Text variant="monoStrong" numberOfLines={1} adjustsFontSizeToFit color={color}>
+    <Text variant="monoLabel" numberOfLines={1} color={color} style={styles.value}>
       {value}
     </Text>
   </Touchable>
@@ -73,7 +73,8 @@ const styles = StyleSheet.create({
   card: {
     flex: 1,
     gap: spacing.xs,
-    padding: spacing.md,
+    paddingHorizontal: spacing.sm,
+    paddingVertical: spacing.md,
     borderWidth: hairlineWidth,
     borderColor: colors.border.hairline,
     borderRadius: radii.card,
@@ -82,4 +83,5 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.7 },
   label: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   name: { flexShrink: 1 },
+  value: { fontFamily: fonts.mono.semibold },
 });
