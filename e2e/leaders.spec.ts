@@ -69,7 +69,7 @@ test('traders are ranked and followed, and their positions stand in their profil
   await expect(profile.getByText('Copying launches with the copy engine.')).toBeVisible();
 });
 
-test('in a preview build a leader can be copied, and the terms be changed', async ({
+test('in a preview build a leader can be copied, until somebody else signs in', async ({
   openApp,
   page,
 }) => {
@@ -101,6 +101,15 @@ test('in a preview build a leader can be copied, and the terms be changed', asyn
   await profile.getByRole('button', { name: 'Adjust copy' }).click();
   await expect(allocation).toHaveValue('50');
   await expect(button(page, '5×')).toHaveAttribute('aria-selected', 'true');
+
+  await visit(page, '/account');
+  await tapSignOut(page);
+  await enterEmail(page, 'bob@example.org');
+  await page.getByLabel('Verification code').fill('123456');
+  await expect(page).not.toHaveURL(/welcome/);
+  await visit(page, '/traders');
+  await button(page, 'copperleaf').click();
+  await expect(profile.getByText(/^Allocate capital/)).toBeVisible();
 });
 
 test('a follow that is refused goes back, and the next user finds none of the last one', async ({
