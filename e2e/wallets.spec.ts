@@ -211,7 +211,7 @@ test('a loan that waits for the wallet says so, and outlives a sheet that is clo
   await desk.button('Transfer').first().click();
   await desk.inDialog('Close').first().click();
   await desk.button('Earn').click();
-  await desk.button('Earnings').click();
+  await desk.follow(desk.button('Earnings'), progress);
   await expect(progress).toContainText('Approve in MetaMask');
 });
 
