@@ -9,13 +9,14 @@ vi.mock('@/platform/deviceLock', () => ({ deviceLock: { unlock: vi.fn() } }));
 
 const UNTIL = '2027-01-02T12:00:00.000Z';
 const REFUSED = new Error('refused');
+const OFFLINE = new TypeError('Failed to fetch');
 
 /** What has happened, in its order. */
 let done: string[];
 /** What the login service holds. */
 let linked: string[];
 /** What the backend holds, and whether its answer to a new hold arrives. */
-let hold: { until: string | null; answer: 'arrives' | 'is lost' | 'refuses' };
+let hold: { until: string | null; answer: 'arrives' | 'is lost' | 'refuses' | 'is late' };
 
 const surface = (changes: Partial<PasskeySurface> = {}): PasskeySurface => ({
   ...{ supported: true, hasPasskey: linked.length > 0, linkBusy: false },
@@ -37,6 +38,7 @@ beforeEach(() => {
   vi.mocked(deviceLock.unlock).mockResolvedValue('passed');
   vi.stubGlobal('fetch', async ({ method }: Request) => {
     const headers = { Date: 'Fri, 01 Jan 2027 12:00:00 GMT' };
+    if (method === 'POST' && hold.answer === 'is late') throw OFFLINE;
     if (method === 'POST' && hold.answer !== 'refuses') {
       done.push('held');
       hold.until = UNTIL;
@@ -100,4 +102,16 @@ test('a passkey is added by whoever may withdraw, and counts though its answer w
   expect(await addPasskeyAsOwner(surface({ addPasskey }), 'Add')).toBe(true);
   addPasskey.mockResolvedValue({ linked: false, error: REFUSED });
   await expect(addPasskeyAsOwner(surface({ addPasskey }), 'Add')).rejects.toBe(REFUSED);
+});
+
+test('what may still be on its way is in doubt, though one look finds nothing changed', async () => {
+  hold.answer = 'is late';
+  await expect(removePasskeyWithRule(surface(), yes)).rejects.toThrow(PasskeyInDoubtError);
+  vi.mocked(passkeyAssertionGate).mockResolvedValue('passed');
+  const lost = surface({
+    removePasskey: () => Promise.reject(OFFLINE),
+    addPasskey: async () => ({ linked: false, error: OFFLINE }),
+  });
+  await expect(removePasskeyWithRule(lost, yes)).rejects.toThrow(PasskeyInDoubtError);
+  await expect(addPasskeyAsOwner(lost, 'Add')).rejects.toThrow(PasskeyInDoubtError);
 });

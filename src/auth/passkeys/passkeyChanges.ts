@@ -3,6 +3,7 @@ import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { sessionWatch } from '@/core/intentSession';
 import { isRecord } from '@/lib/record';
+import { loadFailureKind } from '@/ui/loading/loadFailure';
 import { proveIdentity } from '../identity/confirmIdentity';
 import { passkeyAssertionGate } from '../identity/passkeyGate';
 import { isPasskeyCancelError, type PasskeySurface } from '../identity/passkeySurface';
@@ -30,8 +31,12 @@ export async function addPasskeyAsOwner(surface: PasskeySurface, prompt: string)
   const ids = await surface.readAgain();
   if (!ids) throw new PasskeyInDoubtError(link.error);
   if (ids.some((id) => !surface.credentialIds.includes(id))) return true;
-  throw link.error;
+  throw isLost(link.error) ? new PasskeyInDoubtError(link.error) : link.error;
 }
+
+/** The request may still be on its way: one look that finds nothing changed proves nothing. */
+const isLost = (error: unknown): boolean =>
+  ['network', 'timeout'].includes(loadFailureKind(error).kind);
 
 export type PasskeyRemovalResult =
   | { removed: false; reason: 'no-passkey' | 'cancelled' | 'hold-not-recorded' }
@@ -88,7 +93,7 @@ async function recordHold(credentialId: string): Promise<{ holdUntil: string | n
   }
   // Only the answer may have been lost.
   const hold = await readWithdrawalHold();
-  if (hold.ok && !holdActive(hold.until, hold.now)) return null;
+  if (hold.ok && !holdActive(hold.until, hold.now) && !isLost(failure)) return null;
   throw new PasskeyInDoubtError(failure);
 }
 
@@ -99,7 +104,7 @@ async function removeAll(surface: PasskeySurface, { hasHold = false } = {}): Pro
   } catch (error) {
     const left = await surface.readAgain();
     if (left?.length === 0) return;
-    const isUnchanged = !hasHold && left?.length === surface.credentialIds.length;
+    const isUnchanged = !hasHold && !isLost(error) && left?.length === surface.credentialIds.length;
     throw isUnchanged ? error : new PasskeyInDoubtError(error);
   }
 }
