@@ -2,7 +2,12 @@ import { i18n, t } from '@/i18n/translator';
 import { deviceLock } from '@/platform/deviceLock';
 import { tell } from '@/platform/dialogs';
 import { passkeyAssertionGate } from './passkeyGate';
-import { formatHoldEnd, holdActive, readWithdrawalHold } from './withdrawalHold';
+import {
+  formatHoldEnd,
+  holdActive,
+  publishWithdrawalHold,
+  readWithdrawalHold,
+} from './withdrawalHold';
 
 /**
  * Whether the person who holds the phone may take money out of the account. Says why not, unless
@@ -13,6 +18,7 @@ export async function confirmIdentity(prompt: string): Promise<boolean> {
   const hold = await readWithdrawalHold();
   if (!hold.ok) return refuse('accountCheckFailed');
   if (holdActive(hold.until, hold.now)) {
+    publishWithdrawalHold(hold.until);
     const time = formatHoldEnd(hold.until, i18n.language);
     return explain(t('qel:withdraw.holdTitle'), t('qel:withdraw.holdBody', { time }));
   }
