@@ -16,6 +16,7 @@ test.each([
   ['0x5AAEB6053F3E94C9B9A09F33669435E7EF1BEAED', true, 'in capitals'],
   ['0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAee', false, 'with one wrong letter'],
   ['0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeA', false, 'with a digit too few'],
+  [`0x${'0'.repeat(40)}`, false, 'which is nobody’s'],
 ])('%s can be entered: %s, %s', (address, isTaken) => {
   expect(isEnteredAddress(address)).toBe(isTaken);
 });

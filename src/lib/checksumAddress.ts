@@ -12,12 +12,15 @@ export function checksumAddress(address: Hex): Hex {
   return `0x${cased.join('')}`;
 }
 
+/** Belongs to nobody: what is sent there is lost. */
+const NOBODY = /^0x0{40}$/;
+
 /**
  * For an address that a person enters: in mixed case its letters tell whether one of them is wrong.
  * All in one case it has no checksum.
  */
 export function isEnteredAddress(text: string): text is Hex {
-  if (!isAddress(text)) return false;
+  if (!isAddress(text) || NOBODY.test(text)) return false;
   const digits = text.slice(2);
   const isPlain = digits === digits.toLowerCase() || digits === digits.toUpperCase();
   return isPlain || text === checksumAddress(text);

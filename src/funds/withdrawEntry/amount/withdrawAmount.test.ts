@@ -9,6 +9,7 @@ const BEYOND = 'withdraw.amountExceedsBalance';
 test.each<[string, NetworkId, number | null, string, string | null, string]>([
   ['12,5', 'arbitrum', 100, '12.5', null, '11.50'],
   ['10.', 'arbitrum', 10, '10', null, '9.00'],
+  ['050', 'arbitrum', 100, '50', null, '49.00'],
   ['9.99', 'arbitrum', 100, '9.99', BELOW, '8.99'],
   ['1', 'arbitrum', 100, '1', BELOW, '0.00'],
   ['1', 'hyperliquid', 100, '1', null, '1.00'],

@@ -21,7 +21,7 @@ export function readWithdrawAmount(
   { id: network, withdrawMinUsdc }: Pick<NetworkInfo, 'id' | 'withdrawMinUsdc'>,
   available: number | null,
 ): WithdrawAmount {
-  const text = normalizeDecimalInput(typed) ?? '';
+  const text = (normalizeDecimalInput(typed) ?? '').replace(/^0+(?=\d)/, '');
   const nothing = { amountUsdc: '', received: '0.00' };
   if (!WITHDRAW_AMOUNT_RE.test(text)) {
     return { ...nothing, problem: typed.trim() === '' ? null : 'withdraw.invalidAmount' };

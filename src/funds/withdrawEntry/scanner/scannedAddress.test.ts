@@ -8,6 +8,7 @@ test.each([
   [FRIEND, FRIEND],
   [` ${FRIEND.toLowerCase()}\n`, FRIEND.toLowerCase()],
   [`ethereum:${FRIEND}`, FRIEND],
+  [`arbitrum:${FRIEND}`, FRIEND],
   [`ethereum:pay-${FRIEND}@421614?value=1e18`, FRIEND],
   [`ethereum:${TOKEN}@421614/transfer?uint256=5&address=${FRIEND}`, FRIEND],
 ])('%s leads to an address', (code, address) => {

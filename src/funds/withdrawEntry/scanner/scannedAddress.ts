@@ -26,8 +26,12 @@ const TRON = new RegExp(`^T${BASE58}{33}$`);
 const SOLANA = new RegExp(`^${BASE58}{32,44}$`);
 /** An address behind a coin's name, and no web page, ticket or Wi-Fi. */
 const OTHER_COIN = /^[a-z]+:[a-z0-9]{25,}(\?|$)/i;
-/** `ethereum:pay-<target>@<chain>/<function>?<parameters>`: only the target has to be there. */
-const PAYMENT = /^ethereum:(?:pay-)?([^@/?]+)(?:@([^/?]*))?(?:\/([^?]*))?(?:\?(.*))?$/i;
+/**
+ * `ethereum:pay-<target>@<chain>/<function>?<parameters>`: only the target has to be there. Some
+ * wallets name Arbitrum in front.
+ */
+const PAYMENT =
+  /^(?:ethereum|arbitrum):(?:pay-)?([^@/?]+)(?:@([^/?]*))?(?:\/([^?]*))?(?:\?(.*))?$/i;
 
 /** Reads a plain address, and a payment request as wallets draw it. */
 export function readScannedCode(code: string): ScannedCode {

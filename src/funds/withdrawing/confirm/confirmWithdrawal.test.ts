@@ -104,6 +104,11 @@ test.each<[string, () => Promise<unknown>, string]>([
     () => confirm(send, {}, async () => ({ ...QUOTE, isSanctioned: true })),
     'hlSanctioned',
   ],
+  [
+    'more than there is, without a fee',
+    () => confirm(send, { ceiling: 39 }, async () => ({ ...QUOTE, feeUsdc: '0' })),
+    'amountExceedsBalance',
+  ],
   ['a fee that does not fit', () => confirm(send, { ceiling: 40 }), 'hlAmountPlusFeeExceeds'],
   [
     'a token that is unread',

@@ -73,7 +73,9 @@ export async function confirmWithdrawal(
     );
     if (isSanctioned) throw refusal('withdraw.hlSanctioned');
     if (isBeyond(ceiling, amountUsdc, feeUsdc)) {
-      throw refusal('withdraw.hlAmountPlusFeeExceeds', { fee: feeUsdc });
+      throw Number(feeUsdc) > 0
+        ? refusal('withdraw.hlAmountPlusFeeExceeds', { fee: feeUsdc })
+        : refusal('withdraw.amountExceedsBalance');
     }
     send = {
       feeQuotedUsdc: feeUsdc,
