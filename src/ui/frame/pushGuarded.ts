@@ -6,6 +6,11 @@ import { openRoute } from './openRoute';
 export const PUSH_GUARD_MS = 600;
 let lastPushAt = -Infinity;
 
+/** For a page whose content gives way to another: what has come under the finger opens nothing. */
+export function notePageChange(): void {
+  lastPushAt = clock.monotonic();
+}
+
 /**
  * Opens a route, unless another was opened just before: a double tap must not open two. Answers
  * whether it did.

@@ -8,6 +8,7 @@ import { useActiveHold } from '@/auth/identity/useActiveHold';
 import { NETWORKS } from '@/funds/networks/networks';
 import { backKey } from '@/platform/backKey';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
+import { notePageChange } from '@/ui/frame/pushGuarded';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { qel } from '@/ui/tokens';
@@ -31,6 +32,10 @@ export function QelWithdraw() {
   const network = destination.network && NETWORKS[destination.network];
 
   const toAddress = () => setIsAtAmount(false);
+  function toAmount() {
+    notePageChange();
+    setIsAtAmount(true);
+  }
   const isInFront = useIsFocused();
   useEffect(
     () => (isInFront && isAtAmount ? backKey.take(() => setIsAtAmount(false)) : undefined),
@@ -62,7 +67,7 @@ export function QelWithdraw() {
           destination={destination}
           checked={checked}
           onAddress={setAddress}
-          onNext={() => setIsAtAmount(true)}
+          onNext={toAmount}
         />
       )}
     </SafeScreenView>
