@@ -1,5 +1,5 @@
 import { useContext } from 'react';
-import { Text, type TextProps } from 'react-native';
+import { StyleSheet, Text, type TextProps } from 'react-native';
 import { markRoom, textLineHeight, TextSizeCap } from './textSize';
 import { qel, qelFont } from './tokens';
 
@@ -18,7 +18,7 @@ export function QText({ size = 14, weight = 'reg', color = qel.text, style, ...t
       lineBreakStrategyIOS="hangul-word"
       {...text}
       style={[
-        markRoom,
+        styles.room,
         {
           fontFamily: qelFont[weight],
           fontSize: size,
@@ -32,3 +32,6 @@ export function QText({ size = 14, weight = 'reg', color = qel.text, style, ...t
     />
   );
 }
+
+// Registered: in a browser a plain record would win over the margins of a registered one.
+const styles = StyleSheet.create({ room: markRoom });

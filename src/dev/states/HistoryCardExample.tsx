@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   time: { flex: 1, textAlign: 'right' },
-  side: { marginTop: 2, marginBottom: 8 },
+  side: { marginTop: -1, marginBottom: 5 },
 });
