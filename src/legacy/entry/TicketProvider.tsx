@@ -20,16 +20,19 @@ export function TicketProvider({ children }: { children: ReactNode }) {
     openTicket: ({ symbol, side }) => setOpened({ ticket: { symbol, side }, positionId: null }),
     openManage: (id) => setOpened({ ticket: null, positionId: id }),
   }));
-  const [close] = useState(() => () => setOpened(NOTHING));
+  const [close] = useState(() => ({
+    ticket: () => setOpened((opened) => ({ ...opened, ticket: null })),
+    manage: () => setOpened((opened) => ({ ...opened, positionId: null })),
+  }));
 
   return (
     <TicketContext value={actions}>
       {children}
       <KeptMarkets />
-      <LateSheet about={ticket} onClose={close}>
+      <LateSheet about={ticket} onClose={close.ticket}>
         {(params, sheet) => <TicketSheet {...sheet} params={params} />}
       </LateSheet>
-      <LateSheet about={positionId} onClose={close}>
+      <LateSheet about={positionId} onClose={close.manage}>
         {(id, sheet) => <ManageSheet {...sheet} positionId={id} />}
       </LateSheet>
     </TicketContext>

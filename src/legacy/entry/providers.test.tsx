@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
@@ -19,8 +20,12 @@ vi.mock('@/markets/useMarkets', () => ({ useMarkets: () => {} }));
 vi.mock('./olderFamily', () => {
   /** Says its name and what it is about. */
   const sheet = (name: string) =>
-    function Sheet({ open: isOpen, onClose: _, ...about }: { open: boolean; onClose: () => void }) {
-      return isOpen && <p>{`${name} ${JSON.stringify(Object.values(about))}`}</p>;
+    function Sheet({ open: isOpen, onClose, ...about }: { open: boolean; onClose: () => void }) {
+      return isOpen ? (
+        <p>{`${name} ${JSON.stringify(Object.values(about))}`}</p>
+      ) : (
+        <button onClick={onClose}>{`late word of the ${name}`}</button>
+      );
     };
   return {
     TicketSheet: sheet('ticket'),
@@ -116,4 +121,12 @@ test.each([
   await expect.poll(shown).toHaveLength(2);
   happens();
   await expect.poll(shown).toEqual([]);
+});
+
+test('a sheet that was replaced does not shut the one in its place', async () => {
+  opening.openTicket(BTC);
+  await expect.poll(shown).toHaveLength(1);
+  opening.openManage('7');
+  await page.getByText('late word of the ticket').click();
+  await expect.poll(shown).toEqual(['position ["7"]']);
 });
