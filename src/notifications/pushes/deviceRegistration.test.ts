@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { api } from '@/core/backend/api';
 import { DAY_MS } from '@/lib/durations';
+import { appState } from '@/platform/appState';
 import {
   forgetDeviceRegistration,
   reconcileDeviceRegistration,
@@ -30,6 +31,8 @@ beforeEach(() => {
   const note = (what: string) => log.push(`${Date.now() - start} ${what}`);
   log = [];
   refusals = [];
+  vi.spyOn(appState, 'isActive').mockReturnValue(true);
+  vi.spyOn(appState, 'subscribe').mockReturnValue(() => {});
   vi.spyOn(api, 'POST').mockImplementation((async (_path: string, { body }: { body: object }) => {
     note(`register ${Object.keys(body).join()}`);
     await new Promise((resolve) => setTimeout(resolve, 500));
@@ -112,6 +115,29 @@ test('one that arrives too late is removed again, and the next user registered a
     acked: null,
     reconcileNonce: reconcileNonce + 1,
   });
+});
+
+test('a removal that fails is repeated until it is done, or somebody signs in', async () => {
+  const failing = vi.mocked(fetch).getMockImplementation()!;
+  let status = 503;
+  vi.mocked(fetch).mockImplementation(async (request) => {
+    await failing(request);
+    return new Response('{}', { status });
+  });
+  const removals = () => log.filter((line) => line.includes('DELETE')).length;
+  void removeDevice('token of ann');
+  await vi.advanceTimersByTimeAsync(13_000);
+  expect(removals()).toBe(3);
+  status = 401;
+  await vi.advanceTimersByTimeAsync(900_000);
+  expect(removals()).toBe(4);
+
+  status = 503;
+  void removeDevice('token of ann');
+  await vi.advanceTimersByTimeAsync(1000);
+  void register('bob');
+  await vi.advanceTimersByTimeAsync(900_000);
+  expect(removals()).toBe(5);
 });
 
 const wanted = { subject: 'ann', token: 'phone', locale: 'en' };

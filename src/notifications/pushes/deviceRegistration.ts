@@ -1,4 +1,5 @@
 import { api, createVorloClient, fail, VorloApiError } from '@/core/backend/api';
+import { createRetry } from '@/core/backend/retry';
 import { fetchWholeWithDeadline } from '@/core/timers/deadlines';
 import { inTime } from '@/core/timers/inTime';
 import { clock } from '@/platform/clock';
@@ -13,6 +14,7 @@ const FIRST_PAUSE_MS = 1000;
 const REMOVAL_MS = 3000;
 /** Leaves the removal itself some of its time. */
 const REMOVAL_WAIT_MS = 2000;
+const LONGEST_REMOVAL_PAUSE_MS = 300_000;
 
 /** Moves on when somebody signs out: whatever began before belongs to nobody any more. */
 let epoch = 0;
@@ -124,21 +126,49 @@ export async function removeDevice(endingToken: string | null): Promise<void> {
     () => true,
     () => false,
   );
-  await sendRemoval(token, endingToken);
-  if (isSettled) return;
-  await sent;
-  await sendRemoval(token, endingToken);
-  // The late one may have taken the device from whoever has signed in meanwhile.
+  let isRemoved = await sendRemoval(token, endingToken);
+  if (!isSettled) {
+    await sent;
+    isRemoved = await sendRemoval(token, endingToken);
+    registerAnew();
+  }
+  if (!isRemoved) keepRemoving(token, endingToken);
+}
+
+/** Until the backend has done or refused it, or the device is somebody's again. */
+function keepRemoving(token: string, endingToken: string): void {
+  const isTaken = () => useDeviceRegistrationState.getState().subject !== null;
+  const retry = createRetry(() => void removeAgain(), { longestMs: LONGEST_REMOVAL_PAUSE_MS });
+
+  async function removeAgain() {
+    if (isTaken()) return retry.end();
+    const isRemoved = await sendRemoval(token, endingToken);
+    if (isTaken()) registerAnew();
+    if (isRemoved || isTaken()) retry.end();
+    else retry.failed();
+  }
+  retry.failed();
+}
+
+/** A late removal may have taken the device from whoever has signed in meanwhile. */
+function registerAnew(): void {
   useDeviceRegistrationState.setState({ acked: null });
   useDeviceRegistrationState.getState().requestReconcile();
 }
 
-/** In the name of the session that ends: somebody else may be signed in by now. */
-async function sendRemoval(token: string, endingToken: string): Promise<void> {
+/**
+ * In the name of the session that ends: somebody else may be signed in by now. Answers whether the
+ * backend has done or refused it.
+ */
+async function sendRemoval(token: string, endingToken: string): Promise<boolean> {
   const client = createVorloClient({
     baseUrl: env.apiBaseUrl,
     fetch: (request) => fetchWholeWithDeadline(request, { signal: request.signal }, REMOVAL_MS),
     getAuthToken: () => endingToken,
   });
-  await client.DELETE('/v1/notifications/device', { body: { token } }).catch(() => {});
+  return client.DELETE('/v1/notifications/device', { body: { token } }).then(
+    // Neither a fault of the backend nor "too many requests" is an answer.
+    ({ response: { status } }) => status < 500 && status !== 429,
+    () => false,
+  );
 }
