@@ -34,6 +34,9 @@ test('from the address to its arrival', async ({ desk, openApp, world }) => {
   await desk.button('Next').click();
   await desk.button('Max').click();
   const most = Number(await desk.box('Amount').inputValue());
+  const place = await desk.button('Max').boundingBox();
+  await desk.box('Amount').fill('5');
+  expect(await desk.button('Max').boundingBox(), 'it stays under the thumb').toEqual(place);
   await desk.box('Amount').fill('40,5');
   expect(most).toBeGreaterThan(40.5);
   await expect(page.getByText('39.50 USDC')).toBeVisible();

@@ -1,7 +1,6 @@
 import { useContext, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
-import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { TextSizeCap } from '@/ui/textSize';
 import { qel, qelFont } from '@/ui/tokens';
@@ -10,11 +9,9 @@ import { withdrawAmountFontSize, withdrawAmountLineHeight } from './withdrawAmou
 interface AmountFieldProps {
   value: string;
   onChange: (text: string) => void;
-  /** Null: the most is not known. */
-  onMax: (() => void) | null;
 }
 
-export function AmountField({ value, onChange, onMax }: AmountFieldProps) {
+export function AmountField({ value, onChange }: AmountFieldProps) {
   const { t } = useTranslation('qel');
   const textSizeCap = useContext(TextSizeCap);
   const input = useRef<TextInput>(null);
@@ -45,31 +42,23 @@ export function AmountField({ value, onChange, onMax }: AmountFieldProps) {
         />
       </View>
       <Pressable accessible={false} tabIndex={-1} onPress={() => input.current?.focus()}>
-        <QText {...text} color={qel.sub} style={{ lineHeight }}>
+        <QText size={20} weight="semi" color={qel.sub}>
           USDC
         </QText>
       </Pressable>
-      <Touchable
-        role="button"
-        aria-label={t('withdraw.max')}
-        aria-disabled={!onMax}
-        disabled={!onMax}
-        hitSlop={10}
-        onPress={() => onMax?.()}
-        style={({ pressed }) => [styles.max, !onMax ? styles.off : pressed && styles.pressed]}
-      >
-        <QText size={13} weight="med" color={qel.accent}>
-          {t('withdraw.max')}
-        </QText>
-      </Touchable>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  // A long amount sends what follows it to the next line.
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
-  amount: { maxWidth: '100%' },
+  // As high as its largest digits: what stands below must not move while one types.
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: withdrawAmountLineHeight(withdrawAmountFontSize(0)),
+  },
+  amount: { flexShrink: 1 },
   // Room for the caret behind the last digit.
   measure: { opacity: 0, paddingRight: 4 },
   input: {
@@ -85,14 +74,4 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  max: {
-    height: 30,
-    justifyContent: 'center',
-    marginLeft: 'auto',
-    paddingHorizontal: 14,
-    borderRadius: 15,
-    backgroundColor: qel.accentBg,
-  },
-  off: { opacity: 0.4 },
-  pressed: { opacity: 0.7 },
 });

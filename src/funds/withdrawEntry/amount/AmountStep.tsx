@@ -9,6 +9,7 @@ import { Tag } from '@/ui/figures/Tag';
 import { PageFoot } from '@/ui/frame/PageFoot';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
+import { textLineHeight } from '@/ui/textSize';
 import type { CheckedDestination } from '../destination/destination';
 import { AmountField } from './AmountField';
 import { AvailableRow } from './AvailableRow';
@@ -70,17 +71,19 @@ export function AmountStep({
         <View style={styles.kind}>
           <Tag text={t('withdraw.oneTime')} />
         </View>
-        <AmountField
-          value={amount}
-          onChange={onAmount}
+        <AmountField value={amount} onChange={onAmount} />
+        <View style={styles.problem}>
+          <ProblemLine problem={problemText} />
+        </View>
+        <AvailableRow
+          withdrawable={withdrawable}
+          onReload={onReload}
           onMax={
             usdc === null || quote.isLoading
               ? null
               : () => onAmount(maxAmountText(usdc - reserve, Number(sendFee ?? 0)))
           }
         />
-        <ProblemLine problem={problemText} />
-        <AvailableRow withdrawable={withdrawable} onReload={onReload} />
         <CautionInfo
           network={network}
           isOpen={isCautionOpen}
@@ -104,4 +107,6 @@ export function AmountStep({
 const styles = StyleSheet.create({
   content: { gap: 12, padding: 16 },
   kind: { flexDirection: 'row' },
+  // The line has its place: what stands below must not move while one types.
+  problem: { minHeight: textLineHeight(11), marginVertical: -8 },
 });
