@@ -170,11 +170,15 @@ test('nobody books what somebody else has withdrawn', async ({ desk, openApp, wo
 });
 
 test('a hold comes before everything else', async ({ desk, openApp, world, sandbox }) => {
-  const person = () =>
-    [...sandbox.world.users.all()].find(({ wallet }) => wallet === world.address);
-  await expect.poll(() => person() !== undefined).toBe(true);
-  Object.assign(person()!, { withdrawalHoldUntil: new Date(Date.now() + DAY_MS).toISOString() });
-  await openApp(page40());
+  await openApp('/qwithdraw');
+  await desk.follow(desk.button('Select Network'), desk.button('Arbitrum One'));
+  await desk.follow(desk.button('Arbitrum One'), desk.box('Address'));
+  await desk.box('Address').fill(FRIEND);
+  await desk.follow(desk.button('Next'), desk.box('Amount'));
+  await desk.box('Amount').fill('40');
+  const person = [...sandbox.world.users.all()].find(({ wallet }) => wallet === world.address)!;
+  person.withdrawalHoldUntil = new Date(Date.now() + DAY_MS).toISOString();
+  await desk.follow(desk.button('Withdraw'), desk.heading('Receive 39.00 USDC'));
   await desk.slide();
   await desk.inDialog('Continue').click();
   await expect(desk.heading('Withdrawals paused')).toBeVisible();
@@ -182,6 +186,10 @@ test('a hold comes before everything else', async ({ desk, openApp, world, sandb
     world.requests('/login/wallet').filter(({ body }) => /Withdraw/.test(JSON.stringify(body))),
   ).toEqual([]);
   expect(world.posts('withdraw3')).toEqual([]);
+  // Told once, it is known on the page before.
+  await desk.inDialog('OK').click();
+  await desk.button('Back').click();
+  await expect(desk.button('Withdraw')).toBeDisabled();
 });
 
 test('details are not those of an equal withdrawal before, nor of one that a link makes up', async ({
@@ -199,6 +207,7 @@ test('details are not those of an equal withdrawal before, nor of one that a lin
   const unbooked = { match: { destAddress: FRIEND }, execute: false, reply: { status: 500 } };
   world.fail({ on: 'backend', times: 0, ...unbooked });
   await openApp(page40('hyperliquid'));
+  await expect(desk.page.getByText('0 USDC', { exact: true })).toBeVisible(); // only the first costs
   await desk.slide();
   await desk.inDialog('Unlock').click();
   await expect(status).toContainText('Processing');
