@@ -16,11 +16,12 @@ test('older screens stand at their addresses in the tab that asks for them', asy
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   expect(older).toEqual([]);
 
+  // They load their own code, and nothing leads elsewhere.
   await page.goto('/portfolio?older=on');
-  await expect(page.getByRole('heading', { name: 'Portfolio' })).toBeVisible();
-  expect(older).toHaveLength(1);
+  await expect.poll(() => older).toHaveLength(1);
   await page.goto('/copies');
-  await expect(page.getByRole('heading', { name: 'Copies' })).toBeVisible();
+  await expect.poll(() => older).toHaveLength(2);
+  await expect(page).toHaveURL(/\/copies$/);
 
   await page.goto('/?older=off');
   await expect(page).toHaveURL(/\/qhome$/);
