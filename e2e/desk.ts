@@ -55,6 +55,8 @@ export class Desk {
   /** Taps until it leads there: a page opens only some time after the last one. */
   follow = (link: Locator, there: Locator) =>
     expect(async () => {
+      // The last tap may have led there late, and what it opened covers the link.
+      if (await there.isVisible()) return;
       if (await link.isVisible()) await link.click({ timeout: 1_000 });
       await expect(there).toBeVisible({ timeout: 1_000 });
     }).toPass();
