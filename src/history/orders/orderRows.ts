@@ -19,7 +19,7 @@ export interface OrderRow {
   origSz: number;
   filledSz: number;
   remainingSz: number;
-  /** Null when none of its fills is known. */
+  /** Null while not all of its fills are known. */
   avgPx: number | null;
   /** Null for an order at market. */
   limitPx: number | null;
@@ -99,6 +99,8 @@ function rowOf(order: HistoricalOrder['order'], filled: ReadonlyMap<number, Fill
   const isTrigger = isConditionalType(orderType);
   const type = tif === 'Ioc' && !isTrigger ? 'Market' : orderType;
   const fills = filled.get(oid);
+  const sizes = sizesOf(order, fills);
+  const areAllKnown = fills && Number(fills.size.toFixed(SIZE_DECIMALS)) >= sizes.filledSz;
   return {
     oid,
     coin,
@@ -106,9 +108,9 @@ function rowOf(order: HistoricalOrder['order'], filled: ReadonlyMap<number, Fill
     type,
     side: side === 'B' ? ('buy' as const) : ('sell' as const),
     reduceOnly,
-    ...sizesOf(order, fills),
+    ...sizes,
     // Two digits more than the venue's prices have: what follows is noise.
-    avgPx: fills ? Number((fills.notional / fills.size).toPrecision(7)) : null,
+    avgPx: areAllKnown ? Number((fills.notional / fills.size).toPrecision(7)) : null,
     limitPx: /market/i.test(type) ? null : positive(order.limitPx),
     triggerPx: isTrigger ? positive(order.triggerPx) : null,
   };
