@@ -99,3 +99,15 @@ test.each<[string, LedgerUpdate['delta'], [number, number]]>([
   expect(rows).toEqual([]);
   expect([refused, spotRefused]).toEqual(counts);
 });
+
+test.each([
+  ['', 'Transfer Out -11', null],
+  ['spot', null, 1],
+])('what opens a new account is a fee of the transfer from "%s"', (sourceDex, perps, spotFee) => {
+  const delta = { ...sent, destination: FRIEND, sourceDex, destinationDex: '' };
+  const gas = { type: 'accountActivationGas', token: 'USDC', amount: '1' };
+  const both = [gas, delta].map((each) => ({ time: 1, hash: '0x1', delta: each }));
+  const { rows, spotRows } = mergeAssetHistory(ME, both, []);
+  expect(rows.map(({ label, amount }) => `${label} ${amount}`)).toEqual(perps ? [perps] : []);
+  expect(spotRows.map(({ fee }) => fee)).toEqual(spotFee ? [spotFee] : []);
+});

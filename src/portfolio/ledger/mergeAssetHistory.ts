@@ -1,4 +1,6 @@
+import { dAdd, dec, dStr } from '@/lib/exactDecimal';
 import type { LedgerUpdate, UserFundingRow } from '@/venue/history/ledger';
+import { tokenOf } from './ledgerDelta';
 import { mapFundingDelta, mapLedgerDelta, type AssetHistoryRow } from './perpLedgerRows';
 import { mapSpotLedgerDelta, type SpotHistoryRow } from './spotLedgerRows';
 
@@ -17,14 +19,26 @@ export function mergeAssetHistory(
   fundingUpdates: readonly UserFundingRow[],
 ): AssetHistory {
   const address = user.toLowerCase();
-  const perps = readEach(ledgerUpdates, (update) => mapLedgerDelta(address, update));
-  const spot = readEach(ledgerUpdates, (update) => mapSpotLedgerDelta(address, update));
+  const charges = ledgerUpdates.filter(({ delta }) => delta.type === 'accountActivationGas');
+  const whole = (update: LedgerUpdate) => withActivationFee(update, charges);
+  const perps = readEach(ledgerUpdates, (update) => mapLedgerDelta(address, whole(update)));
+  const spot = readEach(ledgerUpdates, (update) => mapSpotLedgerDelta(address, whole(update)));
   return {
     rows: newestFirst([...perps.rows, ...fundingUpdates.map(mapFundingDelta)]),
     refused: perps.refused,
     spotRows: newestFirst(spot.rows),
     spotRefused: spot.refused,
   };
+}
+
+/** The first transfer to a new account costs a fee, which the venue lists beside it. */
+function withActivationFee(update: LedgerUpdate, charges: readonly LedgerUpdate[]): LedgerUpdate {
+  const { time, hash, delta } = update;
+  const charge =
+    delta.type === 'send' && charges.find((each) => each.time === time && each.hash === hash);
+  if (!charge) return update;
+  const fee = dAdd(dec(String(delta.fee ?? 0)), dec(String(charge.delta.amount)));
+  return { ...update, delta: { ...delta, fee: dStr(fee), feeToken: tokenOf(charge.delta) } };
 }
 
 function readEach<Row>(
