@@ -2,12 +2,16 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtDateTime } from '@/lib/timeFormat';
+import { dexOf } from '@/lib/venueCoin';
 import { Touchable } from '@/ui/controls/Touchable';
+import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 
 interface HistoryCardProps {
+  /** The venue's name of the market. */
+  coin: string;
   pair: string;
   tag: string;
   /** Epoch milliseconds. */
@@ -18,7 +22,8 @@ interface HistoryCardProps {
 }
 
 /** One order or trade of the past. */
-export function HistoryCard({ pair, tag, at, onPress, children }: HistoryCardProps) {
+export function HistoryCard({ coin, pair, tag, at, onPress, children }: HistoryCardProps) {
+  const dex = dexOf(coin);
   const content = (
     <>
       <View style={styles.head}>
@@ -26,6 +31,7 @@ export function HistoryCard({ pair, tag, at, onPress, children }: HistoryCardPro
           {pair}
         </QText>
         <Tag text={tag} />
+        {dex && <DexTag dex={dex} />}
         <View style={styles.space} />
         <QText size={11} color={qel.sub} numberOfLines={1} style={styles.time}>
           {fmtDateTime(at)}

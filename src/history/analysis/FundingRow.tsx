@@ -3,8 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fixedDecimal } from '@/lib/groupedDecimal';
 import { pairLabel } from '@/lib/priceFormat';
-import { hlCoin } from '@/lib/venueCoin';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { HIDDEN_MONEY } from '@/portfolio/figureText';
+import { DexTag } from '@/ui/DexTag';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -23,6 +24,7 @@ interface FundingRowProps {
 export function FundingRow({ position, listedRate, hidden }: FundingRowProps) {
   const { t } = useTranslation('qel');
   const { symbol, side, size, markPrice } = position;
+  const dex = dexOf(symbol);
   const live = useHlAssetCtx(hlCoin(symbol));
   const rate = live?.funding ?? listedRate;
   const mark = live && live.markPx > 0 ? live.markPx : Number(markPrice) || 0;
@@ -32,9 +34,12 @@ export function FundingRow({ position, listedRate, hidden }: FundingRowProps) {
       : estFundingFee(side === 'long' ? 'long' : 'short', rate, Math.abs(Number(size)) * mark);
   return (
     <View role="group" aria-label={pairLabel(symbol)} style={styles.row}>
-      <QText size={13} weight="semi">
-        {pairLabel(symbol)}
-      </QText>
+      <View style={styles.market}>
+        <QText size={13} weight="semi">
+          {pairLabel(symbol)}
+        </QText>
+        {dex && <DexTag dex={dex} />}
+      </View>
       <FieldRow
         name={t('pnl.realtimeFundingRate')}
         value={rate === undefined ? UNKNOWN : `${fixedDecimal(rate * 100, 5)}%`}
@@ -51,5 +56,6 @@ function feeFigure(fee: number | null, hidden: boolean) {
 }
 
 const styles = StyleSheet.create({
+  market: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   row: { gap: 8, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: qel.line },
 });

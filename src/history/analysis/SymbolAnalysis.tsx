@@ -1,7 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
+import { dexOf } from '@/lib/venueCoin';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
+import { DexTag } from '@/ui/DexTag';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { Skel } from '@/ui/loading/Skel';
 import { QText } from '@/ui/QText';
@@ -57,6 +59,7 @@ function SymbolBlock({ stat, spot, source, hidden }: SymbolBlockProps) {
   const name = spot
     ? `${spot.label} ${t('markets.segSpot')}`
     : `${pairLabel(stat.coin)} ${t('pnl.perpSuffix')}`;
+  const dex = dexOf(stat.coin);
   const money = (amount: number, color?: string) =>
     shownFigure(source, fmtMoney(amount), { hidden, color });
   const price = (average: number | null) =>
@@ -70,6 +73,7 @@ function SymbolBlock({ stat, spot, source, hidden }: SymbolBlockProps) {
         <QText weight="semi" numberOfLines={1} style={styles.name}>
           {name}
         </QText>
+        {dex && <DexTag dex={dex} />}
       </View>
       <FieldRow
         name={t('pnl.totalRealizedPnlExFee')}

@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { dexOf } from '@/lib/venueCoin';
 import { tell } from '@/platform/dialogs';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
@@ -133,7 +134,10 @@ function SymbolChip({ filters: { symbol }, coins, spotMarkets, onChoose }: ChipP
     <FilterChip
       title={t('trades.symbol')}
       any={t('trades.allSymbols')}
-      choices={offered.map((coin) => ({ id: coin, label: coinNames(coin, spotMarkets).pair }))}
+      choices={offered.map((coin) => ({
+        id: coin,
+        label: [coinNames(coin, spotMarkets).pair, dexOf(coin)].filter(Boolean).join(' '),
+      }))}
       current={symbol}
       onChoose={(coin) => onChoose({ symbol: coin })}
     />

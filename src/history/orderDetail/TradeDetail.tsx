@@ -2,8 +2,10 @@ import { useLocalSearchParams } from 'expo-router';
 import { useIsFocused } from 'expo-router/react-navigation';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { dexOf } from '@/lib/venueCoin';
 import { useVenueFillHistory } from '@/portfolio/fills/useVenueFillHistory';
 import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
+import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -46,6 +48,7 @@ export function TradeDetail() {
   const order = mapOrders(changes, fills)[0];
   const spot = useSpotMarkets(order !== undefined && isSpotOrder(order));
   const names = order && coinNames(order.coin, spotMarketsByIndex(spot.refused ? [] : spot.data));
+  const dex = order ? dexOf(order.coin) : null;
   const missing = missingPhase(orderLoad.phase, orderHistory.isFetchedAfterMount);
   const areFillsOld = fillLoad.phase === 'stale' && orderLoad.phase !== 'stale';
 
@@ -55,7 +58,12 @@ export function TradeDetail() {
         <QelHeader
           title={names?.pair ?? t('trades.order')}
           onBack={goBack}
-          right={<Tag text={t(names?.isSpot ? 'markets.segSpot' : 'trades.perp')} />}
+          right={
+            <View style={styles.tags}>
+              <Tag text={t(names?.isSpot ? 'markets.segSpot' : 'trades.perp')} />
+              {dex && <DexTag dex={dex} />}
+            </View>
+          }
         />
       </View>
       <SteadyScroll contentContainerStyle={styles.content}>
@@ -112,6 +120,7 @@ const OrderSkeleton = () => (
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   head: { paddingHorizontal: 16 },
+  tags: { flexDirection: 'row', gap: 6 },
   content: { paddingHorizontal: 16, paddingBottom: 24 },
   order: { gap: 12 },
   hero: { alignItems: 'center', gap: 10, paddingVertical: 16 },

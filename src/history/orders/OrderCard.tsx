@@ -25,6 +25,7 @@ export const OrderCard = memo(function OrderCard({ row, spotMarkets, onOpen }: O
   const size = (value: number) => fmtNum(value, sizeDecimals);
   return (
     <HistoryCard
+      coin={row.coin}
       pair={pair}
       tag={t(isSpot ? 'markets.segSpot' : 'trades.perp')}
       at={row.updatedMs}

@@ -5,10 +5,12 @@ import { StyleSheet, View } from 'react-native';
 import { fmtNum, fmtPct } from '@/lib/numberFormat';
 import { fmtPriceFor, pairLabel, splitSymbol } from '@/lib/priceFormat';
 import { fmtDateTime, fmtLasting } from '@/lib/timeFormat';
+import { dexOf } from '@/lib/venueCoin';
 import { tradeRoi, type TradeEpisode } from '@/portfolio/fills/tradeEpisodes';
 import { fmtCardPnl } from '@/positions/share/shareSnapshot';
 import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
+import { DexTag } from '@/ui/DexTag';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { Tag } from '@/ui/figures/Tag';
 import { QText } from '@/ui/QText';
@@ -41,6 +43,7 @@ export const PositionHistoryCard = memo(function PositionHistoryCard({
   const tip = (figure: PositionTip['figure']) => () => onTip({ figure, coin });
   const price = (value: string | null) => fmtPriceFor(Number(value ?? NaN));
   const isLong = side === 'long';
+  const dex = dexOf(coin);
   return (
     <View
       role="group"
@@ -61,6 +64,7 @@ export const PositionHistoryCard = memo(function PositionHistoryCard({
           {pairLabel(coin)}
         </QText>
         <Tag text={t('trades.perp')} />
+        {dex && <DexTag dex={dex} />}
         {leverage !== null && <Tag text={`${Math.round(leverage)}X`} />}
         <View style={styles.space} />
         <QText size={12} weight="med" color={liquidated ? qel.down : qel.text}>

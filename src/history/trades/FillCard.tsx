@@ -31,7 +31,12 @@ export const FillCard = memo(function FillCard({ fill, spotMarkets }: FillCardPr
   const unit = spotFeeUnit(fill.feeToken, market);
   const feeText = (value: number) => `${fmtNum(value, isSpot ? 8 : 6)} ${unit}`;
   return (
-    <HistoryCard pair={names.pair} tag={t(isSpot ? 'markets.segSpot' : 'trades.perp')} at={time}>
+    <HistoryCard
+      coin={coin}
+      pair={names.pair}
+      tag={t(isSpot ? 'markets.segSpot' : 'trades.perp')}
+      at={time}
+    >
       <View style={styles.line}>
         <QText size={12} weight="med" color={isBuy ? qel.up : qel.down}>
           {t(isBuy ? 'trades.buy' : 'trades.sell')} / {crossed ? 'Taker' : 'Maker'}

@@ -3,7 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { pairLabel } from '@/lib/priceFormat';
 import { fmtDateTime } from '@/lib/timeFormat';
+import { dexOf } from '@/lib/venueCoin';
 import { Touchable } from '@/ui/controls/Touchable';
+import { DexTag } from '@/ui/DexTag';
 import { Tag } from '@/ui/figures/Tag';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { QText } from '@/ui/QText';
@@ -16,6 +18,7 @@ const STATUS_COLOR: Partial<Record<TwapStatus, string>> = { activated: qel.up, e
 export function TwapHead({ row: { state, status } }: { row: TwapTabRow }) {
   const { t } = useTranslation('qel');
   const { coin, timestamp } = state;
+  const dex = dexOf(coin);
   return (
     <View style={styles.head}>
       <View style={styles.line}>
@@ -37,6 +40,7 @@ export function TwapHead({ row: { state, status } }: { row: TwapTabRow }) {
       </View>
       <View style={styles.line}>
         <Tag text={t('terminal.perp')} />
+        {dex && <DexTag dex={dex} />}
         <Tag text={t('twap.chipTwap')} />
       </View>
       <QText size={12} color={qel.sub}>

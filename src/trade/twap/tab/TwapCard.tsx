@@ -6,7 +6,9 @@ import type { RunningTwap } from '@/execution/twap/endTwap';
 import { twapEnds } from '@/execution/twap/twapEnds';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
 import { fmtDateTime } from '@/lib/timeFormat';
+import { dexOf } from '@/lib/venueCoin';
 import { PanelButton } from '@/ui/controls/PanelButton';
+import { DexTag } from '@/ui/DexTag';
 import { Cell } from '@/ui/figures/Cell';
 import { Tag } from '@/ui/figures/Tag';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
@@ -48,6 +50,7 @@ export const TwapCard = memo(function TwapCard({
   const base = twapBaseCoin(coin);
   const average = twapAvgPx(state);
   const isBuy = state.side === 'B';
+  const dex = dexOf(symbol);
   const view = () =>
     pushGuarded({
       pathname: '/qtwap/[twapId]',
@@ -65,6 +68,7 @@ export const TwapCard = memo(function TwapCard({
           {pairLabel(symbol)}
         </QText>
         <Tag text={t('twap.perpetual')} />
+        {dex && <DexTag dex={dex} />}
         {leverage !== undefined && <Tag text={`${leverage}X`} />}
         <View style={styles.space} />
         {isRunning ? (
