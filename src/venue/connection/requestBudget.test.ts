@@ -71,6 +71,14 @@ describe('below the venue’s limit', () => {
     ]);
   });
 
+  test('a chart that waits for room keeps no balances waiting', async () => {
+    const { read, names } = setUp();
+    void read('full', { weight: 690, priority: 'immediate' });
+    void read('chart', { weight: 24, priority: 'essential' });
+    void read('balances', { priority: 'essential', poll: true });
+    expect(names()).toEqual(['full', 'balances']);
+  });
+
   test('one request serves all who wait for the same', async () => {
     const { read, answer, names } = setUp();
     void read('full', { weight: 500 });

@@ -367,8 +367,10 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       const verdict = judge(read, poll, now);
       if (verdict.kind === 'refuse') throw verdict.error;
       if (verdict.kind === 'go') {
+        // What has room of its own takes none from those that wait.
+        const hasOwnRoom = forExits || (priority === 'essential' && weight <= LIGHT_WEIGHT);
         const overtakes =
-          !forExits &&
+          !hasOwnRoom &&
           queue.some((queued) => queued.priority === 'essential' && queued.notBefore <= now);
         if (!overtakes) {
           releasedAt = now;
