@@ -32,7 +32,10 @@ export function MarketHeader({ symbol, showsPrice }: MarketHeaderProps) {
         onSelect={(chosen) => router.setParams({ symbol: chosen })}
         onAhead={preloadChart}
       />
-      {showsPrice ? <Price symbol={symbol} /> : <Name symbol={symbol} />}
+      <View style={styles.about}>
+        {showsPrice ? <Price symbol={symbol} /> : <Name symbol={symbol} />}
+        <UsMarketBadge symbol={symbol} />
+      </View>
     </PageHeader>
   );
 }
@@ -45,12 +48,9 @@ function Price({ symbol }: { symbol: string }) {
 function Name({ symbol }: { symbol: string }) {
   const { data: market } = useMarket(symbol);
   return (
-    <View style={styles.about}>
-      <QText size={12} color={qel.sub} numberOfLines={1} style={styles.name}>
-        {splitSymbol(market?.name || symbol).base}
-      </QText>
-      <UsMarketBadge symbol={symbol} />
-    </View>
+    <QText size={12} color={qel.sub} numberOfLines={1} style={styles.name}>
+      {splitSymbol(market?.name || symbol).base}
+    </QText>
   );
 }
 
