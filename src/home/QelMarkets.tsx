@@ -1,7 +1,7 @@
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SpotMarketsList } from '@/spot/pairs/SpotMarketsList';
-import { spotTabOfParam } from '@/spot/pairs/spotTabs';
 import { SearchBox } from '@/ui/controls/SearchBox';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
@@ -16,8 +16,14 @@ import { useSegments } from './rows/useSegments';
 export function QelMarkets() {
   const { t } = useTranslation('qel');
   const { width } = useWindowDimensions();
-  const { view, change, askedTab } = useMarketsView();
+  const { view, change, spotTab, forgetSpotTab } = useMarketsView();
   const segments = useSegments(view.segment, (segment) => change({ segment }));
+  const isTaken = segments.shown === 'spot' && spotTab !== null;
+  const forget = useEffectEvent(forgetSpotTab);
+  // Whether coins are traded may be known only after the link was followed.
+  useEffect(() => {
+    if (isTaken) forget();
+  }, [isTaken]);
   return (
     <SafeScreenView style={styles.screen}>
       <ScreenHoldProvider>
@@ -31,12 +37,7 @@ export function QelMarkets() {
           <UnderlineTabs {...segments.tabs} size={15} />
         </View>
         {segments.shown === 'spot' && (
-          <SpotMarketsList
-            query={view.query}
-            winW={width}
-            initialTab={spotTabOfParam(askedTab)}
-            favorites={false}
-          />
+          <SpotMarketsList query={view.query} winW={width} initialTab={spotTab} favorites={false} />
         )}
         {segments.shown === 'favorites' && <FavoriteMarkets view={view} onChange={change} />}
         {segments.shown === 'futures' && <PerpMarkets view={view} onChange={change} />}

@@ -48,7 +48,7 @@ test('an order has its first and its last time, and the average of its fills', (
     filledSz: 0.2,
     remainingSz: 0.1,
   });
-  expect(only(changes, [fill(100, 0.1)]).avgPx).toBeNull();
+  expect(only(changes, [fill(100, 0.1)])).toMatchObject({ avgPx: null });
 });
 
 test.each([

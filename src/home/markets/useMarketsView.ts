@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { resolveMarketTabParam } from '@/markets/rows/marketTabParam';
+import { spotTabOfParam } from '@/spot/pairs/spotTabs';
 import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { useMarketsMetric } from '../rows/marketsMetric';
 import {
@@ -10,6 +11,13 @@ import {
   type MarketsView,
 } from './marketsView';
 
+interface Shown {
+  view: MarketsView;
+  /** The link that was followed last. */
+  followed: string;
+  spotTab: number | null;
+}
+
 const SERVED = { tab: undefined, cls: undefined };
 
 /** What the user has chosen on the markets tab, or a link for them. */
@@ -17,8 +25,19 @@ export function useMarketsView() {
   const { tab, cls } = useRouteParams();
   const link: MarketsLink = { tab, cls };
   const asked = `${link.tab ?? ''}/${link.cls ?? ''}`;
-  const [{ view, followed }, setShown] = useState({ view: FIRST_MARKETS_VIEW, followed: '/' });
-  if (asked !== followed) setShown({ view: followMarketsLink(view, link), followed: asked });
+  const [{ view, followed, spotTab }, setShown] = useState<Shown>({
+    view: FIRST_MARKETS_VIEW,
+    followed: '/',
+    spotTab: null,
+  });
+  if (asked !== followed) {
+    const isSpot = link.cls === 'spot' && link.tab !== undefined;
+    setShown({
+      view: followMarketsLink(view, link),
+      followed: asked,
+      spotTab: isSpot ? spotTabOfParam(link.tab) : spotTab,
+    });
+  }
 
   const navigation = useNavigation();
   const finish = useEffectEvent(() => {
@@ -33,8 +52,10 @@ export function useMarketsView() {
 
   return {
     view,
-    change: (part: Partial<MarketsView>) => setShown({ view: { ...view, ...part }, followed }),
-    /** Only while a link is being followed. */
-    askedTab: link.tab,
+    change: (part: Partial<MarketsView>) =>
+      setShown({ view: { ...view, ...part }, followed, spotTab }),
+    /** For which a link has asked, until the list of coins has taken it. */
+    spotTab,
+    forgetSpotTab: () => setShown({ view, followed, spotTab: null }),
   };
 }
