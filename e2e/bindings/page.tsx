@@ -9,8 +9,8 @@ import { useAuth } from '@/auth/authContext';
 import { SandboxLogin } from '@/auth/login/SandboxLogin';
 import { PrivyAuthBridge } from '@/auth/session/PrivyAuthBridge';
 import { startAuth } from '@/auth/start';
-import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { startServerState } from '@/core/backend/startServerState';
+import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { startOverlay } from '@/core/overlay/startOverlay';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import {
