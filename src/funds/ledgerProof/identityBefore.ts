@@ -1,4 +1,5 @@
 import type { OrderRoad } from '@/execution/posting/orderRoad';
+import { venueTimeFor } from '@/execution/posting/venueClock';
 import type { OrderOwner } from '@/execution/session/orderOwner';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { LedgerWalk } from '@/venue/history/ledgerWalk';
@@ -16,6 +17,14 @@ interface LedgerRoad extends Pick<OrderRoad, 'now' | 'wait'> {
 }
 
 /**
+ * From when on the ledger is read before something is sent. By the clock of a phone that is hours
+ * fast it would look empty.
+ * @param now by the device's clock
+ */
+export const snapshotStart = (now: number): number =>
+  (venueTimeFor(now) ?? now) - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS;
+
+/**
  * What the ledger shows before something is sent. Fails when it cannot be read to its end, or tells
  * no time to count from.
  * @param read gives the ledger of the last hours
@@ -31,7 +40,7 @@ export async function identityBefore(
   let walk = await read();
   if (walk.complete && !isUpToDate(walk.rows)) {
     // Late rows may stand before the last ones that were read.
-    const from = road.now() - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS;
+    const from = snapshotStart(road.now());
     const again = await askUntilKnown(owner, road, SPOT_TRANSFER_RESOLVE_WINDOW_MS, async () => {
       const next = await road.walkLedger(owner.wallet, from);
       return next.complete && isUpToDate(next.rows) ? next : 'unknown';

@@ -5,6 +5,7 @@ import {
   currentIntentSessionGeneration,
   sessionWatch,
 } from '@/core/intentSession';
+import { noteVenueClockSample } from '@/execution/posting/venueClock';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { SIGNATURE } from '@/execution/testing/fakeOrder';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -90,6 +91,23 @@ test('the record is on the device when the transfer leaves, and gone once it was
   expect(post).toHaveBeenLastCalledWith('/v1/hyperliquid/transfer-to-perp/submit', {
     body: { amount: '50', nonce: 7, signature: SIGNATURE },
   });
+});
+
+test('a second equal transfer finds the first one in the ledger, also on a phone that is hours fast', async () => {
+  vi.setSystemTime(NOW + 7 * 3_600_000);
+  noteVenueClockSample(NOW);
+  const rows: LedgerUpdate[] = [];
+  walk.mockImplementation(async (_user, startTime) => ({
+    rows: rows.filter(({ time }) => time >= startTime),
+    complete: true,
+    dateHeader: new Date(NOW).toUTCString(),
+  }));
+  relayed = async () => {
+    const delta = { type: 'accountClassTransfer', usdc: '50', toPerp: true };
+    rows.push({ time: NOW, hash: `0x${rows.length}`, delta });
+    return { data: {} };
+  };
+  expect([await confirm(), await confirm()]).toEqual([true, true]);
 });
 
 test('whoever moves money to Spot is not asked whether they want it back', async () => {

@@ -9,7 +9,7 @@ import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import { resolveAccountMode, walkLedgerUpdates } from '@/venue/userAccount';
-import { identityBefore } from '../ledgerProof/identityBefore';
+import { identityBefore, snapshotStart } from '../ledgerProof/identityBefore';
 import { confirmedTransfers } from '../ledgerProof/lateRows';
 import {
   clearPendingSpotTransfer,
@@ -18,7 +18,6 @@ import {
 } from '../ledgerProof/pendingSpotTransfer';
 import {
   SPOT_TRANSFER_RESNAPSHOT_AFTER_MS,
-  SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
   type PendingSpotTransfer,
   type TransferIdentity,
 } from '../ledgerProof/spotTransferLedger';
@@ -112,8 +111,7 @@ function readIdentity(
   isUpToDate: (rows: readonly LedgerUpdate[]) => boolean,
 ): Promise<TransferIdentity> {
   const road = { ...orderRoad, walkLedger: walkLedgerUpdates };
-  const read = () =>
-    walkLedgerUpdates(owner.wallet, clock.now() - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS);
+  const read = () => walkLedgerUpdates(owner.wallet, snapshotStart(clock.now()));
   return still(owner, identityBefore(owner, road, read, isUpToDate).catch(unread));
 }
 

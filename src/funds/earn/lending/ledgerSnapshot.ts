@@ -3,10 +3,9 @@ import { still, type OrderOwner } from '@/execution/session/orderOwner';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { LedgerWalk } from '@/venue/history/ledgerWalk';
-import { identityBefore } from '../../ledgerProof/identityBefore';
+import { identityBefore, snapshotStart } from '../../ledgerProof/identityBefore';
 import {
   SPOT_TRANSFER_ANCHOR_SLACK_MS,
-  SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS,
   snapshotTransferIdentity,
   type TransferIdentity,
 } from '../../ledgerProof/spotTransferLedger';
@@ -47,7 +46,7 @@ export async function readIdentity(
 export async function snapshotWalk(wallet: string, road: EarnRoad): Promise<LedgerWalk> {
   const owner = wallet.toLowerCase();
   const at = road.now();
-  const from = at - SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS;
+  const from = snapshotStart(at);
   const known = prepared.get(owner);
   const isFresh = known && at - known.at <= EARN_PREPARE_FRESH_MS && known.startTime <= from;
   const startTime = isFresh ? known.startTime : from;
