@@ -61,6 +61,7 @@ test.each([
   ['read while the backend may still be at work', record, true, fresh, 'unknown'],
   ['cut short', record, false, stale, 'unknown'],
   ['without a moment to count from', unanchored, true, stale, 'unknown'],
+  ['the same after three days', unanchored, true, TAP + 3 * 86_400_000 + 1, 'not-moved'],
 ] as const)('a ledger without it, %s', (_what, pending, complete, readAt, verdict) => {
   expect(judgeSpotTransfer(pending, { rows: [], complete }, readAt)).toBe(verdict);
 });

@@ -1,4 +1,4 @@
-import { HOUR_MS } from '@/lib/durations';
+import { DAY_MS, HOUR_MS } from '@/lib/durations';
 import { parseHttpDate } from '@/lib/httpDate';
 import { usdcEqual } from '@/lib/usdcAmount';
 import type { LedgerUpdate } from '@/venue/history/ledger';
@@ -9,6 +9,8 @@ export const SPOT_TRANSFER_RESOLVE_INTERVAL_MS = 2000;
 export const SPOT_TRANSFER_RESOLVE_WINDOW_MS = 20_000;
 /** A transfer that the ledger doesn't show by then will never be made. */
 export const SPOT_TRANSFER_STALE_MS = 120_000;
+/** The same for a record without the venue's time: until then its clock may just be another one. */
+const UNANCHORED_STALE_MS = 3 * DAY_MS;
 /** How far back the ledger is read before a transfer is signed. */
 export const SPOT_TRANSFER_SNAPSHOT_LOOKBACK_MS = 6 * HOUR_MS;
 export const SPOT_TRANSFER_RESOLVE_LOOKBACK_MS = 600_000;
@@ -49,8 +51,8 @@ export function judgeSpotTransfer(
   readAt: number,
 ): TransferVerdict {
   if (rows.some((row) => ledgerRowMatchesTransfer(row, record))) return 'moved';
-  const isStale = readAt - record.tapAt > SPOT_TRANSFER_STALE_MS;
-  return complete && isStale && record.venueAnchorMs !== undefined ? 'not-moved' : 'unknown';
+  const staleMs = record.venueAnchorMs === undefined ? UNANCHORED_STALE_MS : SPOT_TRANSFER_STALE_MS;
+  return complete && readAt - record.tapAt > staleMs ? 'not-moved' : 'unknown';
 }
 
 export function ledgerRowMatchesTransfer(
