@@ -15,6 +15,7 @@ import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { SheetForm } from '@/ui/frame/SheetForm';
 import { ReloadLine } from '@/ui/loading/ReloadLine';
 import { QText } from '@/ui/QText';
+import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { TransferStatus } from './TransferStatus';
 import { useSpotTransfer } from './useSpotTransfer';
@@ -41,11 +42,9 @@ export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormPro
   const entered = normalizeDecimalInput(typed);
   const amount = transferAmountString(entered ?? '');
   const isReady = transfer.stage === 'ready' && !transfer.isBusy;
-  const canConfirm =
-    isReady &&
-    Number(amount) > 0 &&
-    available.amount !== undefined &&
-    Number(amount) <= Number(available.amount);
+  const isBeyond = available.amount !== undefined && Number(amount) > Number(available.amount);
+  const canConfirm = isReady && Number(amount) > 0 && available.amount !== undefined && !isBeyond;
+  const isInvalid = typed.trim() !== '' && entered === null;
   const names = [t('transfer.spot'), t('transfer.perp')];
   const [from, to] = toPerp ? names : names.reverse();
 
@@ -98,13 +97,15 @@ export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormPro
         onChangeText={onType}
         name={t('transfer.amount')}
         placeholder="0.00"
-        invalid={typed.trim() !== '' && entered === null}
+        invalid={isInvalid || isBeyond}
         maxTitle={t('transfer.max')}
         onMax={most === undefined ? null : () => onType(most)}
       />
-      <ProblemLine
-        problem={typed.trim() !== '' && entered === null && t('transfer.invalidAmount')}
-      />
+      <View style={styles.problem}>
+        <ProblemLine
+          problem={isInvalid ? t('transfer.invalidAmount') : isBeyond && t('earn.overMax')}
+        />
+      </View>
       <KV
         k={t('transfer.available')}
         v={available.amount === undefined ? '…' : `${available.amount} USDC`}
@@ -139,5 +140,7 @@ const styles = StyleSheet.create({
     backgroundColor: qel.input,
   },
   end: { flex: 1, gap: 2 },
+  // The line has its place: what stands around it must not move under the thumb.
+  problem: { minHeight: textLineHeight(11), marginVertical: -6 },
   swap: { width: 32, alignItems: 'center', textAlign: 'center' },
 });

@@ -38,6 +38,8 @@ test('a closed sheet reads nothing, an open one what can be moved', async () => 
   await until(() => expect(page.getByText('70.00 USDC').query()).not.toBeNull());
   expect(asked).toEqual(['spotClearinghouseState']);
 
+  await page.getByRole('textbox').fill('70.01');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Amount exceeds the maximum.');
   const confirm = page.getByRole('button', { name: 'Confirm' });
   for (const [amount, isOff] of [
     ['abc', true],
