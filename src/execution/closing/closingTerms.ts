@@ -1,4 +1,5 @@
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
+import { worstPrice } from '@/signing/actions/worstPrice';
 
 export interface PositionPart {
   /** The position's. */
@@ -8,16 +9,12 @@ export interface PositionPart {
   price: number;
 }
 
-/** How far a close may fill from the price that it was asked for at. */
-const SLIPPAGE = 0.05;
-
 /** The order against a position, in the venue's texts: it takes what the book has at once. */
 export function closingTerms({ side, size, price }: PositionPart, szDecimals: number) {
   const isBuy = side === 'short';
-  const worst = price * (isBuy ? 1 + SLIPPAGE : 1 - SLIPPAGE);
   return {
     isBuy,
-    price: formatHlPrice(worst, szDecimals),
+    price: formatHlPrice(worstPrice(price, isBuy), szDecimals),
     size: formatHlSize(size, szDecimals),
   };
 }

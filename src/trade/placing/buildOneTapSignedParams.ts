@@ -1,6 +1,7 @@
 import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { formatHlPrice, formatHlSize } from '@/signing/actions/venueNumber';
+import { worstPrice } from '@/signing/actions/worstPrice';
 import { ceilToStep, floorToStep, MIN_ORDER_NOTIONAL_USDC } from '../ticket/amount/sizing';
 import type { ConditionalIntent, LimitIntent, OneTapIntent, OrderSide } from '../ticket/intent';
 import { assertOnTick } from './assertOnTick';
@@ -10,10 +11,6 @@ import {
   readConditionalTrigger,
 } from './conditionalRules';
 
-/** How far a market order may fill from its quote when the ticket set no tolerance. */
-export const MARKET_SLIPPAGE_BAND = 0.05;
-/** The same for orders that a trigger sends later: nobody can name a tolerance then. */
-const TRIGGERED_BAND = 0.05;
 /** How far under its quote the venue may value a market order. */
 const SPREAD_ALLOWANCE = 0.002;
 /** How much more than was asked for an order may be worth, so that the venue takes it. */
@@ -46,14 +43,13 @@ export function buildOneTapSignedParams(order: OneTapOrder): SignedOrderParams {
 
   // The venue has no market orders: one is a limit that must execute at once, at a price as bad
   // as the user accepts.
-  const band = intent.slippageFrac ?? MARKET_SLIPPAGE_BAND;
   const entryPx = Number(quote.entryPrice);
   // Getting ready to trade may have taken long: a price that has run away since is not what was tapped.
   const strictest = side === 'long' ? Math.min : Math.max;
   const basis = tappedPx ? strictest(entryPx, tappedPx) : entryPx;
   return {
     ...commonParams(order),
-    price: formatHlPrice(worse(basis, side, band), szDecimals),
+    price: formatHlPrice(worstPrice(basis, side === 'long', intent.slippageFrac), szDecimals),
     size: sizeOf(order, Number(quote.size), Number(quote.entryPrice) * (1 - SPREAD_ALLOWANCE)),
   };
 }
@@ -78,7 +74,7 @@ function conditionalParams(order: OneTapOrder<ConditionalIntent>): SignedOrderPa
   const tpsl = conditionalTriggerDirection(side, triggerPx, markPx);
   assertOnTick(triggerPx, szDecimals);
   if (limitPx !== undefined) assertOnTick(limitPx, szDecimals);
-  const price = limitPx ?? worse(triggerPx, side, TRIGGERED_BAND);
+  const price = limitPx ?? worstPrice(triggerPx, side === 'long');
   return {
     ...commonParams(order),
     price: formatHlPrice(price, szDecimals),
@@ -113,10 +109,9 @@ function commonParams(order: OneTapOrder) {
 /** Closes what the order opens, so it trades the other way. */
 function bracketLeg({ side, szDecimals }: OneTapOrder, triggerPx: number) {
   assertOnTick(triggerPx, szDecimals);
-  const closing = side === 'long' ? 'short' : 'long';
   return {
     triggerPx: formatHlPrice(triggerPx, szDecimals),
-    limitPx: formatHlPrice(worse(triggerPx, closing, TRIGGERED_BAND), szDecimals),
+    limitPx: formatHlPrice(worstPrice(triggerPx, side === 'short'), szDecimals),
   };
 }
 
@@ -134,6 +129,3 @@ function sizeOf({ intent, szDecimals }: OneTapOrder, coinsForValue: number, pric
   const isNear = least * price <= notionalUsdc * MOST_RAISED;
   return formatHlSize(isNear ? Math.max(whole, least) : whole, szDecimals);
 }
-
-const worse = (price: number, side: OrderSide, fraction: number): number =>
-  price * (side === 'long' ? 1 + fraction : 1 - fraction);

@@ -1,6 +1,7 @@
 import { dCmp, dDiv, dec, dMul, dNum, dStr, parseDec, splitDec } from '@/lib/exactDecimal';
 import { normalizeDecimalInput, tickTextFor } from '@/lib/priceFormat';
 import { formatHlSpotPrice } from '@/signing/actions/spotPrice';
+import { worstPrice } from '@/signing/actions/worstPrice';
 import {
   isSpotRefusal,
   spotMaxBuy,
@@ -137,8 +138,8 @@ function typedPrice({ priceText, szDecimals }: SpotTicketInput): SignedPrice | S
 function marketPrice(input: SpotTicketInput): SignedPrice | SpotTicketBlock {
   const { side, szDecimals, referencePx } = input;
   const slippageFrac = slippageOf(input);
-  const factor = side === 'buy' ? 1 + slippageFrac : 1 - slippageFrac;
-  const price = formatHlSpotPrice(referencePx > 0 ? referencePx * factor : 0, szDecimals);
+  const worst = worstPrice(referencePx, side === 'buy', slippageFrac);
+  const price = formatHlSpotPrice(referencePx > 0 ? worst : 0, szDecimals);
   if (price === '0') return { reason: 'noReference' };
   return { price, pricing: side === 'buy' ? { referencePx, slippageFrac } : { price } };
 }
