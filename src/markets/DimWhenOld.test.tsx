@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { DimWhenOld } from './DimWhenOld';
 
-vi.mock('@/venue/prices/useIsPriceOld', () => ({ useIsPriceOld: () => true }));
+vi.mock('@/venue/prices/useIsTooOldToTrade', () => ({ useIsTooOldToTrade: () => true }));
 
 test('an old price dims the book of a perpetual, which it prices, and of no spot pair', async () => {
   await render(

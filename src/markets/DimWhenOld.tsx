@@ -1,6 +1,6 @@
 import { isSpotWireCoin } from '@/lib/venueCoin';
 import { Dimmed, type DimmedProps } from '@/ui/loading/Dimmed';
-import { useIsPriceOld } from '@/venue/prices/useIsPriceOld';
+import { useIsTooOldToTrade } from '@/venue/prices/useIsTooOldToTrade';
 
 interface DimWhenOldProps extends Pick<DimmedProps, 'style' | 'children' | 'testID'> {
   /** Whose price the figures follow. */
@@ -9,7 +9,7 @@ interface DimWhenOldProps extends Pick<DimmedProps, 'style' | 'children' | 'test
 
 /** Figures that follow a price: dimmed once no order would be priced by it any more. */
 export function DimWhenOld({ coin, ...figures }: DimWhenOldProps) {
-  const isOld = useIsPriceOld(coin);
+  const isOld = useIsTooOldToTrade(coin);
   // A spot order is priced by the book alone, and its pair's price is followed only by lists.
   return <Dimmed {...figures} on={isOld && !isSpotWireCoin(coin)} />;
 }

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { HoldBanner } from '@/auth/identity/HoldBanner';
 import { usePasskeySurface } from '@/auth/identity/passkeySurface';
-import { useActiveHold } from '@/auth/identity/useActiveHold';
+import { useWithdrawalPause } from '@/auth/identity/useWithdrawalPause';
+import { WithdrawalPauseBanner } from '@/auth/identity/WithdrawalPauseBanner';
 import { passkeyState } from '@/auth/passkeys/passkeyState';
 import { useWalletKind } from '@/auth/wallet/walletKind';
 import { attempt } from '@/core/attempt';
@@ -35,7 +35,7 @@ export function AccountScreen() {
   const { t } = useTranslation('account');
   const { bottom } = useSafeAreaInsets();
   const goBack = useGoBack('/qhome');
-  const hold = useActiveHold();
+  const pausedUntil = useWithdrawalPause();
   const [sheet, setSheet] = useState<'handle' | 'language' | 'deletion' | null>(null);
   const close = () => setSheet(null);
   const deletion = useAccountDeletion(close);
@@ -47,7 +47,7 @@ export function AccountScreen() {
       <SteadyScroll contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
         <AccountHero onEdit={() => setSheet('handle')} />
         <SecurityRows />
-        {hold && <HoldBanner until={hold} />}
+        {pausedUntil && <WithdrawalPauseBanner until={pausedUntil} />}
         <SettingRows onLanguage={() => setSheet('language')} />
         <LegalRows />
         <SignOutRow />

@@ -9,9 +9,9 @@ import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { HoldBanner } from '../identity/HoldBanner';
 import { usePasskeySurface } from '../identity/passkeySurface';
-import { useActiveHold } from '../identity/useActiveHold';
+import { useWithdrawalPause } from '../identity/useWithdrawalPause';
+import { WithdrawalPauseBanner } from '../identity/WithdrawalPauseBanner';
 import { AddPasskeyButton } from './AddPasskeyButton';
 import { KeyBadge } from './KeyBadge';
 import { passkeyState } from './passkeyState';
@@ -22,7 +22,7 @@ export function PasskeyScreen() {
   const { t } = useTranslation('qel');
   const goBack = useGoBack('/account');
   const surface = usePasskeySurface();
-  const hold = useActiveHold();
+  const pausedUntil = useWithdrawalPause();
   const { running, failure, add, remove } = usePasskeyChange();
 
   const confirmRemoval = async () => {
@@ -56,7 +56,7 @@ export function PasskeyScreen() {
             </QText>
           </View>
         </View>
-        {hold !== null && <HoldBanner until={hold} />}
+        {pausedUntil !== null && <WithdrawalPauseBanner until={pausedUntil} />}
         {failure !== null && (
           <QText size={13} color={qel.down} role="alert">
             {failure}

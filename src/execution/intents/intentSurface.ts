@@ -4,6 +4,7 @@ import type { OrderOwner } from '../session/orderOwner';
 /** Each names one kind of submission. Some are part of keys on the device: they never change. */
 export const ORDER_TICKET_SURFACE = 'order-ticket';
 export const SPOT_ORDER_TICKET_SURFACE = 'spot-order-ticket';
+/** Earn's and that of every transfer between balances: both may move the same USDC. */
 export const EARN_INTENT_SURFACE = 'earn:usdc';
 export const closeIntentSurface = (symbol: string): string => `close:${symbol}`;
 export const marginIntentSurface = (symbol: string): string => `margin:${symbol}`;

@@ -17,7 +17,7 @@ export const SPOT_TRANSFER_RESOLVE_LOOKBACK_MS = 600_000;
 /** The venue's answers and its ledger don't keep time to the second. */
 export const SPOT_TRANSFER_ANCHOR_SLACK_MS = 1000;
 /** After a signature that took longer, the ledger is read again before anything is sent. */
-export const SPOT_TRANSFER_RESNAPSHOT_AFTER_MS = { ms: 5000 };
+export const SPOT_TRANSFER_RESNAPSHOT_AFTER_MS = 5000;
 
 /** What the ledger showed before a transfer, by which the transfer's own row is told apart. */
 export interface TransferIdentity {

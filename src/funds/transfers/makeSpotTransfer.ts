@@ -57,7 +57,7 @@ export const makeSpotTransfer = (
     let record: PendingSpotTransfer | undefined;
     async function secure() {
       assertWanted(isWanted);
-      if (clock.now() - startedAt > SPOT_TRANSFER_RESNAPSHOT_AFTER_MS.ms) {
+      if (clock.now() - startedAt > SPOT_TRANSFER_RESNAPSHOT_AFTER_MS) {
         identity = await readIdentity(owner, isUpToDate);
         assertWanted(isWanted);
       }

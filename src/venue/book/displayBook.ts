@@ -8,7 +8,7 @@ import { parseBookLevels, type Bbo } from './bookAnswers';
 import { applyBbo } from './bookMerge';
 import { COARSE_SIG_FIGS, fetchBothBooks } from './fetchAggBook';
 import { followBbo } from './followBbo';
-import type { LiveBookHold, LiveBooks } from './liveBooks';
+import type { LiveBookStream, LiveBooks } from './liveBooks';
 import { BOOK_CHECK_EVERY_MS, BOOK_STREAM_WAIT_MS } from './readWhileSilent';
 
 /** Levels a side. */
@@ -36,7 +36,7 @@ export function createDisplayBook(coin: string, needs: DisplayBookNeeds): Live<B
     let fine: BookLevels | null = null;
     let coarse: BookLevels | null = null;
     let shown: BookLevels | null = null;
-    let streams: { fine: LiveBookHold; coarse: LiveBookHold } | null = null;
+    let streams: { fine: LiveBookStream; coarse: LiveBookStream } | null = null;
     let reading: AbortController | null = null;
     let shortReadAt = -Infinity;
     let streamWait: TimerId | null = null;

@@ -8,7 +8,7 @@ import { applyL2Diff } from '../l2/frame';
 const BOOK_STALL_MS = 3000;
 const RESUBSCRIBE_SPACING_MS = 5000;
 
-export interface LiveBookHold {
+export interface LiveBookStream {
   off(): void;
   /** The book is known and its connection is alive. */
   live(): boolean;
@@ -21,7 +21,7 @@ export type SubscribeLiveBook = (
   coin: string,
   nSigFigs: number | null,
   listener: (book: BookLevels) => void,
-) => LiveBookHold;
+) => LiveBookStream;
 
 export interface LiveBooks {
   subscribeLiveBook: SubscribeLiveBook;

@@ -1,5 +1,5 @@
 import type { VenueConnection } from '../connection/createConnection';
-import type { LiveBookHold } from './liveBooks';
+import type { LiveBookStream } from './liveBooks';
 
 /** How long a stream's first book is waited for before one is read. */
 export const BOOK_STREAM_WAIT_MS = 700;
@@ -11,7 +11,7 @@ export const BOOK_CHECK_EVERY_MS = 1500;
  */
 export function readWhileSilent(
   { time, isAppActive }: Pick<VenueConnection, 'time' | 'isAppActive'>,
-  stream: Pick<LiveBookHold, 'live' | 'asked'>,
+  stream: Pick<LiveBookStream, 'live' | 'asked'>,
   read: () => Promise<void>,
 ): () => void {
   let isReading = false;

@@ -58,7 +58,7 @@ export async function classTransferLeg(
     intent,
   );
   const signature = await still(owner, signInTime(signTypedData, document));
-  if (road.now() - startedAt > SPOT_TRANSFER_RESNAPSHOT_AFTER_MS.ms) {
+  if (road.now() - startedAt > SPOT_TRANSFER_RESNAPSHOT_AFTER_MS) {
     identity = await readIdentity(owner, road, isUpToDate);
   }
 

@@ -33,7 +33,7 @@ import { createReconcileQueue } from './reconcile';
 export type ResumeTrigger = 'launch' | 'foreground' | 'tick';
 
 /** Waits for an answer, and throws when its purchase has been given up meanwhile. */
-type Still = <T>(answer: Promise<T>) => Promise<T>;
+type UnlessGivenUp = <T>(answer: Promise<T>) => Promise<T>;
 
 /**
  * Runs card purchases from the tap to the credited deposit, and watches all open ones of the
@@ -84,16 +84,18 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     show(null);
   }
 
-  async function guarded(operation: (still: Still) => Promise<void>): Promise<void> {
+  async function guarded(
+    operation: (unlessGivenUp: UnlessGivenUp) => Promise<void>,
+  ): Promise<void> {
     if (running) return;
     const own = (running = Symbol('tap'));
-    const still: Still = async (answer) => {
+    const unlessGivenUp: UnlessGivenUp = async (answer) => {
       const value = await answer;
       if (running !== own) throw new Error('This purchase was given up.');
       return value;
     };
     try {
-      await operation(still);
+      await operation(unlessGivenUp);
     } catch (error) {
       if (running !== own) return;
       console.error(`[fiatOnramp] hand-off failed: ${(error as Error | null)?.name ?? 'error'}`);
@@ -103,41 +105,43 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     }
   }
 
-  async function handOff(first: HandoffStep, still: Still): Promise<void> {
+  async function handOff(first: HandoffStep, unlessGivenUp: UnlessGivenUp): Promise<void> {
     let step = first;
-    while (step.do !== 'stop' && step.do !== 'open') step = await take(step, still);
+    while (step.do !== 'stop' && step.do !== 'open') step = await take(step, unlessGivenUp);
     if (step.do === 'stop') return show(step.state, step.consent);
-    await openCheckout(step, still);
+    await openCheckout(step, unlessGivenUp);
   }
 
   async function take(
     step: Exclude<HandoffStep, { do: 'stop' | 'open' }>,
-    still: Still,
+    unlessGivenUp: UnlessGivenUp,
   ): Promise<HandoffStep> {
     show({ kind: 'inFlight', step: step.do });
     if (step.do === 'create') {
-      if (step.replaces) await still(calls.cancelOrder(step.replaces));
+      if (step.replaces) await unlessGivenUp(calls.cancelOrder(step.replaces));
       const { amountUsdc, method } = step.attempt;
       const purchase = { amountUsdc, method, idempotencyKey: deps.mintKey(), os: deps.os };
       const { acknowledged: acknowledgeOpenOrders } = step;
       return afterCreate(
         step,
-        await still(calls.createOrder({ ...purchase, acknowledgeOpenOrders })),
+        await unlessGivenUp(calls.createOrder({ ...purchase, acknowledgeOpenOrders })),
       );
     }
     const client = deps.provider();
     if (!client) return unavailable('provider');
-    if (step.do === 'sign') return sign(step, client.sign, still);
+    if (step.do === 'sign') return sign(step, client.sign, unlessGivenUp);
     const { order, signature } = step;
     const { externalTransactionId, address } = signature;
-    const outcome = await still(calls.attachOrder(order.orderId, externalTransactionId, address));
+    const outcome = await unlessGivenUp(
+      calls.attachOrder(order.orderId, externalTransactionId, address),
+    );
     return afterAttach(step, outcome, localWallet());
   }
 
   async function sign(
     step: Extract<HandoffStep, { do: 'sign' }>,
     ask: NonNullable<ReturnType<FiatOnrampDeps['provider']>>['sign'],
-    still: Still,
+    unlessGivenUp: UnlessGivenUp,
   ): Promise<HandoffStep> {
     let input;
     try {
@@ -147,7 +151,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
         ? bookAnew(step.attempt, step.order)
         : unavailable('sign');
     }
-    const signed = await still(ask(input).catch(() => null));
+    const signed = await unlessGivenUp(ask(input).catch(() => null));
     if (!signed) return unavailable('sign');
     const { externalTransactionId, signedUrl } = signed;
     return afterSign(step, { externalTransactionId, signedUrl, address: input.address });
@@ -155,14 +159,14 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
 
   async function openCheckout(
     { order, signature }: Extract<HandoffStep, { do: 'open' }>,
-    still: Still,
+    unlessGivenUp: UnlessGivenUp,
   ): Promise<void> {
     const client = deps.provider();
     if (!client) return show({ kind: 'unavailable', cause: 'provider' });
     const { orderId } = order;
     watch.watch(openedSession(order, signature.externalTransactionId, useSandbox));
     activate(orderId);
-    await still(finished(() => client.openBrowser(signature.signedUrl)));
+    await unlessGivenUp(finished(() => client.openBrowser(signature.signedUrl)));
     watch.change(orderId, (session) => afterCheckout(session, now()));
   }
 
@@ -223,16 +227,19 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     if (pending && era === startedIn) await resume(pending, trigger);
   }
 
-  async function cancelActive(session: FiatOnrampOrderSession, still: Still): Promise<void> {
+  async function cancelActive(
+    session: FiatOnrampOrderSession,
+    unlessGivenUp: UnlessGivenUp,
+  ): Promise<void> {
     const { orderId } = session.order;
-    const { kind } = await still(calls.cancelOrder(orderId));
+    const { kind } = await unlessGivenUp(calls.cancelOrder(orderId));
     if (kind === 'cancelled') {
       watch.stop(orderId);
       watch.change(orderId, cancelledSession);
       void reconcile.reconcileOne(orderId);
     }
     if (kind === 'refused') {
-      const row = await still(calls.getOrder(orderId));
+      const row = await unlessGivenUp(calls.getOrder(orderId));
       if (row) watch.takeOrder(orderId, row);
       const watched = watch.get(orderId);
       if (watched && !watched.isPolling && !watched.session.done) watch.relaunch(orderId);
@@ -250,7 +257,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
 
     /** Buys USDC. Shows an earlier purchase instead, if money may have been paid for it unseen. */
     start: (amountUsdc: string, method: PaymentMethod): Promise<void> =>
-      guarded(async (still) => {
+      guarded(async (unlessGivenUp) => {
         if (!isCanonicalUsdcAmount(amountUsdc)) {
           return show({ kind: 'unavailable', cause: 'create' });
         }
@@ -264,15 +271,15 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
         show({ kind: 'inFlight', step: 'railStatus' });
         if (!deps.provider()) return show({ kind: 'unavailable', cause: 'provider' });
         if (!deps.executionAllowed) return show({ kind: 'unavailable', cause: 'posture' });
-        const { enabled, reason } = await still(calls.fetchTapTimeGate());
-        if (enabled) return handOff(firstStep({ amountUsdc, method }), still);
+        const { enabled, reason } = await unlessGivenUp(calls.fetchTapTimeGate());
+        if (enabled) return handOff(firstStep({ amountUsdc, method }), unlessGivenUp);
         const isWaiting = reason === 'paused' || reason === 'syncing';
         show(isWaiting ? { kind: reason } : { kind: 'unavailable', cause: 'gate' });
       }),
 
     async checkAgain(): Promise<void> {
       const pending = consent;
-      if (pending) return guarded((still) => handOff(retriedStep(pending), still));
+      if (pending) return guarded((unlessGivenUp) => handOff(retriedStep(pending), unlessGivenUp));
       const active = watch.get(activeId);
       if (!active) return resumeFromPending('foreground');
       const { session, isPolling } = active;
@@ -287,24 +294,25 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     async cancelPurchase(): Promise<void> {
       const active = watch.get(activeId);
       if (!active || active.session.done || !view.getState().actions.cancelPurchase) return;
-      await guarded((still) => cancelActive(active.session, still));
+      await guarded((unlessGivenUp) => cancelActive(active.session, unlessGivenUp));
     },
 
     /** Cancels one of the purchases that stand in the way, and tries again. */
     async cancelMember(orderId: string): Promise<void> {
       const pending = consent;
       if (!pending?.openOrders.some((order) => order.orderId === orderId)) return;
-      await guarded(async (still) => {
-        await still(calls.cancelOrder(orderId));
+      await guarded(async (unlessGivenUp) => {
+        await unlessGivenUp(calls.cancelOrder(orderId));
         // Whoever has closed the question meanwhile wants no checkout.
-        if (consent === pending) await handOff(retriedStep(pending), still);
+        if (consent === pending) await handOff(retriedStep(pending), unlessGivenUp);
       });
     },
 
     /** Buys beside the open purchases. */
     async acknowledgeAndRetry(): Promise<void> {
       const pending = consent;
-      if (pending) await guarded((still) => handOff(acknowledgedStep(pending), still));
+      if (pending)
+        await guarded((unlessGivenUp) => handOff(acknowledgedStep(pending), unlessGivenUp));
     },
 
     /** Puts the purchase out of sight. Its watch goes on. */

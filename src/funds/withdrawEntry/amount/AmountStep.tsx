@@ -28,7 +28,7 @@ interface AmountStepProps {
   onAmount: (text: string) => void;
   /** Stands above all. */
   banner: ReactNode;
-  isOnHold: boolean;
+  isPaused: boolean;
 }
 
 export function AmountStep({
@@ -40,7 +40,7 @@ export function AmountStep({
   amount,
   onAmount,
   banner,
-  isOnHold,
+  isPaused,
 }: AmountStepProps) {
   const { t } = useTranslation('qel');
   const [isCautionOpen, setIsCautionOpen] = useState(false);
@@ -96,7 +96,7 @@ export function AmountStep({
         <AccentButton
           title={t('withdraw.withdrawCta')}
           height={48}
-          disabled={!isGood || isOnHold || !amountUsdc || problem !== null}
+          disabled={!isGood || isPaused || !amountUsdc || problem !== null}
           onPress={review}
         />
       </PageFoot>

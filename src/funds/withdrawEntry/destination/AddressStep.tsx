@@ -22,7 +22,7 @@ interface AddressStepProps {
   onAddress: (text: string) => void;
   /** Stands above all. */
   banner: ReactNode;
-  isOnHold: boolean;
+  isPaused: boolean;
   onNext: () => void;
 }
 
@@ -31,7 +31,7 @@ export function AddressStep({
   checked: { problem, warning, lacksNetwork, isGood },
   onAddress,
   banner,
-  isOnHold,
+  isPaused,
   onNext,
 }: AddressStepProps) {
   const { t } = useTranslation('qel');
@@ -96,7 +96,7 @@ export function AddressStep({
         <AccentButton
           title={t('withdraw.next')}
           height={48}
-          disabled={!isGood || isOnHold}
+          disabled={!isGood || isPaused}
           onPress={onNext}
         />
       </PageFoot>

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useAuth } from '@/auth/authContext';
-import { HoldBanner } from '@/auth/identity/HoldBanner';
-import { useActiveHold } from '@/auth/identity/useActiveHold';
+import { useWithdrawalPause } from '@/auth/identity/useWithdrawalPause';
+import { WithdrawalPauseBanner } from '@/auth/identity/WithdrawalPauseBanner';
 import { NETWORKS } from '@/funds/networks/networks';
 import { backKey } from '@/platform/backKey';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
@@ -28,7 +28,7 @@ export function QelWithdraw() {
   const [amount, setAmount] = useState('');
   const { destination, checked, setAddress } = useDestination(wallet);
   const account = useAccountMargin();
-  const hold = useActiveHold();
+  const pausedUntil = useWithdrawalPause();
   const network = destination.network && NETWORKS[destination.network];
 
   const toAddress = () => setIsAtAmount(false);
@@ -42,7 +42,10 @@ export function QelWithdraw() {
     [isInFront, isAtAmount],
   );
 
-  const hint = { banner: hold !== null && <HoldBanner until={hold} />, isOnHold: hold !== null };
+  const hint = {
+    banner: pausedUntil !== null && <WithdrawalPauseBanner until={pausedUntil} />,
+    isPaused: pausedUntil !== null,
+  };
   return (
     <SafeScreenView style={styles.screen}>
       <WithdrawHeader

@@ -5,7 +5,7 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { formatHoldEnd } from './withdrawalHold';
 
-export function HoldBanner({ until }: { until: string }) {
+export function WithdrawalPauseBanner({ until }: { until: string }) {
   const { t, i18n } = useTranslation('qel');
   return (
     <View role="status" style={styles.banner}>

@@ -7,7 +7,7 @@ import { holdActive, useWithdrawalHold } from './withdrawalHold';
 const WAKE_AFTER_END_MS = 50;
 
 /** Until when nothing can be withdrawn; null without a hold, also once it has ended. */
-export function useActiveHold(): string | null {
+export function useWithdrawalPause(): string | null {
   const until = useWithdrawalHold(useIsAuthenticated());
   const [now, setNow] = useState(() => clock.now());
   const active = holdActive(until, now) ? until : null;

@@ -5,7 +5,7 @@ import { useHeldInterval } from '../screen/useHeldInterval';
 const CHECK_EVERY_MS = 1000;
 
 /** True from the moment when the coin's price is too old to make an order with. */
-export function useIsPriceOld(coin: string): boolean {
+export function useIsTooOldToTrade(coin: string): boolean {
   const [seen, setSeen] = useState({ coin, hadPrice: false, isOld: false });
   useHeldInterval(() => {
     const hasPrice = market.peekMid(coin) > 0;
