@@ -58,128 +58,127 @@ export function TicketForm({
     );
   }
   return (
-    <>
-      <TicketHead symbol={symbol} price={ticket.price} szDecimals={szDecimals} onClose={onClose} />
-      <TallForm
-        scrollEnabled={!isSliding}
-        foot={
-          <>
-            <Button
-              variant={side}
-              title={`${side === 'long' ? 'Buy / Long' : 'Sell / Short'} ${symbol}`}
-              disabled={!ticket.canSubmit}
-              loading={ticket.busy}
-              onPress={ticket.submit}
-            />
-            <Text variant="caption" style={styles.note}>
-              {ticket.waitsFor ?? (isLive ? LIVE_NOTE : PAPER_NOTE)}
-            </Text>
-          </>
-        }
-      >
-        <SegmentedControl
-          options={SIDES}
-          value={side}
-          onChange={(chosen) => onEntries(withSide(entries, chosen))}
-          activeColor={colors.side[side]}
-        />
-        <OrderTypeTabs
-          type={type}
-          isPostOnly={entries.isPostOnly}
-          canPostOnly={isLive}
-          onChange={change}
-        />
-        {type === 'limit' && (
-          <Input
-            mono
-            label="Limit price (USD)"
-            keyboardType="decimal-pad"
-            value={entries.limitPx}
-            onChangeText={(limitPx) => change({ limitPx })}
-            hint={
-              isLive
-                ? 'Rests until the market reaches your price'
-                : 'Limit orders place on testnet — switch trading mode to send one'
-            }
-          />
-        )}
-        <SizeBox
-          symbol={symbol}
-          size={entries.size}
-          unit={entries.unit}
-          isLive={isLive}
-          onSize={(size) => change({ size })}
-          onUnit={(unit) => onEntries(withUnit(entries, unit, terms))}
-        />
-        {leverage === null ? (
-          <Skeleton height={44} />
-        ) : (
-          <LeverageBox
-            leverage={leverage}
-            maxLeverage={ticket.maxLeverage}
-            color={colors.side[side]}
-            entry={entry}
-            liquidation={liquidationOf(entries, leverage, entry)}
-            quotedLiquidation={quote ? Number(quote.liquidationPrice) : undefined}
-            szDecimals={szDecimals}
-            onChange={(chosen) => change({ leverage: chosen })}
-            onDragging={setIsSliding}
-          />
-        )}
-        {!isLive && (
-          <Checkbox
-            label="Take profit / stop loss"
-            checked={entries.hasStops}
-            onPress={() => change({ hasStops: !entries.hasStops })}
-          />
-        )}
-        {!isLive && entries.hasStops && (
-          <View style={styles.pair}>
-            {(
-              [
-                ['Stop loss', 'stopLoss'],
-                ['Take profit', 'takeProfit'],
-              ] as const
-            ).map(([label, name]) => (
-              <View key={name} style={styles.half}>
-                <Input
-                  mono
-                  label={label}
-                  keyboardType="decimal-pad"
-                  value={entries[name]}
-                  onChangeText={(text) => change({ [name]: text })}
-                />
-              </View>
-            ))}
-          </View>
-        )}
-        {/* Also when the position has gone meanwhile: nobody could untick it. */}
-        {isLive && (ticket.hasPosition || isReduceOnly) && (
-          <Checkbox
-            label="Reduce only"
-            checked={isReduceOnly}
-            onPress={() => change({ isReduceOnly: !isReduceOnly })}
-          />
-        )}
-        <View role="status" style={styles.messages}>
-          {[...ticket.problems, ticket.trouble].map(
-            (text) =>
-              text && (
-                <Text key={text} color={colors.pnl.loss}>
+    <TallForm
+      scrollEnabled={!isSliding}
+      foot={
+        <>
+          {/* Here, so that nobody has to look for what holds the button back. */}
+          <View role="status" style={styles.messages}>
+            {[...ticket.problems, ticket.trouble].map(
+              (text) =>
+                text && (
+                  <Text key={text} color={colors.pnl.loss}>
+                    {text}
+                  </Text>
+                ),
+            )}
+            {quote?.warnings
+              .filter((text) => !/high leverage/i.test(text))
+              .map((text) => (
+                <Text key={text} color={colors.margin.caution}>
                   {text}
                 </Text>
-              ),
-          )}
-          {quote?.warnings
-            .filter((text) => !/high leverage/i.test(text))
-            .map((text) => (
-              <Text key={text} color={colors.margin.caution}>
-                {text}
-              </Text>
-            ))}
+              ))}
+          </View>
+          <Button
+            variant={side}
+            title={`${side === 'long' ? 'Buy / Long' : 'Sell / Short'} ${symbol}`}
+            disabled={!ticket.canSubmit}
+            loading={ticket.busy}
+            onPress={ticket.submit}
+          />
+          <Text variant="caption" style={styles.note}>
+            {ticket.waitsFor ?? (isLive ? LIVE_NOTE : PAPER_NOTE)}
+          </Text>
+        </>
+      }
+    >
+      <TicketHead symbol={symbol} price={ticket.price} szDecimals={szDecimals} onClose={onClose} />
+      <SegmentedControl
+        options={SIDES}
+        value={side}
+        onChange={(chosen) => onEntries(withSide(entries, chosen))}
+        activeColor={colors.side[side]}
+      />
+      <OrderTypeTabs
+        type={type}
+        isPostOnly={entries.isPostOnly}
+        canPostOnly={isLive}
+        onChange={change}
+      />
+      {type === 'limit' && (
+        <Input
+          mono
+          label="Limit price (USD)"
+          keyboardType="decimal-pad"
+          value={entries.limitPx}
+          onChangeText={(limitPx) => change({ limitPx })}
+          hint={
+            isLive
+              ? 'Rests until the market reaches your price'
+              : 'Limit orders place on testnet — switch trading mode to send one'
+          }
+        />
+      )}
+      <SizeBox
+        symbol={symbol}
+        size={entries.size}
+        unit={entries.unit}
+        isLive={isLive}
+        onSize={(size) => change({ size })}
+        onUnit={(unit) => onEntries(withUnit(entries, unit, terms))}
+      />
+      {leverage === null ? (
+        <Skeleton height={44} />
+      ) : (
+        <LeverageBox
+          leverage={leverage}
+          maxLeverage={ticket.maxLeverage}
+          color={colors.side[side]}
+          entry={entry}
+          liquidation={liquidationOf(entries, leverage, entry)}
+          quotedLiquidation={quote ? Number(quote.liquidationPrice) : undefined}
+          szDecimals={szDecimals}
+          onChange={(chosen) => change({ leverage: chosen })}
+          onDragging={setIsSliding}
+        />
+      )}
+      {!isLive && (
+        <Checkbox
+          label="Take profit / stop loss"
+          checked={entries.hasStops}
+          onPress={() => change({ hasStops: !entries.hasStops })}
+        />
+      )}
+      {!isLive && entries.hasStops && (
+        <View style={styles.pair}>
+          {(
+            [
+              ['Stop loss', 'stopLoss'],
+              ['Take profit', 'takeProfit'],
+            ] as const
+          ).map(([label, name]) => (
+            <View key={name} style={styles.half}>
+              <Input
+                mono
+                label={label}
+                keyboardType="decimal-pad"
+                value={entries[name]}
+                onChangeText={(text) => change({ [name]: text })}
+              />
+            </View>
+          ))}
         </View>
-      </TallForm>
-    </>
+      )}
+      {/* Also when the position has gone meanwhile: nobody could untick it. */}
+      {isLive && (ticket.hasPosition || isReduceOnly) && (
+        <Checkbox
+          label="Reduce only"
+          checked={isReduceOnly}
+          onPress={() => change({ isReduceOnly: !isReduceOnly })}
+        />
+      )}
+    </TallForm>
   );
 }
 

@@ -53,8 +53,6 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
     justifyContent: 'space-between',
     gap: spacing.md,
-    paddingHorizontal: spacing.gutter,
-    paddingBottom: spacing.lg,
   },
   market: { flexShrink: 1, gap: spacing.xs },
 });

@@ -1,11 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { fmtSignedUsd } from '@/lib/numberFormat';
 import { IS_MAINNET } from '@/settings/posture';
 import { Button } from '@/ui/controls/Button';
 import { Text } from '@/ui/Text';
-import { pnlColor } from '../../cards/PnLText';
 import { Badge } from '../../kit/Badge';
 import { ManageFrame, type ManageFrameProps } from './ManageFrame';
+import { RealizedPnl } from './RealizedPnl';
 import type { PositionExit } from './usePositionExit';
 
 interface CloseModeProps extends ManageFrameProps {
@@ -14,7 +13,6 @@ interface CloseModeProps extends ManageFrameProps {
 
 export function CloseMode({ exit, ...frame }: CloseModeProps) {
   const { t } = useTranslation('qel');
-  const { pnl } = frame.position.figures;
   return (
     <ManageFrame
       {...frame}
@@ -30,9 +28,7 @@ export function CloseMode({ exit, ...frame }: CloseModeProps) {
     >
       <Text variant="label">
         {t('manage.closeMarketPrefix')}
-        <Text variant="label" color={pnlColor(pnl)}>
-          {fmtSignedUsd(pnl)}
-        </Text>
+        <RealizedPnl position={frame.position} share={1} />
         {t('manage.closeMarketSuffix')}
       </Text>
       {exit.isLive && !IS_MAINNET && (

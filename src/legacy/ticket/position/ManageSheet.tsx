@@ -71,7 +71,7 @@ function ManagePosition({ id, opening, open, onClose }: ManagePositionProps) {
   if (!position) {
     return (
       <TallForm>
-        {isLoading ? (
+        {isLoading || exit.busy ? (
           <Skeleton height={28} />
         ) : (
           <Text color={colors.text.secondary}>{t('manage.positionNotFound')}</Text>

@@ -2,27 +2,24 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtNum, fmtPct } from '@/lib/numberFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
-import { livePnl } from '@/portfolio/livePnl';
 import { liqDistanceOf, marginHealthFromDistance } from '@/positions/previews/marginHealth';
 import { Divider } from '@/ui/Divider';
 import { Text } from '@/ui/Text';
 import { colors, radii, spacing, tint, tintOpacity } from '@/ui/tokens';
-import { useLiveMark } from '@/venue/prices/useLiveMarks';
 import { MarginPill } from '../../cards/MarginPill';
 import { PnLText, pnlColor } from '../../cards/PnLText';
 import { DetailRow } from '../../kit/DetailRow';
 import { fmtCoinLiq, fmtCoinPrice } from '../../prices/coinPrice';
+import { useLivePnl } from './useLivePnl';
 import type { ManagedPosition } from './useManagedPosition';
 
 /** What a position is, and what it is worth. Alone in being drawn again with every price. */
 export function PositionFigures({ position }: { position: ManagedPosition }) {
   const { t } = useTranslation('qel');
-  const { row, figures, szDecimals, isFixture } = position;
+  const { row, figures, szDecimals } = position;
   const { symbol, copiedFrom, status } = row;
-  const { coin, side, leverage, size, margin, liquidation } = figures;
-  const live = useLiveMark(isFixture ? null : coin);
-  const mark = live ?? figures.mark;
-  const pnl = livePnl(figures, live);
+  const { side, leverage, size, margin, liquidation } = figures;
+  const { mark, pnl } = useLivePnl(position);
   const prices = { status, markPrice: String(mark), liquidationPrice: String(liquidation) };
   const color = colors.side[side];
   return (

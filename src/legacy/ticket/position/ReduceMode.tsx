@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fmtNum, fmtSignedUsd, fmtUsd } from '@/lib/numberFormat';
+import { fmtNum, fmtUsd } from '@/lib/numberFormat';
 import { parseDecimalInput } from '@/lib/priceFormat';
 import { IS_MAINNET } from '@/settings/posture';
 import { Button } from '@/ui/controls/Button';
 import { Input } from '@/ui/controls/Input';
 import { Text } from '@/ui/Text';
 import { colors, spacing } from '@/ui/tokens';
-import { pnlColor } from '../../cards/PnLText';
 import { Badge } from '../../kit/Badge';
 import { SegmentedControl } from '../../kit/SegmentedControl';
 import { ToggleChip } from '../../kit/ToggleChip';
 import { ManageFrame, type ManageFrameProps } from './ManageFrame';
+import { RealizedPnl } from './RealizedPnl';
 import {
   isReduceTooSmall,
   isShareChosen,
@@ -32,7 +32,7 @@ const SHARES = [0.25, 0.5, 1];
 /** Closes a part of the position, at market or at a price. */
 export function ReduceMode({ exit, ...frame }: ReduceModeProps) {
   const { t } = useTranslation('qel');
-  const { size, mark, notional, pnl } = frame.position.figures;
+  const { size, mark, notional } = frame.position.figures;
   const { isLive, busy, trouble, refuse, close } = exit;
   const [entries, setEntries] = useState(NEW_REDUCE);
   const { type, fraction, custom, limitPx } = entries;
@@ -114,9 +114,7 @@ export function ReduceMode({ exit, ...frame }: ReduceModeProps) {
           {!isLimit && (
             <>
               {t('manage.realizesSep')}
-              <Text variant="label" color={pnlColor(pnl)}>
-                {fmtSignedUsd(pnl * fraction)}
-              </Text>
+              <RealizedPnl position={frame.position} share={fraction} />
             </>
           )}
         </Text>
