@@ -31,6 +31,10 @@ test('an order opens at the leverage that the ticket shows', async ({ page, worl
   const [changed, ordered] = [world.posts('updateLeverage'), world.posts('order')];
   expect(changed.map(({ action }) => action)).toMatchObject([{ leverage: 3 }]);
   expect(changed[0]!.nonce).toBeLessThan(ordered[0]!.nonce);
+
+  await page.goto('/qfutures');
+  const card = page.getByRole('group', { name: 'kPEPEUSDC', exact: true });
+  await expect(card.getByText('3x', { exact: true })).toBeVisible();
 });
 
 test('coins rest as they were typed', async ({ page, world }) => {

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { fmtSignedUsd, isPositive } from '@/lib/numberFormat';
+import { fmtSignedUsd, isPositive, shownChange } from '@/lib/numberFormat';
 import { Text } from '@/ui/Text';
 import { colors, fontSize, lineHeight } from '@/ui/tokens';
 
@@ -10,13 +10,15 @@ interface PnLTextProps {
 
 export function PnLText({ value, size = 'body' }: PnLTextProps) {
   const isHeading = size === 'heading';
+  // A trace of a loss would read as minus nothing.
+  const shown = typeof value === 'number' ? shownChange(value) : value;
   return (
     <Text
       variant={isHeading ? 'monoStrong' : 'mono'}
-      color={pnlColor(value)}
+      color={pnlColor(shown)}
       style={isHeading && styles.heading}
     >
-      {fmtSignedUsd(value)}
+      {fmtSignedUsd(shown)}
     </Text>
   );
 }

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { fmtFunding, fmtPct, fmtUsdAuto } from '@/lib/numberFormat';
+import { fmtFunding, fmtPct, fmtUsdAuto, shownChange } from '@/lib/numberFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import type { PositionPreview } from '@/positions/previews/positionPreview';
 import { Text } from '@/ui/Text';
@@ -50,7 +50,7 @@ export function PositionPreviewCard({
           <PnLText value={unrealizedPnl} />
           {pnlPct !== undefined && (
             <Text variant="monoCaption" color={pnlColor(unrealizedPnl)}>
-              {fmtPct(pnlPct)}
+              {fmtPct(shownChange(pnlPct))}
             </Text>
           )}
         </View>

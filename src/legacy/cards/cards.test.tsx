@@ -81,12 +81,14 @@ test('a position with everything, one with nothing known, and the small cards', 
         <RiskPill level="high" />
       </View>
       <PnLText value="1234.5" size="heading" />
+      <PnLText value={-0.004} />
       <DepositPill />
       <DepositFundsButton />
     </>,
   );
   await expect.element(text('+$1,234.50')).toBeVisible();
   await takePictures('cards');
+  expect(text('−$0.00').all()).toEqual([]);
   // Funding is no loss, whatever its sign.
   const funding = text('−0.01% / 1h').first();
   await expect.element(funding).toHaveStyle({ color: colors.pnl.profit });

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { fmtNum, fmtPct } from '@/lib/numberFormat';
+import { fmtNum, fmtPct, shownChange } from '@/lib/numberFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { liqDistanceOf, marginHealthFromDistance } from '@/positions/previews/marginHealth';
 import { Divider } from '@/ui/Divider';
@@ -49,7 +49,7 @@ export function PositionFigures({ position }: { position: ManagedPosition }) {
       <DetailRow name={t('manage.unrealizedPnl')}>
         <PnLText value={pnl} size="heading" />
         <Text variant="mono" color={pnlColor(pnl)}>
-          {fmtPct(margin > 0 ? (pnl / margin) * 100 : 0)}
+          {fmtPct(margin > 0 ? shownChange((pnl / margin) * 100) : 0)}
         </Text>
       </DetailRow>
       <Divider />
