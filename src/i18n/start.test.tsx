@@ -26,7 +26,7 @@ function awaitTexts(code: Language, done: string) {
   const texts = new Promise<void>((resolve, reject) => ([come, fail] = [resolve, reject]));
   vi.spyOn(languages, code).mockImplementation(async () => {
     await texts;
-    return { tables: { ...en, common: { done } } };
+    return { tables: { ...en, common: { ...en.common, done } } };
   });
   return { come, fail };
 }

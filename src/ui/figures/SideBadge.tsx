@@ -1,8 +1,10 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { QText } from '../QText';
 import { qel } from '../tokens';
 
 export function SideBadge({ isLong, label }: { isLong: boolean; label: string }) {
+  const { t } = useTranslation('qel');
   return (
     <View
       role="img"
@@ -10,7 +12,7 @@ export function SideBadge({ isLong, label }: { isLong: boolean; label: string })
       style={[styles.badge, { backgroundColor: isLong ? qel.up : qel.down }]}
     >
       <QText size={12} weight="semi" color="#FFFFFF">
-        {isLong ? 'B' : 'S'}
+        {t(isLong ? 'assets.sideBuyShort' : 'assets.sideSellShort')}
       </QText>
     </View>
   );
