@@ -75,7 +75,8 @@ const tabOptions = {
   tabBarInactiveTintColor: qel.sub,
   // Four names share the width.
   tabBarAllowFontScaling: false,
-  tabBarLabelStyle: { ...markRoom, fontFamily: qelFont.med, fontSize: 10 },
+  // Other scripts come in fonts of the phone, with taller lines.
+  tabBarLabelStyle: { ...markRoom, fontFamily: qelFont.med, fontSize: 10, lineHeight: 12 },
   tabBarStyle: { backgroundColor: qel.bg, borderTopWidth: 1, borderTopColor: qel.line },
   tabBarButton: QelTabButton,
 };
