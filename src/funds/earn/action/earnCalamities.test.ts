@@ -3,7 +3,10 @@ import { mulberry32 } from '@/lib/mulberry32';
 import { earnWorld, LOST, type Misfortune, type Passage, type Strike } from '../testing/earnWorld';
 
 vi.mock('@/venue/userAccount', { spy: true });
-vi.mock('@/portfolio/balances/invalidateBalances', () => ({ invalidateBalances: vi.fn() }));
+vi.mock('@/portfolio/balances/invalidateBalances', () => ({
+  invalidateBalances: vi.fn(),
+  lastBalanceSweepAt: () => 0,
+}));
 vi.mock('@/settings/posture', async (original) => ({
   ...(await original<object>()),
   assertSigningAllowed: () => {},

@@ -15,7 +15,7 @@ export interface EarnProgress {
   /** By the device's clock; so below. */
   startedAt: number;
   settledAt?: number;
-  /** When the USDC that it left in Spot was back in Perps; infinite until then. */
+  /** What is read from then on shows the USDC that it left in Spot back in Perps; infinite before. */
   returnedAt?: number;
   /** Of one that is done. */
   note?: string;

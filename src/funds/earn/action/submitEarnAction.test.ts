@@ -6,7 +6,10 @@ import { earnWorld, type Misfortune } from '../testing/earnWorld';
 import { getEarnProgress } from './earnProgress';
 
 vi.mock('@/venue/userAccount', { spy: true });
-vi.mock('@/portfolio/balances/invalidateBalances', () => ({ invalidateBalances: vi.fn() }));
+vi.mock('@/portfolio/balances/invalidateBalances', () => ({
+  invalidateBalances: vi.fn(),
+  lastBalanceSweepAt: () => 0,
+}));
 vi.mock('@/settings/posture', async (original) => ({
   ...(await original<object>()),
   assertSigningAllowed: () => {},

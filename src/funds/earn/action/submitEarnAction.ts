@@ -8,7 +8,7 @@ import { isSameSession, type OrderOwner } from '@/execution/session/orderOwner';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { transferAmountString } from '@/lib/usdcAmount';
-import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
+import { invalidateBalances, lastBalanceSweepAt } from '@/portfolio/balances/invalidateBalances';
 import { whileReturning } from '../../transfers/spotReturn';
 import { requestSpotSweepNow } from '../../transfers/spotSweepRunner';
 import { earnRoad, type EarnRoad } from '../lending/earnRoad';
@@ -71,7 +71,7 @@ export async function submitEarnAction(
       if (leftInSpot > 0) {
         noteEarnReturn(wallet, id, Infinity);
         const returning = finished(() => returnToPerps(owner, leftInSpot, road)).then(() =>
-          noteEarnReturn(wallet, id, road.now()),
+          noteEarnReturn(wallet, id, lastBalanceSweepAt()),
         );
         returns.set(wallet, returning);
       }
