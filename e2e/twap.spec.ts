@@ -94,3 +94,20 @@ test('a TWAP that may still arrive holds its market until it has expired', async
   await expect(desk.box('Amount')).toHaveValue('500');
   expect(world.posts('twapOrder')).toHaveLength(1);
 });
+
+test('a TWAP can be ended while the list of the running ones is silent', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await buy(desk, '500');
+  await desk.hears(/^TWAP started/);
+  world.fail({ on: 'stream', match: 'twapStates', reply: 'drop', times: 0 });
+  await page.reload();
+  await desk.button('TWAP (—)').click();
+  await expect(desk.button('TWAP (1)')).toBeVisible();
+  await desk.button('End').click();
+  await desk.inDialog('End').click();
+  await desk.hears('TWAP ended');
+  expect(world.twaps()).toEqual([]);
+});

@@ -1,8 +1,9 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect } from 'react';
 import { connection } from '@/venue/connection/connection';
 import type { TwapHistoryRow, TwapSliceFill } from '@/venue/history/twap';
 import { useHeldStore } from '@/venue/screen/useHeldStore';
 import { userAccount } from '@/venue/userAccount';
+import { withUnlisted } from '../twapRows';
 import { joinLanes, twapLanes, type RunningTwaps } from './runningTwaps';
 import { createTwapFeeds, type TwapFeeds, type TwapRecords } from './twapFeeds';
 
@@ -29,11 +30,21 @@ export function useTwapStates(user: string | undefined, dexes: readonly string[]
 /** How many run; null while that is not known. For whom nothing else of them matters. */
 export function useTwapCount(user: string | undefined, dexes: readonly string[]): number | null {
   const feed = useFollowedLanes(user, dexes);
+  const subscribe = useCallback(
+    (listener: () => void) => {
+      const ends = [feed.lanes.subscribe(listener), feed.history.subscribe(listener)];
+      return () => ends.forEach((end) => end());
+    },
+    [feed],
+  );
   return useHeldStore(
-    feed.lanes.subscribe,
+    subscribe,
     () => {
       const { data, answered } = joinLanes(feed.lanes.getState(), dexes);
-      return answered ? data.length : null;
+      if (answered) return data.length;
+      // Known while somebody follows it.
+      const { rows, isAnswered } = feed.history.getState();
+      return isAnswered ? withUnlisted(data, rows).length : null;
     },
     { scope: user },
   );
