@@ -102,7 +102,7 @@ test('a TWAP can be ended while the list of the running ones is silent', async (
 }) => {
   await buy(desk, '500');
   await desk.hears(/^TWAP started/);
-  world.fail({ on: 'stream', match: 'twapStates', reply: 'drop', times: 0 });
+  world.fail({ on: 'stream', match: 'twapStates', reply: 'hang', times: 0 });
   await page.reload();
   await desk.button('TWAP (—)').click();
   await expect(desk.button('TWAP (1)')).toBeVisible();
