@@ -83,6 +83,33 @@ test('a stop that nobody has changed stays, and one whose box is emptied goes', 
   expect(world.triggers('ETH').map(({ px }) => px)).toEqual([Number(above)]);
 });
 
+test('a stop beyond liquidation is asked about in the sheet, before the old one goes', async ({
+  page,
+  world,
+}) => {
+  const prices = () => world.triggers('SOL').map(({ px }) => px);
+  await openPosition(page, /^SOL /);
+  await button(page, 'Change TP/SL').click();
+  const stop = page.getByRole('textbox', { name: 'Stop loss' });
+  await stop.fill('180');
+  await button(page, 'Update TP/SL').click();
+  await expect.poll(prices).toEqual([180]);
+
+  await openPosition(page, /^SOL /);
+  await button(page, 'Change TP/SL').click();
+  await stop.fill('150');
+  await button(page, 'Update TP/SL').click();
+  await expect(page.getByText(/^A trigger is at\/through liquidation/)).toBeVisible();
+  // Another price is another question.
+  await stop.fill('151');
+  await expect(button(page, 'Arm anyway')).toHaveCount(0);
+  expect(prices()).toEqual([180]);
+  await button(page, 'Update TP/SL').click();
+  await button(page, 'Arm anyway').click();
+  await expect(heading(page, 'TP/SL updated')).toBeVisible();
+  expect(prices()).toEqual([151]);
+});
+
 test('stops that were saved before are armed', async ({ page, world }) => {
   const saved = { stopsNeedConfirmation: true, previousStopLoss: world.away(-3) };
   world.fail({ on: 'backend', match: '/v1/positions', times: 0, reply: { patch: { '0': saved } } });
