@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './desk';
+import { expect, test, type Desk } from './desk';
+import type { TestWorld } from './world';
 
 /** By the address, as from a link: the app starts anew. */
 const openMarket = async (page: Page, coin: string) => {
@@ -41,24 +42,25 @@ test("an order from a market's page opens a position, and the sheet keeps the ty
   await expect(page.getByText('Positions (1)')).toBeVisible();
 });
 
-test('a change of leverage that is lost holds its market on every screen', async ({
+const heldNote = (page: Page) => page.getByRole('dialog').getByText('One moment…');
+const leverageChip = (desk: Desk) => desk.button(/^Adjust Leverage \d+x$/);
+
+/** In the open sheet for the leverage. */
+async function loseChange(desk: Desk, world: TestWorld) {
+  await desk.button('−').click();
+  world.fail({ match: 'updateLeverage', execute: false, reply: { status: 502 } });
+  await desk.button('Confirm').click();
+}
+
+test('a change of leverage that is lost holds its market also after a restart', async ({
   desk,
   page,
   world,
 }) => {
-  const held = page.getByRole('dialog').getByText('One moment…');
-  const chip = desk.button(/^Adjust Leverage \d+x$/);
-  const closeSheet = async () => {
-    await page.getByRole('button', { name: 'Close' }).click({ position: { x: 100, y: 50 } });
-    await expect(chip).toBeHidden();
-  };
-  const loseChange = async () => {
-    await desk.button('−').click();
-    world.fail({ match: 'updateLeverage', execute: false, reply: { status: 502 } });
-    await desk.button('Confirm').click();
-  };
+  const held = heldNote(page);
+  const chip = leverageChip(desk);
   await desk.button('Leverage 20x').click();
-  await loseChange();
+  await loseChange(desk, world);
   await desk.inDialog('OK').click();
 
   await page.clock.install();
@@ -69,7 +71,8 @@ test('a change of leverage that is lost holds its market on every screen', async
   await openMarket(page, 'BTC');
   await desk.button('Long').click();
   await expect(held).toBeVisible();
-  await closeSheet();
+  await page.getByRole('button', { name: 'Close' }).click({ position: { x: 100, y: 50 } });
+  await expect(chip).toBeHidden();
   await desk.button('Long').click();
   await expect(held).toBeVisible();
   await page.clock.fastForward(10_000);
@@ -78,12 +81,20 @@ test('a change of leverage that is lost holds its market on every screen', async
   await desk.box('Amount (USDC)').fill('100');
   await desk.button('Buy/Long').click();
   await desk.hears(/^Filled Buy/);
+});
 
-  // The other way round, without a restart in between.
+// Apart from the last: the app's own limit of reads would soon hold up a third start in one minute.
+test("one that is lost on a market's page holds the market on the Trade tab", async ({
+  desk,
+  page,
+  world,
+}) => {
+  await page.clock.install();
+  await openMarket(page, 'BTC');
   await desk.button('Long').click();
-  await chip.click();
-  await loseChange();
-  await expect(held).toBeVisible();
+  await leverageChip(desk).click();
+  await loseChange(desk, world);
+  await expect(heldNote(page)).toBeVisible();
   await desk.button('Trading page').click();
   await expect(page.getByText('One moment…')).toBeVisible();
   await expect(desk.button('Buy/Long')).toBeDisabled();
