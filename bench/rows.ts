@@ -6,17 +6,19 @@ import { createSteadyRows } from '@/markets/rows/steadyRows';
 import { timesAsLong, type Bench } from './bench';
 
 const benches: Bench[] = [
-  // Exactly one: a price redraws the row that shows it, and no other.
-  { name: 'rows-per-price', mark: 1, measure: rowsPerPrice },
+  { name: 'rows-per-price', mark: 4, measure: rowsPerPrice },
   { name: 'prices-to-pages', mark: 10, measure: pricesToPages },
 ];
 
 export default benches;
 
-/** Rows drawn for each price that changed, in a list of 200, as its own test counts them. */
+/**
+ * Rows drawn for each message with the prices of 300 markets, for each row in view: the Markets tab
+ * draws more of them than are seen. Its own test counts them.
+ */
 async function rowsPerPrice(): Promise<number> {
   const { startVitest } = await import('vitest/node');
-  const vitest = await startVitest('test', ['src/ui/priceList.test.tsx'], {
+  const vitest = await startVitest('test', ['src/home/markets/PerpMarkets.test.tsx'], {
     project: 'screens',
     watch: false,
     reporters: [{}],
@@ -24,7 +26,7 @@ async function rowsPerPrice(): Promise<number> {
   const drawn = vitest.state
     .getTestModules()
     .flatMap(({ children }) => [...children.allTests()])
-    .map((test) => test.meta().drawnPerPrice);
+    .flatMap((test) => test.meta().drawnPerPrice ?? []);
   await vitest.close();
   return drawn[0] ?? NaN;
 }

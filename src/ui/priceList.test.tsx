@@ -9,17 +9,10 @@ import { DexTag } from './DexTag';
 import { QText } from './QText';
 import { stage, takePictures } from './testStage';
 
-declare module 'vitest' {
-  interface TaskMeta {
-    /** For the bench, which runs this test and prints its figure. */
-    drawnPerPrice?: number;
-  }
-}
-
 const ROWS = 200;
 const coins = Array.from({ length: ROWS }, (_, index) => `COIN${index + 1}`);
 
-test('a price that moves draws one row of the list', async ({ task }) => {
+test('a price that moves draws one row of the list', async () => {
   const prices = createStore<Record<string, number>>(() =>
     Object.fromEntries(coins.map((coin, index) => [coin, 100 + index])),
   );
@@ -54,7 +47,6 @@ test('a price that moves draws one row of the list', async ({ task }) => {
     await Promise.resolve(); // React shows each price before the next one moves
   }
   expect(page.getByText('4,321.5').elements()).toHaveLength(ROWS);
-  task.meta.drawnPerPrice = (drawn - ROWS) / ROWS;
-  expect(task.meta.drawnPerPrice).toBe(1);
+  expect(drawn - ROWS).toBe(ROWS);
   await takePictures('price-list');
 });

@@ -16,17 +16,26 @@ import { PerpMarkets } from './PerpMarkets';
 vi.mock('@/markets/rows/useLiveRow', { spy: true });
 vi.mock('@/ui/tabs/UnderlineTabs', { spy: true });
 
+declare module 'vitest' {
+  interface TaskMeta {
+    /** For the bench, which runs this test and prints its figure. */
+    drawnPerPrice?: number;
+  }
+}
+
 const venue = fakeBrowserVenue();
 const { say, pass } = venue;
 
-const MARKETS = Array.from({ length: 60 }, (_, index) => ({
-  symbol: `C${index}`,
-  name: 'Coin',
-  szDecimals: 0,
-  price: '100',
-  change24hPct: String(-index / 100),
-  volume24h: String(1e9 - index),
-}));
+const marketsOf = (count: number) =>
+  Array.from({ length: count }, (_, index) => ({
+    symbol: `C${index}`,
+    name: 'Coin',
+    szDecimals: 0,
+    price: '100',
+    change24hPct: String(-index / 100),
+    volume24h: String(1e9 - index),
+  }));
+const MARKETS = marketsOf(60);
 
 beforeEach(() => {
   queryClient.clear();
@@ -59,6 +68,8 @@ test('a price draws its own row, and rows change places only when no finger hold
   mids(Object.fromEntries(MARKETS.map(({ symbol }) => [symbol, '100'])));
   await pass(4000);
   expect(first(3)).toEqual(['C0', 'C1', 'C2']);
+  mids({ C7: '100.0005' }); // rows out of view hear of the first prices by now
+  await pass(5000);
 
   vi.clearAllMocks();
   mids({ C7: '100.001' });
@@ -80,4 +91,28 @@ test('a price draws its own row, and rows change places only when no finger hold
   await until(() => expect(first(3)).toEqual(['C50', 'C2', 'C0']));
   await act(() => page.getByRole('button', { name: '/ Vol' }).click());
   expect(first(3)).toEqual(['C0', 'C1', 'C2']);
+});
+
+test('rows in view follow each price, those below the screen now and then', async ({ task }) => {
+  const markets = marketsOf(300);
+  vi.mocked(api.GET).mockResolvedValue({ data: markets, response: new Response() } as never);
+  await stage(<Markets />);
+  await until(() => expect(onScreenCoins.isShown('C0')).toBe(true));
+  await pass(4000);
+  const inView = markets.filter(({ symbol }) => onScreenCoins.isShown(symbol)).length;
+
+  vi.clearAllMocks();
+  const messages = 20;
+  for (let message = 1; message <= messages; message += 1) {
+    mids(Object.fromEntries(markets.map(({ symbol }) => [symbol, String(100 + message)])));
+    await pass(500);
+  }
+  const drawn = vi.mocked(useLiveAssetRow).mock.calls.map(([{ symbol }]) => symbol);
+  const timesOf = (coin: string) => drawn.filter((symbol) => symbol === coin).length;
+  task.meta.drawnPerPrice = drawn.length / messages / inView;
+  expect(task.meta.drawnPerPrice).toBeLessThan(4);
+  // Each stands on the page in view and on the one beside it.
+  expect(timesOf('C0')).toBe(2 * messages);
+  expect(timesOf('C30') / 2).toBeGreaterThanOrEqual(2);
+  expect(timesOf('C30') / 2).toBeLessThanOrEqual(4);
 });

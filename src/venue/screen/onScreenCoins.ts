@@ -77,6 +77,12 @@ export class OnScreenCoins {
     this.run();
   }
 
+  /** Whether a list has it in view, with a stream of its own or without. */
+  isShown(coin: string): boolean {
+    for (const coins of this.shown.values()) if (coins.includes(coin)) return true;
+    return false;
+  }
+
   heldCoins(): string[] {
     return [...this.held.keys()];
   }
