@@ -11,6 +11,17 @@ export function noteOpenSheet(ask: AskToClose): () => void {
   return () => useOpenSheets.setState(({ asks }) => ({ asks: asks.filter((one) => one !== ask) }));
 }
 
+/** For a question that can wait until the user has closed what they read. */
+export const noSheetOpen = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (useOpenSheets.getState().asks.length === 0) return resolve();
+    const end = useOpenSheets.subscribe(({ asks }) => {
+      if (asks.length > 0) return;
+      end();
+      resolve();
+    });
+  });
+
 /** Before a page opens: it would lie beneath them. */
 export function leaveSheets(): void {
   for (const ask of useOpenSheets.getState().asks) ask();

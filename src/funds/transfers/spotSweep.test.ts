@@ -4,6 +4,7 @@ import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/int
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { fetchSpotFlags, spotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
+import { noteOpenSheet } from '@/ui/openSheets';
 import type { UserFill } from '@/venue/history/fills';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import {
@@ -141,6 +142,18 @@ test('what was sold has not arrived, whether or not something else has', async (
   expect(asked()).toHaveLength(2);
   await sweep();
   expect(asked()).toHaveLength(3);
+});
+
+test('the question waits until what lies above the page is closed', async () => {
+  isSpotOn = true;
+  holds(100);
+  const close = noteOpenSheet(() => {});
+  await sweep();
+  await settled();
+  expect(asked()).toEqual([]);
+  close();
+  await settled();
+  expect(asked()).toEqual(['100.00']);
 });
 
 test('an answer that comes late moves what is still there, and only what it was about', async () => {

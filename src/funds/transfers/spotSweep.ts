@@ -8,6 +8,7 @@ import { isVenueSpotCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { fetchSpotFlags, type SpotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
+import { noSheetOpen } from '@/ui/openSheets';
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import {
@@ -144,7 +145,8 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     rest: { total: number; at: number },
   ): Promise<void> {
     memory.isAsking = true;
-    const choice = await askMoveToPerps(amount);
+    await noSheetOpen();
+    const choice = isSignedIn() ? await askMoveToPerps(amount) : null;
     if (choice === 'mute') await muteSpotArrivalPrompt(user);
     if (choice === 'move' && isSignedIn()) {
       // A move that fails is asked about again: to whoever agreed it must not just stay undone.
