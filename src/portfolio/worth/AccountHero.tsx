@@ -12,6 +12,7 @@ interface AccountHeroProps {
   margin: UnifiedMargin;
   spot: AccountSpot;
   lent: number | null;
+  isLentOld: boolean;
   /** Of the total. */
   phase: LoadPhase;
   /** The load that has failed. */
@@ -28,6 +29,7 @@ export function AccountHero({
   margin,
   spot,
   lent,
+  isLentOld,
   phase,
   failure,
   hidden,
@@ -44,6 +46,7 @@ export function AccountHero({
             margin={margin}
             spot={spot}
             lent={lent}
+            isLentOld={isLentOld}
             phase={phase}
             hidden={hidden}
             unit={unit}

@@ -13,6 +13,8 @@ interface TotalValueProps {
   spot: AccountSpot;
   /** USDC that is lent; null while it is not known. */
   lent: number | null;
+  /** It could not be read again. */
+  isLentOld: boolean;
   phase: LoadPhase;
   hidden: boolean;
   unit?: string;
@@ -22,8 +24,17 @@ interface TotalValueProps {
 const MOST_LARGE = 10;
 
 /** Drawn again with every mark of an open position. */
-export function TotalValue({ margin, spot, lent, phase, hidden, unit }: TotalValueProps) {
-  const { total, held } = heroTotal(useAccountLive(margin), spot, lent);
+export function TotalValue({
+  margin,
+  spot,
+  lent,
+  isLentOld,
+  phase,
+  hidden,
+  unit,
+}: TotalValueProps) {
+  const live = useAccountLive(margin);
+  const { total, held } = heroTotal({ ...live, held: live.held || isLentOld }, spot, lent);
   const text = hidden ? HIDDEN_MONEY : fmtUsdc(total);
   return (
     <FigureSlot phase={phase} size={30} testID="account-total">

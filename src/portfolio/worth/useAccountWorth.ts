@@ -29,7 +29,7 @@ export function useAccountWorth() {
   const lent = lentBeside(account, earn, useEarnProgress(wallet));
   const polled = {
     snapshot: account,
-    held: account?.stale ?? false,
+    held: earn.isSuppliedOld || (account?.stale ?? false),
     equity: account?.equity ?? null,
   };
   const worth = heroTotal(polled, spot, lent);
@@ -47,6 +47,7 @@ export function useAccountWorth() {
     earn,
     /** USDC that is lent, as far as it fits the other figures. */
     lent,
+    isLentOld: earn.isSuppliedOld,
     /** Of the total. */
     phase,
     /** The load of the total, if it has failed. */

@@ -19,6 +19,8 @@ export interface EarnAccount {
   isKnown: boolean;
   /** USDC that is lent, with its interest; null while it is not known. */
   supplied: number | null;
+  /** It could not be read again. */
+  isSuppliedOld: boolean;
   state: BorrowLendUserState | undefined;
   isError: boolean;
   isFetching: boolean;
@@ -55,6 +57,7 @@ export function useEarnAccount(
     isOffered,
     isKnown: isOn || (isRead && switches.data !== undefined),
     supplied,
+    isSuppliedOld: lending.isError && (supplied ?? 0) > 0,
     state: lending.data,
     isError: lending.isError || switches.isError,
     isFetching: lending.isFetching || switches.isFetching,
