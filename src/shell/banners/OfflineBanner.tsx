@@ -2,12 +2,14 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { usePageFootHeight } from '@/ui/frame/pageFeet';
 import { Text } from '@/ui/Text';
 import { colors, hairlineWidth, radii, spacing } from '@/ui/tokens';
 import { useVenueFeedStale } from '@/venue/connection/useVenueFeedStale';
 import { useBackendOnline } from './useBackendOnline';
 
 const ABOVE_TABS = 52;
+const ABOVE_FOOT = 4;
 
 /** Says when prices stand still. Mounted for the app's whole life, it keeps the health probe going. */
 export function OfflineBanner({ children }: { children: ReactNode }) {
@@ -15,11 +17,15 @@ export function OfflineBanner({ children }: { children: ReactNode }) {
   useBackendOnline();
   const text = useVenueFeedStale() ? t('venuePricesPaused') : undefined;
   const { bottom } = useSafeAreaInsets();
+  const foot = usePageFootHeight();
   return (
     <>
       {children}
       {text && (
-        <View role="status" style={[styles.note, { bottom: bottom + ABOVE_TABS }]}>
+        <View
+          role="status"
+          style={[styles.note, { bottom: Math.max(bottom + ABOVE_TABS, foot + ABOVE_FOOT) }]}
+        >
           <Text variant="caption" color={colors.text.secondary}>
             {text}
           </Text>

@@ -1,0 +1,14 @@
+import { create } from 'zustand';
+
+/** How high the feet of the open pages are, the newest page's last. */
+const usePageFeet = create<{ feet: readonly { height: number }[] }>(() => ({ feet: [] }));
+
+/** Answers what takes it away again. */
+export function notePageFoot(height: number): () => void {
+  const foot = { height };
+  usePageFeet.setState(({ feet }) => ({ feet: [...feet, foot] }));
+  return () => usePageFeet.setState(({ feet }) => ({ feet: feet.filter((one) => one !== foot) }));
+}
+
+/** What floats over the page stands above its foot. 0 without one. */
+export const usePageFootHeight = (): number => usePageFeet(({ feet }) => feet.at(-1)?.height ?? 0);
