@@ -30,7 +30,7 @@ test('a tap on the pair opens all markets, and the next one shows another', asyn
   await expect(desk.market('GOLD')).toContainText('abc');
 
   await page.goto('/qfutures?picker=1');
-  await expect(desk.market('BTC')).toBeVisible();
+  await expect(page.getByRole('dialog').getByRole('searchbox')).toBeVisible();
 
   await page.goto('/qelmarket/BTC');
   await desk.openMarkets();
