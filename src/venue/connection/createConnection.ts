@@ -46,7 +46,9 @@ export function createVenueConnection(surroundings: VenueSurroundings): VenueCon
   const budget = createRequestBudget(time);
   const accountVersion = createAccountVersion(time);
   const feedHealth = createFeedHealth(time);
-  const lanes = createLanes({ routes, time, openSocket, isAppActive, accountVersion });
+  const { isVenueOut, onVenueBack } = budget;
+  const lanes = createLanes({ routes, time, openSocket, isAppActive, isVenueOut, accountVersion });
+  onVenueBack(() => lanes.wakeLanes(false));
   return {
     ...rest,
     ...routes,

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { pass, stopClock } from '../testing/fakeTime';
 import { createFakeVenue } from '../testing/fakeVenue';
 import { L2_NEW_SOCKET, L2_UNREADABLE } from './lane';
@@ -65,6 +65,23 @@ describe('a connection', () => {
     expect(fresh!.isClosed).toBe(true);
     expect(fresh!.sent.filter(({ method }) => method === 'ping')).toHaveLength(2);
     expect(venue.sockets).toHaveLength(3);
+  });
+
+  test('is tried rarely while no read is answered either, and at once when one is', async () => {
+    const venue = createFakeVenue({ answer: () => new Response(null, { status }) });
+    let status = 502;
+    vi.stubGlobal('fetch', venue.fetch);
+    const read = (dex: string) =>
+      venue.connection.postInfoBounded('http://venue/info', { type: 'allMids', dex });
+    venue.connection.subscribe(bbo('BTC'), () => {});
+    await Promise.all(['a', 'b', 'c'].map(read));
+    venue.socket().events.closed();
+    await pass(59_000);
+    expect(venue.sockets).toHaveLength(1);
+    status = 200;
+    await read('a');
+    await pass(0);
+    expect(venue.sockets).toHaveLength(2);
   });
 
   test('that breaks in the background stays closed until the app is back in front', async () => {

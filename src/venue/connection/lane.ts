@@ -16,6 +16,8 @@ const PING_EVERY_MS = 10_000;
 const SILENCE_CHECK_EVERY_MS = 5000;
 const SILENCE_MAX_MS = 15_000;
 const RECONNECT_AFTER_MS = 2000;
+/** While no read is answered either. Once one is, the lane is woken. */
+const OUTAGE_RECONNECT_AFTER_MS = 60_000;
 const WAKE_ANSWER_MS = 3000;
 
 /** To listeners of a compressed book: the stream starts anew, with a snapshot. */
@@ -56,6 +58,7 @@ interface LaneNeeds {
   time: VenueTime;
   openSocket: OpenSocket;
   isAppActive(): boolean;
+  isVenueOut(): boolean;
   /** Told when a connection stands and every subscription was sent. */
   onOpened(isFirst: boolean): void;
   onErrorFrame(text: string): void;
@@ -150,10 +153,11 @@ export function createLane(needs: LaneNeeds): Lane {
   function closed() {
     letGo();
     if (subscribed.size === 0 || reconnectTimer !== null) return;
+    const waitMs = needs.isVenueOut() ? OUTAGE_RECONNECT_AFTER_MS : RECONNECT_AFTER_MS;
     reconnectTimer = time.timeout(() => {
       reconnectTimer = null;
       reopen();
-    }, RECONNECT_AFTER_MS);
+    }, waitMs);
   }
 
   /** What closes in the background stays closed: the return to the front opens it. */

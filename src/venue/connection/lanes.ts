@@ -30,12 +30,13 @@ interface LanesNeeds {
   time: VenueTime;
   openSocket: OpenSocket;
   isAppActive(): boolean;
+  isVenueOut(): boolean;
   accountVersion: AccountVersion;
 }
 
 /** Spreads the subscriptions over a few connections, each opened when it is first needed. */
 export function createLanes(needs: LanesNeeds): Lanes {
-  const { routes, time, openSocket, isAppActive, accountVersion } = needs;
+  const { routes, time, openSocket, isAppActive, isVenueOut, accountVersion } = needs;
   const lanes = new Map<string, Lane>();
   const openListeners = new Set<LaneOpenListener>();
   const errorsShown = new Set<string>();
@@ -76,6 +77,7 @@ export function createLanes(needs: LanesNeeds): Lanes {
       time,
       openSocket,
       isAppActive,
+      isVenueOut,
       onOpened(isFirst) {
         if (!name.includes('book:')) {
           [...openListeners].forEach((listener) => listener(lane, isFirst));

@@ -17,6 +17,7 @@ export const LIGHT_WEIGHT = 2;
 
 /** Whether the venue can be reached at all, by what became of the reads. */
 export interface Outage {
+  isVenueOut(): boolean;
   /** From when on a read of this weight may look whether the venue is back; null while it is there. */
   lookAt(weight: number): number | null;
   /** What became of the read with this key. */
@@ -35,7 +36,7 @@ export function createOutage(time: Pick<VenueTime, 'now'>): Outage {
   let dueAt = 0;
   const { subscribe, tell } = createListeners();
 
-  const isOut = () => missed.size >= OUTAGE_AFTER;
+  const isVenueOut = () => missed.size >= OUTAGE_AFTER;
 
   /** Without a network a look burdens nobody, and need not become rarer. */
   function noteMissed(key: string, isNetworkThere: boolean) {
@@ -49,13 +50,14 @@ export function createOutage(time: Pick<VenueTime, 'now'>): Outage {
   }
 
   return {
+    isVenueOut,
     lookAt(weight) {
-      if (!isOut()) return null;
+      if (!isVenueOut()) return null;
       return weight > LIGHT_WEIGHT ? dueAt + DEAR_LOOK_DELAY_MS : dueAt;
     },
     noteAnswer(key, { status }) {
       if (status >= 502 && status <= 504) return noteMissed(key, true);
-      const wasOut = isOut();
+      const wasOut = isVenueOut();
       missed.clear();
       // Whoever has asked takes the answer first.
       if (wasOut) queueMicrotask(tell);

@@ -71,7 +71,7 @@ export interface VenueBudgetSnapshot {
   probeOut: boolean;
 }
 
-export interface RequestBudget extends Pick<Outage, 'onVenueBack'> {
+export interface RequestBudget extends Pick<Outage, 'isVenueOut' | 'onVenueBack'> {
   /** Sends the read now, later or not at all. */
   venueRequest(read: BudgetedRead, send: SendRead): Promise<Response>;
   /** A queued read that could wait is needed now. */
@@ -405,9 +405,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     venueRequestQueued: (key) => queue.some((queued) => queued.key === key),
 
     venueCopyAllowed: (weight) =>
-      level === 0 &&
-      outage.lookAt(weight) === null &&
-      billedWeight(time.now()) + weight <= VENUE_SOFT_LINE,
+      level === 0 && !outage.isVenueOut() && billedWeight(time.now()) + weight <= VENUE_SOFT_LINE,
 
     noteVenueCopy: (weight) => bill(weight, time.now()).bill,
 
@@ -429,6 +427,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       runQueue();
     },
 
+    isVenueOut: outage.isVenueOut,
     onVenueBack: outage.onVenueBack,
 
     // A screen that fails to draw must not hold up the reads.
