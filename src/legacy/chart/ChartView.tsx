@@ -35,7 +35,7 @@ export function ChartView({ symbol, risk, entryAvatar, minimal = false }: ChartV
   const [readout, setReadout] = useState<CrossReadout | null>(null);
   const szDecimals = useSzDecimals(symbol);
   const count = hasEntryMarker({ risk, entryAvatar }) ? CANDLES_WITH_MARKER : CANDLES;
-  const { candles } = useHlCandles(symbol, timeframe, count);
+  const { candles, loading, error } = useHlCandles(symbol, timeframe, count);
 
   const html = useChartPage();
   const page = useRef<PageCalls>(null);
@@ -97,6 +97,11 @@ export function ChartView({ symbol, risk, entryAvatar, minimal = false }: ChartV
           <PageFrame ref={page} html={html} label={`Chart of ${symbol}`} onMessage={hear} />
         )}
         <View {...touches} testID="chart-touches" style={styles.touches} />
+        {candles.length === 0 && !loading && (
+          <Text color={colors.text.secondary} style={styles.note}>
+            {error ? "Candles didn't load yet." : `No candles for ${symbol} yet.`}
+          </Text>
+        )}
       </View>
     </View>
   );
@@ -133,4 +138,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.bg.base,
   },
   touches: { position: 'absolute', inset: 0 },
+  note: { position: 'absolute', alignSelf: 'center', top: '45%', pointerEvents: 'none' },
 });
