@@ -13,7 +13,7 @@ export { TradersScreen } from '../leaders/ranking/TradersScreen';
 export const CopiesScreen = screenToCome('Copies');
 export const EarningsScreen = screenToCome('Earnings');
 export const PointsScreen = screenToCome('Points');
-export { TradeRoom } from '../pages/TradeRoom';
+export { TradeRoom } from '../room/TradeRoom';
 
 // Each sheet gets `OlderSheetProps` beside what it is about.
 export { TicketSheet } from '../ticket/order/TicketSheet';
