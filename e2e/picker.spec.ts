@@ -29,7 +29,7 @@ test('a tap on the pair opens all markets, and the next one shows another', asyn
   await expect(desk.market('GOLD')).toHaveCount(1);
   await expect(desk.market('GOLD')).toContainText('abc');
 
-  await page.goto('/qfutures?picker=1');
+  await page.goto('/qfutures?picker=1'); // over the market shown last, if that is known in time
   await expect(page.getByRole('dialog').getByRole('searchbox')).toBeVisible();
 
   await page.goto('/qelmarket/BTC');
