@@ -10,12 +10,11 @@ test('the code from the e-mail signs in, and proves the wallet', async ({
 }) => {
   await openApp('/');
   await signIn(page, 'Anna@x.test');
+  // The backend takes a wallet only for a signature that recovers to it.
+  const session = { body: { walletAddress: world.address }, status: 200 };
+  await expect.poll(() => world.requests('/v1/auth/session')).toMatchObject([session]);
   await page.goto('/account');
   await expect(page.getByText('anna@x.test')).toBeVisible();
-  const { address } = world;
-  // The backend takes a wallet only for a signature that recovers to it.
-  const [session] = world.requests('/v1/auth/session');
-  expect(session).toMatchObject({ body: { walletAddress: address }, status: 200 });
 });
 
 test('Google signs in too', async ({ page, openApp }) => {
