@@ -73,6 +73,7 @@ test('after the first order the user is asked once, and gets their news', async 
 
   await test.step('one that has started the app opens its page, and only then', async () => {
     await page.goto(`http://127.0.0.1:${sandbox.port}/terms`);
+    await expect.poll(world.devices).toEqual([]);
     world.notify('market.delisting', { coin: 'SOL', deeplink: '/qelmarket/SOL' }, { tapped: true });
     await page.goto('/');
     await page.waitForURL('**/qelmarket/SOL');

@@ -153,8 +153,8 @@ export class TestWorld {
   setTwapMinute = (ms: number) => this.venue.setTwapMinuteMs(ms);
   /** The TWAPs that run. */
   twaps = () => (this.venue.state(this.address, this.now) as { twaps: { id: number }[] }).twaps;
-  /** The devices that get this person's pushes. */
-  devices = () => [...this.user.devices];
+  /** The devices that get this person's pushes: registered, and listening. */
+  devices = () => [...this.user.devices].filter(this.sandbox.world.pushes.hasListener);
   /** A notification, pushed to those devices; `tapped`: as if the user had tapped the push. */
   notify(
     type: string,

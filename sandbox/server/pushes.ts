@@ -20,6 +20,8 @@ export class Pushes {
     };
   }
 
+  hasListener = (token: string): boolean => this.listeners.has(token);
+
   send(token: string, message: PushMessage) {
     const listeners = this.listeners.get(token);
     if (listeners) for (const receive of listeners) receive(message);
