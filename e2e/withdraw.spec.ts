@@ -202,6 +202,10 @@ test('details are not those of an equal withdrawal before, nor of one that a lin
   await expect(desk.page.getByText("Couldn't find this withdrawal.")).toBeVisible();
   await openApp(page40('hyperliquid'));
   await withdraw(desk);
+  await expect(status).toContainText('Processing');
+  await expect.poll(() => world.withdrawals().booked).toHaveLength(1);
+  world.landWithdrawals();
+  await desk.page.reload();
   await expect(status).toContainText('Completed');
   // The second one is not booked yet.
   const unbooked = { match: { destAddress: FRIEND }, execute: false, reply: { status: 500 } };

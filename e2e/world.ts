@@ -9,6 +9,7 @@ import type {
 import { noteArrival } from '../sandbox/backend/arrivals';
 import { deliverPurchases, DELIVERY_MS } from '../sandbox/backend/cardOrders';
 import { notify } from '../sandbox/backend/notify';
+import { landWithdrawals } from '../sandbox/backend/withdrawals';
 import type { Fault } from '../sandbox/server/faults';
 import type { LoggedRequest } from '../sandbox/server/requestLog';
 import type { Sandbox } from '../sandbox/start';
@@ -181,6 +182,11 @@ export class TestWorld {
       booked: (user?.withdrawals ?? []).map(({ row }) => row),
     };
   }
+  /** They arrive now, without the wait for it. */
+  landWithdrawals = () => {
+    for (const withdrawal of this.user.withdrawals) withdrawal.landsAt = withdrawal.at;
+    landWithdrawals(this.sandbox.world, this.user);
+  };
   /** USDC that went from spot to perps, or back with a minus, oldest first. */
   transfers = () =>
     this.venue.ledger(this.address).flatMap(({ delta }) => {
