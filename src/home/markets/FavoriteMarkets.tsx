@@ -4,6 +4,7 @@ import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { searchAssets } from '@/markets/names/searchAssets';
 import { atNewestPrice } from '@/markets/rows/atNewestPrice';
+import { ListPrices } from '@/markets/rows/ListPrices';
 import { MARKET_SKELETON_ROWS, MarketList } from '@/markets/rows/MarketList';
 import { DEFAULT_MARKET_SORT } from '@/markets/rows/marketTabParam';
 import { sortAssets } from '@/markets/rows/sortAssets';
@@ -23,7 +24,6 @@ import {
   useFavoriteMarkets,
   type FavoriteItem,
 } from '../favorites/useFavoriteMarkets';
-import { ListPrices } from '../rows/ListPrices';
 import { useMarketsMetric } from '../rows/marketsMetric';
 import { MarketHeads } from './MarketHeads';
 import type { MarketsView } from './marketsView';

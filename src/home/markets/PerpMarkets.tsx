@@ -4,6 +4,7 @@ import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { useMarketTags } from '@/markets/icons/useMarketTags';
 import { symbolOf } from '@/markets/rows/assetRow';
+import { ListPrices } from '@/markets/rows/ListPrices';
 import {
   REGION_ALL,
   REGION_CHIP_TABS,
@@ -22,7 +23,6 @@ import { hasContent } from '@/ui/loading/loadPhase';
 import { useListRefresh } from '@/ui/loading/useListRefresh';
 import { TabPages } from '@/ui/tabs/TabPages';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
-import { ListPrices } from '../rows/ListPrices';
 import { useMarketsLoad } from '../rows/useMarketsLoad';
 import { MarketHeads } from './MarketHeads';
 import type { MarketsView } from './marketsView';
