@@ -9,9 +9,9 @@ const button = (page: Page, name: string | RegExp) =>
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
 
 /** The older list of positions, and there the sheet of one of them. */
-async function openPosition(page: Page, name: RegExp) {
+async function openPosition(page: Page, coin: string) {
   await page.goto('/positions?older=on');
-  await button(page, name).click();
+  await button(page, `Manage ${coin} position`).click();
 }
 
 test.beforeEach(async ({ page, openApp, email }) => {
@@ -25,7 +25,7 @@ test('a part is closed, at market or at a price, and a rest is never called clos
 }) => {
   world.hold('BTC', '0.04', { entryPx: world.away(-10) });
   const reduce = async (share: string, limitPx?: string) => {
-    await openPosition(page, /^BTC /);
+    await openPosition(page, 'BTC');
     await button(page, 'Edit position').click();
     if (limitPx) {
       await button(page, 'Limit').click();
@@ -46,7 +46,7 @@ test('a part is closed, at market or at a price, and a rest is never called clos
 
   world.hold('BTC', '1');
   world.setMarket('BTC', { depth: 0.01 });
-  await openPosition(page, /^BTC /);
+  await openPosition(page, 'BTC');
   await button(page, 'Close').click();
   await button(page, 'Close position').click();
   await expect(heading(page, /^Reduced \d+%/)).toBeVisible();
@@ -59,7 +59,7 @@ test('a stop that nobody has changed stays, and one whose box is emptied goes', 
 }) => {
   world.hold('ETH', '1');
   const change = async (texts: Record<string, string>) => {
-    await openPosition(page, /^ETH /);
+    await openPosition(page, 'ETH');
     await button(page, 'Change TP/SL').click();
     for (const [box, text] of Object.entries(texts)) await page.getByLabel(box).fill(text);
     await button(page, 'Update TP/SL').click();
@@ -88,14 +88,14 @@ test('a stop beyond liquidation is asked about in the sheet, before the old one 
   world,
 }) => {
   const prices = () => world.triggers('SOL').map(({ px }) => px);
-  await openPosition(page, /^SOL /);
+  await openPosition(page, 'SOL');
   await button(page, 'Change TP/SL').click();
   const stop = page.getByRole('textbox', { name: 'Stop loss' });
   await stop.fill('180');
   await button(page, 'Update TP/SL').click();
   await expect.poll(prices).toEqual([180]);
 
-  await openPosition(page, /^SOL /);
+  await openPosition(page, 'SOL');
   await button(page, 'Change TP/SL').click();
   await stop.fill('150');
   await button(page, 'Update TP/SL').click();
@@ -113,7 +113,7 @@ test('a stop beyond liquidation is asked about in the sheet, before the old one 
 test('stops that were saved before are armed', async ({ page, world }) => {
   const saved = { stopsNeedConfirmation: true, previousStopLoss: world.away(-3) };
   world.fail({ on: 'backend', match: '/v1/positions', times: 0, reply: { patch: { '0': saved } } });
-  await openPosition(page, /^BTC /);
+  await openPosition(page, 'BTC');
   await expect(page.getByText('Confirm your stops')).toBeVisible();
   await button(page, 'Arm at exchange').click();
   await expect
@@ -132,7 +132,7 @@ test('a preview fills an order on paper, and closes half of it', async ({ page }
   await expect(heading(page, 'Order filled')).toBeVisible();
   await button(page, 'View position').click();
 
-  await button(page, /^HYPE /).click();
+  await button(page, 'Manage HYPE position').click();
   await button(page, 'Change TP/SL').click();
   await page.getByLabel('Stop loss').fill('1');
   await button(page, 'Update TP/SL').click();

@@ -7,8 +7,8 @@ import { screenToCome } from './toCome';
 
 export const HomeScreen = screenToCome('Home');
 export const PortfolioScreen = screenToCome('Portfolio');
-export { PositionsScreen } from '../pages/PositionsScreen';
-export const MarketListScreen = screenToCome('Markets');
+export { PositionsScreen } from '../pages/positions/PositionsScreen';
+export { MarketListScreen } from '../pages/markets/MarketListScreen';
 export { TradersScreen } from '../leaders/ranking/TradersScreen';
 export const CopiesScreen = screenToCome('Copies');
 export const EarningsScreen = screenToCome('Earnings');

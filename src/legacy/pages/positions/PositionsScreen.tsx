@@ -1,0 +1,52 @@
+import { useIsAuthenticated } from '@/auth/authContext';
+import { useOpenPositionRows } from '@/positions/previews/useOpenPositionRows';
+import { pushGuarded } from '@/ui/frame/pushGuarded';
+import { ScreenScroll } from '@/ui/frame/ScreenScroll';
+import { Text } from '@/ui/Text';
+import { EmptyState } from '../../kit/EmptyState';
+import { ErrorState } from '../../kit/ErrorState';
+import { Loading } from '../../kit/Loading';
+import { useTicket } from '../../opening/useTicket';
+import { PositionCard } from './PositionCard';
+
+/** The older list of open positions. */
+export const PositionsScreen = () => (
+  <ScreenScroll>
+    <Text variant="title" role="heading">
+      Positions
+    </Text>
+    <Positions />
+  </ScreenScroll>
+);
+
+function Positions() {
+  const isSignedIn = useIsAuthenticated();
+  const { read, rows } = useOpenPositionRows(isSignedIn, NO_MARKETS);
+  const { openManage } = useTicket();
+  const open = rows.filter(({ status }) => status === 'open');
+  if (read.isLoading) return <Loading label="Loading positions…" />;
+  if (read.isError) {
+    return (
+      <ErrorState
+        message="Positions didn't load — try again."
+        onRetry={() => void read.refetch()}
+      />
+    );
+  }
+  if (open.length === 0) {
+    return (
+      <EmptyState
+        title="No open positions"
+        body="Place a trade to see it here."
+        actionLabel="Trade"
+        onAction={() => pushGuarded('/trade')}
+      />
+    );
+  }
+  return open.map((position) => (
+    <PositionCard key={position.id} position={position} onPress={() => openManage(position.id)} />
+  ));
+}
+
+/** Their funding rates are not shown here. */
+const NO_MARKETS: [] = [];
