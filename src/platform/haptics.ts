@@ -12,4 +12,5 @@ export const haptics = {
   select: () => selectionAsync(),
   success: () => notificationAsync(NotificationFeedbackType.Success),
   failure: () => notificationAsync(NotificationFeedbackType.Error),
+  warning: () => notificationAsync(NotificationFeedbackType.Warning),
 } satisfies Haptics;

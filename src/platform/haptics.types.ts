@@ -6,4 +6,6 @@ export interface Haptics {
   /** How an action has ended. */
   success(): Promise<void>;
   failure(): Promise<void>;
+  /** Something needs a look. */
+  warning(): Promise<void>;
 }

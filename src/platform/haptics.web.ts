@@ -7,4 +7,5 @@ export const haptics = {
   select: nothing,
   success: nothing,
   failure: nothing,
+  warning: nothing,
 } satisfies Haptics;

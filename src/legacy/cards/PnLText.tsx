@@ -23,9 +23,11 @@ export function PnLText({ value, size = 'body' }: PnLTextProps) {
   );
 }
 
-/** Nothing won and nothing lost counts as won. */
-export const pnlColor = (value: PnLTextProps['value']): string =>
-  isPositive(value) ? colors.pnl.profit : colors.pnl.loss;
+/** Nothing won and nothing lost counts as won. What is not known is neither. */
+export function pnlColor(value: PnLTextProps['value']): string {
+  if (value === undefined || value === null) return colors.text.muted;
+  return isPositive(value) ? colors.pnl.profit : colors.pnl.loss;
+}
 
 const styles = StyleSheet.create({
   heading: { fontSize: fontSize.section, lineHeight: lineHeight(fontSize.section, 'numeral') },

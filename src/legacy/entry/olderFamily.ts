@@ -5,7 +5,7 @@ import { screenToCome } from './toCome';
  * all. Whoever builds one puts it in place of its stand-in: `export { X } from '../room/X';`
  */
 
-export const HomeScreen = screenToCome('Home');
+export { HomeScreen } from '../pages/home/HomeScreen';
 export const PortfolioScreen = screenToCome('Portfolio');
 export { PositionsScreen } from '../pages/positions/PositionsScreen';
 export { MarketListScreen } from '../pages/markets/MarketListScreen';

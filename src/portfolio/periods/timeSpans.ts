@@ -7,6 +7,8 @@ export interface PortfolioSpan {
   /** Of today, in every span. */
   totalValue: number;
   pnlAbs: number;
+  /** Nobody can tell yet: `pnlAbs` is no result. */
+  isUnknown?: boolean;
   pnlPct: number;
   /** There is a profit, and nothing that it could be a share of. Of "1D" alone. */
   pnlPctAbsent?: boolean;

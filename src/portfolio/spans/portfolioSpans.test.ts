@@ -8,14 +8,14 @@ import { venueToday } from '@/portfolio/today/todayProbe';
 import { portfolioSpans } from './portfolioSpans';
 
 test.each([
-  [12, null, { pnlAbs: 12, pnlPct: 0, pnlPctAbsent: true }],
-  [0, null, { pnlAbs: 0, pnlPct: 0, pnlPctAbsent: false }],
-  [-3, -1.5, { pnlAbs: -3, pnlPct: -1.5, pnlPctAbsent: false }],
-  [null, null, { pnlAbs: 0, pnlPct: 0, pnlPctAbsent: false }],
+  [12, null, { isUnknown: false, pnlAbs: 12, pnlPct: 0, pnlPctAbsent: true }],
+  [0, null, { isUnknown: false, pnlAbs: 0, pnlPct: 0, pnlPctAbsent: false }],
+  [-3, -1.5, { isUnknown: false, pnlAbs: -3, pnlPct: -1.5, pnlPctAbsent: false }],
+  [null, null, { isUnknown: true, pnlAbs: 0, pnlPct: 0, pnlPctAbsent: false }],
 ])('today’s %s with a share of %s, without a history', (pnl, pct, figures) => {
   const spans = portfolioSpans(50, { history: null, pnl, pct }, 'standard');
   expect(spans['1D']).toEqual({ span: '1D', totalValue: 50, points: [], ...figures });
-  expect(spans.ALL).toEqual({ span: 'ALL', totalValue: 50, points: [], pnlAbs: 0, pnlPct: 0 });
+  expect(spans.ALL).toMatchObject({ totalValue: 50, points: [], isUnknown: true });
 });
 
 test('the account of preview builds comes to the figures of its spans by the rules of any account', () => {

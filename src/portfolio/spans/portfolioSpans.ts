@@ -15,6 +15,7 @@ export function portfolioSpans(
     const result =
       history && periodResult(window, history.portfolio, accountMode, { book: ACCOUNT_PNL_BOOK });
     return {
+      isUnknown: !history,
       pnlAbs: result ? num(result.pnl) : 0,
       pnlPct: result?.pct ?? 0,
       points: (result?.points ?? [])
@@ -22,7 +23,12 @@ export function portfolioSpans(
         .map((equity, x) => ({ x, y: num(equity) })),
     };
   }) as [Figures, Figures, Figures, Figures];
-  const today = { pnlAbs: pnl ?? 0, pnlPct: pct ?? 0, pnlPctAbsent: pct === null && !!pnl };
+  const today = {
+    isUnknown: pnl === null,
+    pnlAbs: pnl ?? 0,
+    pnlPct: pct ?? 0,
+    pnlPctAbsent: pct === null && !!pnl,
+  };
   return {
     '1D': { span: '1D', totalValue, ...day, ...today },
     '1W': { span: '1W', totalValue, ...week },
@@ -34,4 +40,4 @@ export function portfolioSpans(
   };
 }
 
-type Figures = Pick<PortfolioSpan, 'pnlAbs' | 'pnlPct' | 'points'>;
+type Figures = Pick<PortfolioSpan, 'isUnknown' | 'pnlAbs' | 'pnlPct' | 'points'>;

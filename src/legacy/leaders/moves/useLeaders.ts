@@ -10,12 +10,14 @@ import { leaderEventOf } from './feedEvent';
 interface Leaders {
   leaders: readonly Leader[];
   events: readonly LeaderEvent[];
+  isLoading: boolean;
   source: 'fixture' | 'indexer';
 }
 
 const SAMPLES: Leaders = {
   leaders: LEADER_FIXTURES,
   events: LEADER_EVENT_FIXTURES,
+  isLoading: false,
   source: 'fixture',
 };
 const NOBODY: readonly Leader[] = [];
@@ -23,13 +25,13 @@ const NO_EVENTS: readonly LeaderEvent[] = [];
 
 /** What leaders have done lately. */
 export function useLeaders(): Leaders {
-  const { data } = useQuery({
+  const { data, isLoading } = useQuery({
     queryKey: ['feed'],
     queryFn: async () => eventsOf(await answerOf(api.GET('/v1/feed'))),
     enabled: !PREVIEW,
   });
   if (PREVIEW) return SAMPLES;
-  return { leaders: NOBODY, events: data ?? NO_EVENTS, source: 'indexer' };
+  return { leaders: NOBODY, events: data ?? NO_EVENTS, isLoading, source: 'indexer' };
 }
 
 const eventsOf = ({ events }: { events: FeedEvent[] }) => events.map(leaderEventOf);

@@ -20,7 +20,8 @@ interface OwnWorth {
 
 /** How the signed-in user stands, and what the period has brought them. */
 export function ownFigures({ total, spans }: OwnWorth, period: TraderPeriod) {
-  const span = spans?.[SPANS[period]];
+  const named = spans?.[SPANS[period]];
+  const span = named?.isUnknown ? undefined : named;
   return {
     equity: total ?? undefined,
     pnl30dUsd: span?.pnlAbs,
