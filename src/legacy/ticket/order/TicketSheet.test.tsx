@@ -78,3 +78,21 @@ test('a quote is asked for what the ticket says once nobody types', async () => 
   expect(quotes().at(-1)).toMatchObject({ symbol: 'BTC', side: 'long', collateral: '20.00' });
   expect(quotes()).not.toContainEqual(expect.objectContaining({ collateral: '2.00' }));
 });
+
+test('a refusal leaves alone what was entered since the tap', async () => {
+  let refuse!: (reason: Error) => void;
+  const refused = new Promise<never>((_, reject) => (refuse = reject));
+  const quoted = Promise.resolve({ data: QUOTE, response: new Response() });
+  vi.mocked(api.POST).mockImplementation(((path: string) =>
+    path === '/v1/orders/submit' ? refused : quoted) as never);
+  await stage(sheet(true));
+  const buy = page.getByRole('button', { name: 'Buy / Long BTC' });
+  await until(() => expect(buy.element()).toBeEnabled());
+  await buy.click();
+  await page.getByText('SELL / SHORT').click();
+  await page.getByLabelText('Size (USD)').fill('10');
+  refuse(new Error('Insufficient margin'));
+  await until(() => expect(page.getByText(/margin/i).query()).not.toBeNull());
+  expect(page.getByLabelText('Size (USD)').element()).toHaveValue('10');
+  expect(page.getByRole('button', { name: 'Sell / Short BTC' }).query()).not.toBeNull();
+});

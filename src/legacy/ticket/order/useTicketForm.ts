@@ -12,6 +12,7 @@ import { useQuickAssetSettings } from '@/trade/settings/useQuickAssetSettings';
 import { useAction } from '@/ui/controls/useAction';
 import { useToast } from '@/ui/notices/toast';
 import { useIsOpen } from '@/ui/sheets/useIsOpen';
+import { useStableCallback } from '@/ui/useStableCallback';
 import { riskReward, submissionPair } from '../ticketMaths';
 import { loadTicketPrefs, saveTicketPrefs } from '../ticketPrefs';
 import {
@@ -70,6 +71,15 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
     null,
   );
   const isOpen = useIsOpen(open);
+  /** Beside what stands in the ticket by then: more may have been entered since the tap. */
+  const refuse = useStableCallback(
+    ({ text, isEarlierFound }: { text: string; isEarlierFound: boolean }) => {
+      // It may have been this very order: another tap must not place it twice.
+      const left = isEarlierFound ? { ...entries, size: '' } : entries;
+      if (isEarlierFound) onEntries(left);
+      setRefusal({ text, of: left });
+    },
+  );
 
   const place = useTicketOrder(symbol, settings.gate);
   const { run: submit, busy } = useAction(async () => {
@@ -94,12 +104,7 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
     const isPlaced = result.kind === 'placed';
     attempt(isPlaced ? haptics.success : haptics.failure);
     if (!isOpen()) useToast.getState().show(result.text, { placement: 'top' });
-    else if (!isPlaced) {
-      // It may have been this very order: another tap must not place it twice.
-      const left = result.isEarlierFound ? { ...entries, size: '' } : entries;
-      onEntries(left);
-      setRefusal({ text: result.text, of: left });
-    }
+    else if (!isPlaced) refuse(result);
     if (!isPlaced) return;
     setPlaced({ receipt: result.receipt, note: result.isPartial ? result.text : null });
     onTraded?.(symbol);
