@@ -34,12 +34,15 @@ beforeEach(() => {
 const preSubmit = vi.fn<() => void>();
 beforeEach(() => void preSubmit.mockReset());
 
-function place(intent: OneTapIntent, { isLive = true, mid = 2000, side = 'long' as const } = {}) {
+const defaults = { isLive: true, mid: 2000, side: 'long' as const, szDecimals: 3 as number | null };
+
+function place(intent: OneTapIntent, changes: Partial<typeof defaults> = {}) {
+  const { isLive, mid, side, szDecimals } = { ...defaults, ...changes };
   const road: OneTapRoad = {
     isLive,
     now: () => NOW,
     midOf: () => mid,
-    szDecimalsOf: () => 3,
+    szDecimalsOf: () => szDecimals ?? undefined,
     quote,
     submit,
     openSize,
@@ -61,6 +64,14 @@ test('an order is priced at the live price, and at the backend’s without one',
     leverage: '5',
   });
   expect(submit.mock.lastCall?.[0]).toMatchObject({ reviewedEntryPrice: '1999' });
+});
+
+test('no size is guessed while the market is not known', async () => {
+  // The list may come before the order is signed: then a guess of two decimals would go out.
+  await expect(place({ ...market, sizeCoin: 0.0123 }, { szDecimals: null })).rejects.toThrow(
+    "This market isn't ready yet.",
+  );
+  expect(submit).not.toHaveBeenCalled();
 });
 
 describe('the receipt', () => {

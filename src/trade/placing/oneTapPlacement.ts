@@ -68,15 +68,13 @@ export function oneTapPlacement(
   return () => (road.isLive ? placeLive : placeOnPaper)(request, road, options);
 }
 
-const SIZE_DECIMALS_UNKNOWN = 2;
-
 async function placeLive(
   { intent, ...order }: OneTapRequest,
   road: OneTapRoad,
   { t, preSubmit = () => {} }: OneTapOptions,
 ): Promise<OneTapReceipt> {
   const { symbol, side } = order;
-  const szDecimals = road.szDecimalsOf(symbol) ?? SIZE_DECIMALS_UNKNOWN;
+  const szDecimals = road.szDecimalsOf(symbol) ?? failUnready();
   const quotedAt = road.now();
   const quote = await quoteFor({ intent, ...order }, szDecimals, road);
 
@@ -106,6 +104,11 @@ async function placeLive(
     const limitPx = side === 'long' ? book.bid : book.ask;
     return submit({ ...intent, limitPx }, road.now());
   }
+}
+
+/** With guessed decimals a smaller size than the user's could go out. */
+function failUnready(): never {
+  throw new UserError('terminal.marketMetaNotLoaded', "This market isn't ready yet. Try again.");
 }
 
 /** An order that reduces may ask for more than is open. Once all is closed, nothing of it is missing. */
