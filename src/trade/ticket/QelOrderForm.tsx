@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { noteReloadTap } from '@/core/reloadTaps';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
@@ -44,13 +45,17 @@ function OrderForm(props: OrderFormProps) {
 
 function BusyLine({ reason, onRetry }: { reason: string; onRetry?: () => void }) {
   const { t } = useTranslation('qel');
+  function reload() {
+    noteReloadTap();
+    onRetry?.();
+  }
   return (
     <>
       <QText size={11} color={qel.sub} numberOfLines={1}>
         {reason}
       </QText>
       {onRetry && (
-        <Touchable role="button" aria-label={t('state.tapToReload')} onPress={onRetry} hitSlop={10}>
+        <Touchable role="button" aria-label={t('state.tapToReload')} onPress={reload} hitSlop={10}>
           <QText size={11} color={qel.accent} numberOfLines={1}>
             {t('state.tapToReload')}
           </QText>
