@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { clearSure, sureInterval } from '@/core/timers/sureTimers';
+import { appState } from '@/platform/appState';
 import { POSTURE } from '@/settings/posture';
 import { knownDexes } from '../markets/knownDexes';
 import { useHyperliquidMarkets } from '../markets/venueMarketList';
 import { useOrderSession } from '../permission/useOrderSession';
 import { runMarginSweep } from './marginSweep';
 
-/** Takes idle margin home in the background. For wallets that sign without asking anybody. */
+/** Takes idle margin home while the app is in front. For wallets that sign without asking anybody. */
 export function useMarginSweep(enabled: boolean, intervalMs = 60_000): void {
   const { walletAddress } = useAuth();
   const openSession = useOrderSession();
@@ -19,7 +20,8 @@ export function useMarginSweep(enabled: boolean, intervalMs = 60_000): void {
     if (!enabled || !walletAddress || !dexes || !POSTURE.executionAllowed) return;
     let isSweeping = false;
     async function takeTurn() {
-      if (isSweeping) return; // a wallet that is slow to sign gets no second request
+      // A wallet that is slow to sign gets no second request.
+      if (isSweeping || !appState.isActive()) return;
       isSweeping = true;
       await sweep().catch(() => {}); // the next turn tries again
       isSweeping = false;

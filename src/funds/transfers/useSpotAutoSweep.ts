@@ -26,12 +26,14 @@ export function useSpotAutoSweep(enabled: boolean): void {
       return { owner: { ...owner, isSignedIn }, signTypedData };
     }, memory.current);
 
-    void run();
+    // In the background nobody waits for it: the return to the front looks anyway.
+    const look = () => {
+      if (appState.isActive()) void run();
+    };
+    look();
     registerSpotSweepRunner(run);
-    const timer = sureInterval(() => void run(), SPOT_SWEEP_INTERVAL_MS);
-    const unsubscribe = appState.subscribe((isActive) => {
-      if (isActive) void run();
-    });
+    const timer = sureInterval(look, SPOT_SWEEP_INTERVAL_MS);
+    const unsubscribe = appState.subscribe(look);
     return () => {
       isStopped = true;
       registerSpotSweepRunner(null);
