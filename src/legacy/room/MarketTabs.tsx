@@ -4,9 +4,8 @@ import type { PositionPreview } from '@/positions/previews/positionPreview';
 import { Touchable } from '@/ui/controls/Touchable';
 import { Text } from '@/ui/Text';
 import { colors, hairlineWidth, spacing } from '@/ui/tokens';
-import { PositionPreviewCard } from '../cards/PositionPreviewCard';
-import { useTicket } from '../opening/useTicket';
 import { OrdersTab } from './orders/OrdersTab';
+import { PositionTab } from './PositionTab';
 import { TradersTab } from './traders/TradersTab';
 
 interface MarketTabsProps {
@@ -22,7 +21,6 @@ const TABS = ['Traders', 'Position', 'Orders'] as const;
 export function MarketTabs({ symbol, price, position }: MarketTabsProps) {
   // A position that comes later does not take the tab from under the thumb.
   const [tab, setTab] = useState<(typeof TABS)[number]>(position ? 'Position' : 'Traders');
-  const { openManage } = useTicket();
   return (
     <View style={styles.content}>
       <View style={styles.tabs}>
@@ -44,14 +42,7 @@ export function MarketTabs({ symbol, price, position }: MarketTabsProps) {
         })}
       </View>
       {tab === 'Traders' && <TradersTab symbol={symbol} price={price} />}
-      {tab === 'Position' &&
-        (position ? (
-          <PositionPreviewCard position={position} isLast onPress={() => openManage(position.id)} />
-        ) : (
-          <Text color={colors.text.secondary}>
-            No position in {symbol}. Use Short / Long below to open one.
-          </Text>
-        ))}
+      {tab === 'Position' && <PositionTab symbol={symbol} position={position} />}
       {tab === 'Orders' && <OrdersTab symbol={symbol} />}
     </View>
   );

@@ -13,6 +13,7 @@ import { ChartView } from '../chart/ChartView';
 import { TicketContext } from '../opening/useTicket';
 import { useHip3Meta } from './notices/useHip3Meta';
 import { TradeRoom } from './TradeRoom';
+import { marketTradersFixture } from './traders/marketTradersFixture';
 
 vi.mock('../chart/ChartView', { spy: true });
 vi.mock('./notices/useHip3Meta', { spy: true });
@@ -57,7 +58,7 @@ let answers: Partial<Record<string, unknown>>;
 
 beforeEach(() => {
   queryClient.clear();
-  answers = { '/v1/markets/{symbol}': BTC, '/v1/markets': [BTC], '/v1/positions': [] };
+  answers = { '/v1/markets/{symbol}': BTC, '/v1/markets': [BTC] };
   vi.spyOn(api, 'GET').mockImplementation((async (path: string) => {
     const data = answers[path];
     if (data instanceof Promise) return data;
@@ -67,7 +68,7 @@ beforeEach(() => {
 
 async function enter(symbol = 'BTC') {
   await stage(<ExpoRoot context={files as never} location={`/market/${symbol}`} />);
-  await pass(5000);
+  await pass(2000);
 }
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 async function tap(name: string) {
@@ -97,6 +98,7 @@ test('only what is looked at is followed, and nothing under another page', async
 
 test('a price that moves is drawn, and the chart is not', async () => {
   await enter();
+  await pass(3000); // until the chart has loaded
   vi.mocked(ChartView).mockClear();
   say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '66000', prevDayPx: '60000' } });
   await pass(500);
@@ -106,15 +108,33 @@ test('a price that moves is drawn, and the chart is not', async () => {
   expect(ChartView).not.toHaveBeenCalled();
 });
 
-test('orders that could not be read are not called none', async () => {
+test.each([
+  ['Orders', '/v1/orders', 'No working orders in BTC.'],
+  ['Position', '/v1/positions', 'No position in BTC. Use Short / Long below to open one.'],
+])('%s: what could not be read is not called none', async (tab, path, none) => {
+  delete answers[path];
   await enter();
-  await tap('Orders');
-  await pass(5000);
+  await tap(tab);
+  await pass(2000);
   await expect.element(page.getByText("Data didn't load — try again.")).toBeVisible();
-  expect(page.getByText(/^No working orders/).query()).toBeNull();
-  answers['/v1/orders'] = [];
+  expect(page.getByText(none).query()).toBeNull();
+  answers[path] = [];
   await tap('Try again');
-  await expect.element(page.getByText('No working orders in BTC.')).toBeVisible();
+  await expect.element(page.getByText(none)).toBeVisible();
+});
+
+test('traders can be narrowed down to those whom the user follows', async () => {
+  const traders = marketTradersFixture('BTC', 64_000);
+  const [, followed] = traders.traders;
+  answers['/v1/markets/{symbol}/traders'] = traders;
+  answers['/v1/follows'] = { wallets: [followed!.wallet] };
+  await enter();
+  const rows = page.getByRole('switch');
+  expect(rows.all()).toHaveLength(14);
+  await tap('✓ Verified');
+  expect(rows.all()).toHaveLength(5);
+  await tap('Following');
+  expect(rows.all()).toHaveLength(1);
 });
 
 test('a market that loads, that failed, and that nobody knows', async () => {
@@ -130,13 +150,13 @@ test('a market that loads, that failed, and that nobody knows', async () => {
 
   answer({ error: {}, response: new Response() });
   delete answers['/v1/markets/{symbol}'];
-  await pass(5000);
+  await pass(2000);
   await expect.element(page.getByText("NOPE didn't load — try again.")).toBeVisible();
 
   const error = { code: 'NOT_FOUND', message: 'This market was not found.', retryable: false };
   answers['/v1/markets/{symbol}'] = Promise.resolve({ error: { error } });
   await tap('Try again');
-  await pass(5000);
+  await pass(2000);
   await expect.element(page.getByText('There is no market NOPE.')).toBeVisible();
   await tap('Back to markets');
   expect(page.getByText('There is no market NOPE.').query()).toBeNull();

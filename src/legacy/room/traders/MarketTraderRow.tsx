@@ -15,9 +15,11 @@ interface MarketTraderRowProps {
   szDecimals?: number;
   /** Of its list: no line stands below it. */
   isLast: boolean;
+  /** Whether a tap can have been meant for this row. */
+  isSettled: () => boolean;
 }
 
-export function MarketTraderRow({ trader, szDecimals, isLast }: MarketTraderRowProps) {
+export function MarketTraderRow({ trader, szDecimals, isLast, isSettled }: MarketTraderRowProps) {
   const { wallet, handle, leverage, entryPrice, notional, asOf } = trader;
   const side = trader.side === 'long' ? 'long' : 'short';
   const color = colors.side[side];
@@ -36,7 +38,7 @@ export function MarketTraderRow({ trader, szDecimals, isLast }: MarketTraderRowP
               </Text>
             )}
           </View>
-          <FollowButton wallet={wallet} />
+          <FollowButton wallet={wallet} isSettled={isSettled} />
         </View>
         <Text variant="monoCaption" numberOfLines={1}>
           <Text variant="monoCaption" color={color}>
@@ -54,7 +56,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: spacing.md, paddingVertical: spacing.md },
   ruled: { borderBottomWidth: hairlineWidth, borderBottomColor: colors.border.hairline },
   edge: { alignSelf: 'stretch', width: 3, borderRadius: radii.pill },
-  column: { flex: 1, gap: 2 },
+  column: { flex: 1, gap: spacing.xs },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   name: { flex: 1 },
 });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { fmtCompactUsd } from '@/lib/numberFormat';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { DevBadge } from '@/ui/DevBadge';
 import { Text } from '@/ui/Text';
 import { colors, radii, spacing } from '@/ui/tokens';
@@ -29,6 +30,10 @@ export function TradersTab({ symbol, price }: TradersTabProps) {
   const szDecimals = useSzDecimals(symbol);
   const [isVerifiedOnly, setIsVerifiedOnly] = useState(false);
   const [isFollowingOnly, setIsFollowingOnly] = useState(false);
+  const isShown = ({ claimed, wallet }: MarketTrader) =>
+    (claimed || !isVerifiedOnly) && (!isFollowingOnly || isFollowing(followed, wallet));
+  const traders = data?.traders.filter(isShown) ?? [];
+  const isSettled = useSettledRows(traders.map(({ wallet }) => wallet));
   if (!data) {
     if (!isSignedIn) {
       return <Text color={colors.text.secondary}>Sign in to see who trades {symbol}.</Text>;
@@ -36,9 +41,6 @@ export function TradersTab({ symbol, price }: TradersTabProps) {
     return retry ? <ErrorState onRetry={retry} /> : <Loading label="Loading traders…" />;
   }
 
-  const isShown = ({ claimed, wallet }: MarketTrader) =>
-    (claimed || !isVerifiedOnly) && (!isFollowingOnly || isFollowing(followed, wallet));
-  const traders = data.traders.filter(isShown);
   return (
     <View style={styles.tab}>
       <Sides {...data.aggregates} />
@@ -71,6 +73,7 @@ export function TradersTab({ symbol, price }: TradersTabProps) {
             trader={trader}
             szDecimals={szDecimals}
             isLast={place === traders.length - 1}
+            isSettled={() => isSettled(trader.wallet)}
           />
         ))}
       </View>
