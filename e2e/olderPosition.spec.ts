@@ -36,7 +36,7 @@ test('a part is closed, at market or at a price, and a rest is never called clos
   await reduce('50%');
   await button(page, 'Reduce 50%').dblclick();
   await expect(heading(page, 'Reduced 50%')).toBeVisible();
-  await expect(page.getByText(/^\+\$1\d\d\.\d\d$/)).toBeVisible();
+  await expect(page.getByRole('dialog').getByText(/^\+\$1\d\d\.\d\d$/)).toBeVisible();
   expect(world.posts('order')).toHaveLength(1);
 
   await reduce('25%', world.away(5));

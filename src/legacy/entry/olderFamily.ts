@@ -1,18 +1,16 @@
-import { screenToCome } from './toCome';
-
 /*
  * All that can be opened of the older family, a line each. With the first of them comes the code of
- * all. Whoever builds one puts it in place of its stand-in: `export { X } from '../room/X';`
+ * all.
  */
 
 export { HomeScreen } from '../pages/home/HomeScreen';
-export const PortfolioScreen = screenToCome('Portfolio');
+export { PortfolioScreen } from '../pages/own/PortfolioScreen';
 export { PositionsScreen } from '../pages/positions/PositionsScreen';
 export { MarketListScreen } from '../pages/markets/MarketListScreen';
 export { TradersScreen } from '../leaders/ranking/TradersScreen';
-export const CopiesScreen = screenToCome('Copies');
-export const EarningsScreen = screenToCome('Earnings');
-export const PointsScreen = screenToCome('Points');
+export { CopiesScreen } from '../pages/own/CopiesScreen';
+export { EarningsScreen } from '../pages/own/EarningsScreen';
+export { PointsScreen } from '../pages/own/PointsScreen';
 export { TradeRoom } from '../room/TradeRoom';
 
 // Each sheet gets `OlderSheetProps` beside what it is about.

@@ -5,8 +5,9 @@ import type { Copies, CopyRelationship } from './copyRelationship';
 
 export interface CopyData {
   relationships: readonly CopyRelationship[];
-  totalPnlUsd: number;
-  totalAllocatedUsd: number;
+  /** Absent while nobody can tell. */
+  totalPnlUsd?: number;
+  totalAllocatedUsd?: number;
   /** The backend has answered whom the user copies. */
   engineLive: boolean;
   source: 'fixture' | 'live';
@@ -29,8 +30,7 @@ export function deriveCopyData(copies: Copies): CopyData {
 /** Of the backend's list, which knows no amounts. */
 export const serverCopyData = (rows: readonly ServerCopyRow[] | undefined): CopyData => ({
   relationships: (rows ?? []).map(relationshipOf),
-  totalPnlUsd: 0,
-  totalAllocatedUsd: 0,
+  ...(rows?.length === 0 && { totalPnlUsd: 0, totalAllocatedUsd: 0 }),
   engineLive: rows !== undefined,
   source: 'live',
 });
@@ -40,11 +40,11 @@ function relationshipOf(row: ServerCopyRow): CopyRelationship {
   return {
     wallet: row.leaderAddress,
     status: row.status,
-    settings: { allocationUsd: 0, ...(pausesAt && { stopLossPct: pausesAt * 100 }) },
-    pnlSinceStartUsd: 0,
+    settings: pausesAt ? { stopLossPct: pausesAt * 100 } : {},
     startedAt: row.createdAt,
     recentTrades: [],
   };
 }
 
-const sum = (figures: readonly number[]) => figures.reduce((total, figure) => total + figure, 0);
+const sum = (figures: readonly (number | undefined)[]) =>
+  figures.reduce<number>((total, figure = 0) => total + figure, 0);

@@ -1,6 +1,6 @@
 export interface CopySettings {
-  /** In USDC. */
-  allocationUsd: number;
+  /** In USDC. Absent where the backend does not tell. */
+  allocationUsd?: number;
   /** Absent: the leader's own leverage. */
   leverageCap?: number;
   /** Pauses the copy after such a loss. */
@@ -25,7 +25,8 @@ export interface CopyRelationship {
   /** "active" or "paused"; the backend may know others. */
   status: string;
   settings: CopySettings;
-  pnlSinceStartUsd: number;
+  /** Absent where the backend does not tell. */
+  pnlSinceStartUsd?: number;
   startedAt: string;
   /** Newest first. */
   recentTrades: readonly CopyTrade[];

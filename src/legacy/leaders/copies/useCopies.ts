@@ -3,14 +3,16 @@ import { answerOf, api } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
 import { useCopyStore } from './copies';
 import { deriveCopyData, serverCopyData, type CopyData } from './copyData';
+import { readStateOf, type ReadState } from './readState';
 
 /** Whom the signed-in user copies. */
-export function useCopies(enabled: boolean): CopyData {
+export function useCopies(enabled: boolean): CopyData & ReadState {
   const copies = useCopyStore(({ relationships }) => relationships);
-  const { data } = useQuery({
+  const read = useQuery({
     queryKey: ['me', 'copies'],
     queryFn: () => answerOf(api.GET('/v1/me/copies')),
     enabled: enabled && !PREVIEW,
   });
-  return PREVIEW ? deriveCopyData(copies) : serverCopyData(data?.relationships);
+  if (PREVIEW) return { ...deriveCopyData(copies), isLoading: false };
+  return { ...serverCopyData(read.data?.relationships), ...readStateOf(read) };
 }

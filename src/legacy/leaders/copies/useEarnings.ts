@@ -2,12 +2,14 @@ import { useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
 import { earningsOf, SAMPLE_EARNINGS, type Earnings } from './earnings';
+import { readStateOf, type ReadState } from './readState';
 
-export function useEarnings(enabled: boolean): Earnings {
-  const { data } = useQuery({
+export function useEarnings(enabled: boolean): Earnings & ReadState {
+  const read = useQuery({
     queryKey: ['me', 'earnings'],
     queryFn: () => answerOf(api.GET('/v1/me/earnings')),
     enabled: enabled && !PREVIEW,
   });
-  return PREVIEW ? SAMPLE_EARNINGS : earningsOf(data);
+  if (PREVIEW) return { ...SAMPLE_EARNINGS, isLoading: false };
+  return { ...earningsOf(read.data), ...readStateOf(read) };
 }

@@ -16,7 +16,7 @@ interface NavStatsProps {
 
 /** Three figures of the signed-in user, each with a page of its own. */
 export function NavStats({ vm, onOpenCopies, onOpenPoints, onOpenEarnings }: NavStatsProps) {
-  const copied = vm.copies?.totalPnlUsd ?? 0;
+  const copied = vm.copies?.totalPnlUsd;
   return (
     <View style={styles.row}>
       <NavStat
@@ -27,13 +27,13 @@ export function NavStats({ vm, onOpenCopies, onOpenPoints, onOpenEarnings }: Nav
       />
       <NavStat
         label="Points"
-        value={fmtNum(vm.points?.total ?? 0, 0)}
+        value={fmtNum(vm.points?.total, 0)}
         color={colors.accent.paper}
         onPress={onOpenPoints}
       />
       <NavStat
         label="Earnings"
-        value={fmtUsdAuto(vm.earnings?.totalUsd ?? 0)}
+        value={fmtUsdAuto(vm.earnings?.totalUsd)}
         color={colors.pnl.profit}
         onPress={onOpenEarnings}
       />

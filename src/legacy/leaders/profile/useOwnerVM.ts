@@ -5,6 +5,7 @@ import { usePoints } from '@/portfolio/points/usePoints';
 import { useHomePositions } from '@/positions/previews/useHomePositions';
 import { useWorth } from '../../worth/useWorth';
 import type { TraderPeriod } from '../builtIn/traderFigures';
+import { onceRead } from '../copies/readState';
 import { useCopies } from '../copies/useCopies';
 import { useEarnings } from '../copies/useEarnings';
 import { followedCount } from '../follows/follows';
@@ -18,15 +19,16 @@ export function useOwnerVM(period: TraderPeriod = '30d'): TraderVM {
   const { email, walletAddress } = useAuth();
   const { data: me } = useMe(isSignedIn);
   const { data: claim } = useClaim(walletAddress, isSignedIn);
+  const points = usePoints(isSignedIn);
   return {
     handle: ownHandle(me?.profile?.handle, email),
     verified: true,
     xHandle: claim?.xHandle || undefined,
     following: followedCount(useFollowed()),
     positions: useHomePositions().positions,
-    points: usePoints(isSignedIn),
-    earnings: useEarnings(isSignedIn),
-    copies: useCopies(isSignedIn),
+    points: points.totalRead?.answered === false ? undefined : points,
+    earnings: onceRead(useEarnings(isSignedIn)),
+    copies: onceRead(useCopies(isSignedIn)),
     ...ownFigures(useWorth(), period),
   };
 }

@@ -67,7 +67,7 @@ function Marquee({ signals }: { signals: readonly AnomalySignal[] }) {
       onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}
       style={[styles.room, styles.clipped]}
     >
-      <Animated.View style={[styles.chips, moving]}>
+      <Animated.View style={[styles.copies, moving]}>
         <View onLayout={({ nativeEvent }) => setLength(nativeEvent.layout.width)}>
           <Chips signals={signals} />
         </View>
@@ -130,8 +130,10 @@ const styles = StyleSheet.create({
   },
   room: { flex: 1 },
   clipped: { overflow: 'hidden', alignItems: 'flex-start' },
-  // Each with the gap behind it, so that the copies are as far apart as the chips.
-  chips: { flexDirection: 'row' },
+  copies: { flexDirection: 'row' },
+  // On a phone no touch area reaches beyond the strip.
+  chips: { flexDirection: 'row', paddingVertical: spacing.sm },
+  // With the gap behind it, so that the copies are as far apart as the chips.
   chip: {
     marginRight: spacing.sm,
     paddingHorizontal: spacing.sm,
