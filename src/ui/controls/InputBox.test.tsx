@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { stage } from '../testStage';
 import { InputBox } from './InputBox';
@@ -33,6 +33,17 @@ test('the first digit replaces a share, also after a second tap', async () => {
   await amount.click();
   await userEvent.keyboard('7');
   await expect.element(amount).toHaveValue('7');
+});
+
+test('a digit typed at once stays, however late the browser gets to its timers', async () => {
+  await stage(<Amount initial="33%" />);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  await amount.click();
+  await userEvent.keyboard('5');
+  vi.runAllTimers();
+  await userEvent.keyboard('0');
+  vi.useRealTimers();
+  await expect.element(amount).toHaveValue('50');
 });
 
 test('a text that is too long is refused, not cut', async () => {

@@ -9,6 +9,7 @@ import {
   type TextInputProps,
   type ViewStyle,
 } from 'react-native';
+import { CAN_SELECT_ON_FOCUS } from '@/platform/focusSelection';
 import { QText } from '../QText';
 import { TextSizeCap } from '../textSize';
 import { qel, qelFont } from '../tokens';
@@ -88,7 +89,7 @@ export function InputBox({
         readOnly={!editable}
         maxFontSizeMultiplier={textSizeCap}
         keyboardType={isSigned ? 'numeric' : 'decimal-pad'}
-        selectTextOnFocus={selectsAllOnTap}
+        selectTextOnFocus={selectsAllOnTap && CAN_SELECT_ON_FOCUS}
         selection={selectsAllOnTap && isFocused ? selection : undefined}
         // A tap into a box that has the focus already only moves its caret.
         onSelectionChange={({ nativeEvent: { selection: next } }) => {
