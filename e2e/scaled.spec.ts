@@ -38,8 +38,7 @@ test('a ladder that the market has reached is refused, before the preview and in
   await desk.button('Preview Buy').click();
   await expect(desk.inDialog('Confirm')).toBeVisible();
   world.move('94000');
-  await expect.poll(() => world.price()).toBeLessThan(95_000);
-  await page.waitForTimeout(1000);
+  await expect(page.getByTestId('book-levels')).toHaveText(/^940\d\d/);
   await desk.inDialog('Confirm').click();
   await expect(
     page.getByText(/^0 of 5 .* Upper must be below the market for a buy$/),
