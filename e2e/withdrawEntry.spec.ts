@@ -26,6 +26,7 @@ const open = ({ button, page }: Desk, name: string | RegExp, address: string) =>
 
 test('from the address to its arrival', async ({ desk, openApp, world }) => {
   const { page } = desk;
+  await page.clock.install();
   await openApp('/qwithdraw');
   await desk.box('Address').pressSequentially(FRIEND);
   await expect(page.getByText('Please select a network.')).toBeVisible();
@@ -49,10 +50,14 @@ test('from the address to its arrival', async ({ desk, openApp, world }) => {
   await desk.inDialog('Continue').click();
   await desk.inDialog('Unlock').click();
   await expect(page.getByRole('status')).toContainText('Processing');
-  await expect(page.getByRole('status')).toContainText('Completed', { timeout: 40_000 });
+  await expect
+    .poll(() => world.withdrawals().booked.at(-1))
+    .toMatchObject({ amountUsdc: '40.5', state: 'submitted' });
+  world.landWithdrawals();
+  await page.clock.fastForward(15_000);
+  await expect(page.getByRole('status')).toContainText('Completed');
   await desk.button('Back').click();
   await page.waitForURL('**/qwithdraw-history');
-  expect(world.withdrawals().booked.at(-1)).toMatchObject({ amountUsdc: '40.5' });
 });
 
 test('a withdrawal never changes its network by itself', async ({
@@ -62,6 +67,7 @@ test('a withdrawal never changes its network by itself', async ({
   world,
 }) => {
   const { page } = desk;
+  await page.clock.install();
   await openApp('/qwithdraw');
   await chooseNetwork(desk, 'Select Network', 'Hyperliquid');
   await desk.box('Address').pressSequentially(FRIEND);
@@ -89,7 +95,8 @@ test('a withdrawal never changes its network by itself', async ({
   await expect(desk.button('Next')).toBeDisabled();
 
   sandbox.world.flags = {};
-  await expect(desk.button('Next')).toBeEnabled({ timeout: 40_000 });
+  await page.clock.fastForward(25_000);
+  await expect(desk.button('Next')).toBeEnabled();
   await desk.button('Next').click();
   await open(desk, 'Withdraw', '**/qwithdraw-confirm?*network=hyperliquid');
 });

@@ -184,7 +184,7 @@ export class TestWorld {
   }
   /** They arrive now, without the wait for it. */
   landWithdrawals = () => {
-    for (const withdrawal of this.user.withdrawals) withdrawal.landsAt = withdrawal.at;
+    for (const withdrawal of this.user.withdrawals) withdrawal.landsAt &&= withdrawal.at;
     landWithdrawals(this.sandbox.world, this.user);
   };
   /** USDC that went from spot to perps, or back with a minus, oldest first. */
