@@ -2,7 +2,7 @@ import type { LanguageTables } from '../../languageTables';
 
 export const approval = {
   title: 'Setujui trading',
-  body: 'Dua tanda tangan sekali pakai di {{wallet}} mengizinkan Vorlo trading di akun ini. Tidak ada yang di sini dapat menarik dana.',
+  body: 'Dua tanda tangan sekali pakai di {{wallet}} mengizinkan Vorlo trading di akun ini. Izin ini tidak dapat dipakai untuk menarik dana.',
   agentLine:
     'Kunci trading untuk perangkat ini — hanya trading, tidak dapat memindahkan dana keluar.',
   feeLine: 'Batas biaya builder Vorlo, paling banyak {{pct}}% per trade.',

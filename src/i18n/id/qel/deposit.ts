@@ -47,8 +47,8 @@ export const deposit = {
   rowCryptoSubtitle: 'Terima USDC dari dompet kripto',
   rowPaySubtitle: 'Beli USDC dengan {{pay}}',
   rowDebit: 'Debit',
-  rowDebitSubtitle: 'Setor uang tunai dengan kartu debit',
-  cashTitle: 'Setor uang tunai',
+  rowDebitSubtitle: 'Setor uang dengan kartu debit',
+  cashTitle: 'Setor uang',
   enterAmount: 'Masukkan jumlah',
   depositAmountCta: 'Setor {{amount}}',
   openingCheckout: 'Membuka checkout…',
@@ -110,7 +110,7 @@ export const deposit = {
     'Dompet sebelumnya · Dikirim dari akun dompet Anda sebelumnya — dikonfirmasi di dompet ini',
   previousWalletLandedRow: 'Setoran masuk ke akun · dari dompet sebelumnya',
   previousWalletLandedPartial:
-    '{{moved}} dari {{credited}} USDC yang masuk lewat setoran ini dipindahkan ke dompet ini (biaya Hyperliquid {{fee}} USDC). Apa pun yang kini ada di akun Hyperliquid dompet Anda sebelumnya adalah milik Anda — tautkan dompet itu lagi untuk melihat dan mentradingkannya.',
+    '{{moved}} dari {{credited}} USDC yang masuk lewat setoran ini dipindahkan ke dompet ini (biaya Hyperliquid {{fee}} USDC). Apa pun yang kini ada di akun Hyperliquid dompet Anda sebelumnya adalah milik Anda — tautkan dompet itu lagi untuk melihatnya dan memakainya untuk trading.',
   previousWalletOnVenueStranded: 'Dompet sebelumnya · Di Hyperliquid, dibiarkan di tempat',
   previousWalletOnVenueStrandedBody:
     'Dukungan memastikan USDC ini tetap di Hyperliquid di akun dompet Anda sebelumnya ({{address}}), di bawah login Anda sendiri. Menautkan dompet itu lagi menjadikannya saldo Perps Anda. Ini tidak lagi menghambat penghapusan akun.',

@@ -13,7 +13,7 @@ export const earn = {
   estDaily: 'Est. penghasilan harian',
   flexibleNote: 'Penebusan bisa menunggu selama pool sepenuhnya dipinjamkan.',
   overMax: 'Jumlah melebihi batas maksimum.',
-  subscribed: '{{amt}} USDC berlangganan Fleksibel.',
+  subscribed: '{{amt}} USDC dimasukkan ke Fleksibel.',
   redeemed: '{{amt}} USDC ditebus ke Perps.',
   redeemedAll: 'Saldo Fleksibel Anda ditebus ke Perps.',
   redeemedReturning: '{{amt}} USDC ditebus — kembali ke Perps.',

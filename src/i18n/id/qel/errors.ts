@@ -6,13 +6,13 @@ export const errors = {
   partlyFilledThenEnded:
     'Terisi sebagian: {{filled}} dari {{size}}. Sisanya tidak terisi ({{reason}}). Periksa posisi Anda.',
   enterAmount: 'Masukkan jumlah.',
-  limitNeedsLive: 'Order limit belum tersedia saat ini.',
-  conditionalNeedsLive: 'Order bersyarat belum tersedia saat ini.',
-  tpslNeedsLive: 'TP/SL belum tersedia saat ini.',
+  limitNeedsLive: 'Order limit sedang tidak tersedia.',
+  conditionalNeedsLive: 'Order bersyarat sedang tidak tersedia.',
+  tpslNeedsLive: 'TP/SL sedang tidak tersedia.',
   tpslOnReduceOnly: 'TP/SL tidak dapat dipasang pada order reduce-only.',
   priceMoved: 'Harga berubah — ketuk lagi.',
   noReferencePrice: 'Belum ada harga. Coba lagi.',
-  markStale: 'Harganya sudah usang. Tidak ada yang dikirim — coba lagi.',
+  markStale: 'Harganya sudah tidak terkini. Tidak ada yang dikirim — coba lagi.',
   enterTriggerPrice: 'Masukkan harga pemicu.',
   tpAboveEntryLong: 'Untuk Long, Take Profit harus di atas harga masuk.',
   slBelowEntryLong: 'Untuk Long, Stop Loss harus di bawah harga masuk.',
@@ -22,11 +22,11 @@ export const errors = {
   priceOffTick: 'Harga {{px}} bukan kelipatan tick ({{tick}}).',
   twapTimeBand: 'Atur total waktu antara 5 menit dan 7 hari.',
   priorOrderFilled:
-    'Order Anda sebelumnya sudah terisi. Tidak ada order baru yang ditempatkan — periksa Posisi sebelum memesan lagi.',
+    'Order Anda sebelumnya sudah terisi. Tidak ada order baru yang ditempatkan — periksa Posisi sebelum membuat order lagi.',
   priorOrderResting:
-    'Order Anda sebelumnya masih terbuka. Tidak ada order baru yang ditempatkan — periksa Order Terbuka sebelum memesan lagi.',
+    'Order Anda sebelumnya masih terbuka. Tidak ada order baru yang ditempatkan — periksa Order Terbuka sebelum membuat order lagi.',
   priorOrderFired:
-    'Order Bersyarat Anda sebelumnya sudah terpicu. Tidak ada order baru yang ditempatkan — periksa Order Terbuka dan Posisi sebelum memesan lagi.',
+    'Order Bersyarat Anda sebelumnya sudah terpicu. Tidak ada order baru yang ditempatkan — periksa Order Terbuka dan Posisi sebelum membuat order lagi.',
   priorOrderNotExecuted:
     'Order Anda sebelumnya tidak dieksekusi ({{reason}}) — ketuk lagi untuk menempatkan yang baru.',
   priorCloseFilled:
@@ -88,13 +88,12 @@ export const errors = {
   spotIntentOnPerpSurface:
     'Order Spot sebelumnya belum dikonfirmasi. Tidak ada yang dikirim — periksa order Spot Anda terlebih dahulu.',
   marketNotInPerpsMeta:
-    'Pasar Perps ini belum tersedia saat ini. Tidak ada yang dikirim — coba lagi.',
-  marketNotInSpotMeta:
-    'Pasar Spot ini belum tersedia saat ini. Tidak ada yang dikirim — coba lagi.',
+    'Pasar Perps ini sedang tidak tersedia. Tidak ada yang dikirim — coba lagi.',
+  marketNotInSpotMeta: 'Pasar Spot ini sedang tidak tersedia. Tidak ada yang dikirim — coba lagi.',
   marketNotPerps: 'Ini bukan pasar Perps. Tidak ada yang dikirim — coba lagi.',
   marketNotSpot: 'Ini bukan pasar Spot. Tidak ada yang dikirim — coba lagi.',
   keyNotApproved:
-    'Kunci trading perangkat ini belum dapat disetujui saat ini — tidak ada yang ditradingkan. Coba lagi sebentar lagi.',
+    'Kunci trading perangkat ini belum dapat disetujui saat ini — tidak ada trade yang terjadi. Coba lagi sebentar lagi.',
   spotPairUnread:
     'Pasangan Spot ini belum dapat dibaca dari bursa saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
   orderUnreadable:
@@ -120,7 +119,7 @@ export const errors = {
   priorSpotFired:
     'Order Spot Anda sebelumnya sudah selesai di bursa — tidak ada yang baru ditempatkan. Periksa Order Terbuka dan Kepemilikan, lalu ketuk lagi jika Anda ingin order lain.',
   laneTransferUnconfirmed:
-    'Transfer {{amount}} USDC ke akun pasar ini belum dikonfirmasi dan masih bisa berhasil — tidak ada hal lain yang berubah. Periksa saldo Anda sebelum mencoba lagi.',
+    'Transfer {{amount}} USDC ke akun pasar ini belum dikonfirmasi dan masih mungkin diproses — tidak ada hal lain yang berubah. Periksa saldo Anda sebelum mencoba lagi.',
   marginChangeUnconfirmed:
     'Bursa tidak mengonfirmasi perubahan margin ini — bisa jadi sudah atau belum diterapkan. Tidak ada yang dikirim ulang; permintaannya segera kedaluwarsa di bursa, jadi coba lagi sekitar satu menit lagi.',
   marginChangeUnverified:
@@ -149,7 +148,7 @@ export const errors = {
   earnExpired:
     'Bursa tidak mengonfirmasi tindakan Earn ini dan sekarang sudah kedaluwarsa — tidak ada yang diterapkan. Coba lagi.',
   earnTransferUnconfirmed:
-    'Transfer {{amount}} USDC tidak dikonfirmasi bursa dan masih bisa berhasil — tidak ada hal lain yang berubah. Coba lagi satu menit lagi.',
+    'Transfer {{amount}} USDC tidak dikonfirmasi bursa dan masih mungkin diproses — tidak ada hal lain yang berubah. Coba lagi satu menit lagi.',
   earlierEarnApplied:
     'Permintaan Anda sebelumnya ternyata berhasil — tidak ada yang baru dikirim. Periksa saldo Anda sebelum mencoba lagi.',
   earlierEarnUnconfirmed:

@@ -25,7 +25,7 @@ export const spotTrade = {
   placedResting: 'Order ditempatkan — menunggu di order book.',
   placedFilled: 'Terisi {{size}} {{base}} di {{px}}.',
   cancelAllBody: 'Batalkan semua {{count}} order Spot terbuka?',
-  unavailableNow: 'Trading Spot belum tersedia saat ini.',
+  unavailableNow: 'Trading Spot sedang tidak tersedia.',
   unrealizedPnl: 'PNL Belum Terealisasi',
   usdValue: 'Nilai USD',
   spotChart: 'Grafik Spot {{pair}}',

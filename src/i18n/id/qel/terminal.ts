@@ -15,7 +15,7 @@ export const terminal = {
   editFilledMeanwhile:
     '{{size}} {{coin}} terisi sebelum order dapat diubah. Sisanya terlalu sedikit untuk order baru.',
   editFilledUnknown:
-    'Order awal dibatalkan, tetapi bursa tidak memberi tahu berapa yang sudah terisi. Tidak ada yang baru ditempatkan. Periksa posisi Anda, lalu pesan sisanya.',
+    'Order awal dibatalkan, tetapi bursa tidak memberi tahu berapa yang sudah terisi. Tidak ada yang baru ditempatkan. Periksa posisi Anda, lalu buat order untuk sisanya.',
   editLimitPrice: 'Harga limit',
   editOrderSheetTitle: 'Edit Order',
   editOrderSize: 'Ukuran order',
@@ -38,7 +38,7 @@ export const terminal = {
   orderFailedFallback: 'Order tidak sampai ke exchange. Tidak ada yang ditempatkan.',
   venueUnreachableNothingSent: 'Tidak berhasil. Tidak ada yang dikirim — coba lagi.',
   venueMayStillComplete:
-    'Ini masih bisa berhasil. Periksa posisi dan order Anda sebelum mencoba lagi.',
+    'Permintaan ini masih mungkin diproses. Periksa posisi dan order Anda sebelum mencoba lagi.',
   transferChecking: 'Memeriksa apakah transfer berhasil…',
   transferNotApplied: 'Transfer tidak berhasil. Tidak ada yang dipindahkan.',
   transferUnconfirmed:

@@ -5,7 +5,7 @@ export const withdraw = {
   arrivalNote:
     'Tiba di Arbitrum One dalam sekitar {{arbWithdrawFromMin}}–{{arbWithdrawToMin}} menit.',
   cardUnavailable:
-    'Setoran kartu belum tersedia saat ini. Coba lagi sebentar lagi, atau setor USDC langsung.',
+    'Setoran kartu sedang tidak tersedia. Coba lagi sebentar lagi, atau setor USDC langsung.',
   confirmInWallet: 'Konfirmasi di dompet kamu…',
   confirmReason: 'Tarik {{amount}} USDC di Arbitrum One (biaya 1 USDC — kamu menerima {{receive}})',
   confirmWithdrawalTitle: 'Konfirmasi penarikan',
@@ -71,7 +71,7 @@ export const withdraw = {
   withdrawCta: 'Tarik',
   scanWrongChain:
     'QR itu ditandai untuk jaringan lain. Vorlo menarik di Arbitrum One — tempel alamatnya hanya jika di sana juga milik Anda.',
-  reviewTitle: 'Konfirmasi order',
+  reviewTitle: 'Konfirmasi penarikan',
   youllReceive: 'Anda akan menerima',
   walletPerpetual: 'Akun Perpetual',
   reviewWarning:

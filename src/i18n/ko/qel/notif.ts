@@ -43,7 +43,7 @@ export const notif = {
   priceAlertTitle: '{{pair}} 가격 알림',
   priceAlertReached: '{{coin}} {{priceType}}: {{value}} 도달',
   priceAlertRoseAbove: '{{coin}} {{priceType}}: {{value}} 위로 상승',
-  priceAlertDroppedTo: '{{coin}} {{priceType}}: {{value}} 아래로 하락',
+  priceAlertDroppedTo: '{{coin}} {{priceType}}: {{value}}까지 하락',
   priceAlertChangeOver: '{{coin}} {{priceType}}: {{base}} 대비 {{pct}} 높음',
   priceAlertChangeUnder: '{{coin}} {{priceType}}: {{base}} 대비 {{pct}} 낮음',
   priceAlertChange24h: '{{coin}} 24시간 변동: {{change}}',

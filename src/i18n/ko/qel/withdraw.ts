@@ -68,7 +68,7 @@ export const withdraw = {
   withdrawCta: '출금',
   scanWrongChain:
     '다른 네트워크로 표시된 QR입니다. Vorlo는 Arbitrum One으로 출금합니다 — 그곳에서도 본인 주소일 때만 붙여넣으세요.',
-  reviewTitle: '주문 확인',
+  reviewTitle: '출금 확인',
   youllReceive: '받을 금액',
   walletPerpetual: '무기한 계정',
   reviewWarning: '주소가 정확하고 Arbitrum One 주소인지 확인하세요. 거래는 취소할 수 없습니다.',

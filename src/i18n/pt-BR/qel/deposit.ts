@@ -1,7 +1,7 @@
 import type { LanguageTables } from '../../languageTables';
 
 export const deposit = {
-  cexGuideTitle: 'Depositar de uma corretora',
+  cexGuideTitle: 'Depositar de uma exchange',
   contractWarning:
     'Confira se o USDC que você deposita pela rede Arbitrum tem um endereço de contrato terminado em {{suffix}}.',
   creditedTradingEnabled: 'Creditado (pronto para negociar)',

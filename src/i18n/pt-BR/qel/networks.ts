@@ -3,7 +3,7 @@ import type { LanguageTables } from '../../languageTables';
 export const networks = {
   minDeposit: 'Depósito mín. {{min}} USDC',
   wrongNetworkLoss: 'Enviar por outra rede pode causar perda definitiva.',
-  cexGuidePrompt: 'Vai sacar de uma corretora?',
+  cexGuidePrompt: 'Vai sacar de uma exchange?',
   cexGuideLink: 'Veja os passos',
   arbitrumDepositEta: 'Chegada est. < {{arbDepositMaxMin}} min',
   hyperliquidDepositEta: 'Chegada est. ≈ na hora',

@@ -19,9 +19,9 @@ export const tpsl = {
   removing: 'Removendo…',
   slNearLiqWarning:
     'Em um mercado que muda rápido, um stop loss com preço de acionamento perto do preço de liquidação pode não ser executado.',
-  slTrigger: 'Acionamento SL',
+  slTrigger: 'Preço SL',
   title: 'TP/SL',
-  tpTrigger: 'Acionamento TP',
+  tpTrigger: 'Preço TP',
   triggerShouldBeHigher: 'O preço de acionamento deve ser maior que o preço de marcação.',
   triggerShouldBeLower: 'O preço de acionamento deve ser menor que o preço de marcação.',
   unmanagedTriggers:

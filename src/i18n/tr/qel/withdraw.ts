@@ -71,7 +71,7 @@ export const withdraw = {
   withdrawCta: 'Çek',
   scanWrongChain:
     "Bu QR başka bir ağ için işaretlenmiş. Vorlo, Arbitrum One'da çekim yapar — adresi yalnızca orada da size aitse yapıştırın.",
-  reviewTitle: 'Emri onayla',
+  reviewTitle: 'Çekimi onayla',
   youllReceive: 'Elinize geçecek',
   walletPerpetual: 'Perpetual Hesabı',
   reviewWarning: "Adresin doğru ve Arbitrum One'da olduğundan emin olun. İşlemler iptal edilemez.",

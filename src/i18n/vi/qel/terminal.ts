@@ -40,7 +40,7 @@ export const terminal = {
   venueMayStillComplete:
     'Yêu cầu này vẫn có thể hoàn tất. Hãy kiểm tra vị thế và lệnh trước khi thử lại.',
   transferChecking: 'Đang kiểm tra lần chuyển đã hoàn tất chưa…',
-  transferNotApplied: 'Lần chuyển không được thực hiện. Chưa có gì di chuyển.',
+  transferNotApplied: 'Lần chuyển không được thực hiện. Chưa có tiền nào được chuyển.',
   transferUnconfirmed:
     'Không thể xác nhận lần chuyển đã hoàn tất hay chưa. Hãy kiểm tra Tài sản trước khi chuyển lại.',
   transferRecordSaveFailed: 'Lần chuyển chưa bắt đầu. Chưa có gì được gửi đi — hãy thử lại.',

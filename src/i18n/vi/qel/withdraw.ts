@@ -71,7 +71,7 @@ export const withdraw = {
   withdrawCta: 'Rút',
   scanWrongChain:
     'Mã QR đó được gắn cho mạng khác. Vorlo rút trên Arbitrum One — chỉ dán địa chỉ nếu ở đó nó cũng là của bạn.',
-  reviewTitle: 'Xác nhận lệnh',
+  reviewTitle: 'Xác nhận rút tiền',
   youllReceive: 'Bạn sẽ nhận',
   walletPerpetual: 'Tài khoản vĩnh cửu',
   reviewWarning: 'Hãy chắc chắn địa chỉ chính xác và thuộc Arbitrum One. Không thể hủy giao dịch.',

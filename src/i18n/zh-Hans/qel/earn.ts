@@ -13,7 +13,7 @@ export const earn = {
   estDaily: '预估每日收益',
   flexibleNote: '资金池全部借出时，赎回可能需要等待。',
   overMax: '金额超过上限。',
-  subscribed: '已将 {{amt}} USDC 申购活期。',
+  subscribed: '已申购活期 {{amt}} USDC。',
   redeemed: '已将 {{amt}} USDC 赎回到永续账户。',
   redeemedAll: '已将活期余额全部赎回到永续账户。',
   redeemedReturning: '已赎回 {{amt}} USDC——正在返回永续账户。',

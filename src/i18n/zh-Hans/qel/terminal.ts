@@ -68,7 +68,7 @@ export const terminal = {
     '您的杠杆或保证金更改可能已生效，也可能未生效。在确认之前，该交易对的新订单将暂停。',
   shareMessage: '{{pair}} {{side}} {{lev}}x — 盈亏 {{pnl}} USDC ({{roe}}%)，来自 Vorlo',
   sizeUsd: '数量 (USDC)',
-  somethingWentWrong: '发生错误，请重试。',
+  somethingWentWrong: '发生错误。',
   tpsl: '止盈/止损',
   triggerOrdersEditTpsl: '触发单请在持仓的止盈/止损中编辑。',
   updating: '更新中…',

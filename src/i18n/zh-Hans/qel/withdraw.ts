@@ -61,7 +61,7 @@ export const withdraw = {
   withdrawCta: '提现',
   scanWrongChain:
     '该二维码标记为其他网络。Vorlo 通过 Arbitrum One 提现——仅当该地址在该网络上也属于您时才粘贴。',
-  reviewTitle: '确认订单',
+  reviewTitle: '确认提现',
   youllReceive: '您将收到',
   walletPerpetual: '永续账户',
   reviewWarning: '请确认地址正确且位于 Arbitrum One。交易无法取消。',

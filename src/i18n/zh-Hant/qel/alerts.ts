@@ -2,8 +2,8 @@ import type { LanguageTables } from '../../languageTables';
 
 export const alerts = {
   title: '價格提醒',
-  createTitle: '創建提醒',
-  createCta: '創建提醒',
+  createTitle: '建立提醒',
+  createCta: '建立提醒',
   notePlaceholder: '新增備註（可選）',
   typeChangeOver: '漲幅超過',
   typeChangeUnder: '跌幅超過',
@@ -25,8 +25,8 @@ export const alerts = {
   valueDecimalsUnknown: '小數位數超出該市場的限制。',
   percentRange: '請輸入 0 至 1000 之間的百分比，最多 2 位小數。',
   limitReached: '每個市場最多 10 個提醒，總共最多 50 個',
-  created: '提醒已創建',
-  createFailed: '無法創建提醒——請重試。',
+  created: '提醒已建立',
+  createFailed: '無法建立提醒——請重試。',
   deleted: '提醒已刪除',
   deleteFailed: '無法刪除提醒——請重試。',
   toggleFailed: '無法更新提醒——請重試。',

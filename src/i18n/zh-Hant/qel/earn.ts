@@ -13,7 +13,7 @@ export const earn = {
   estDaily: '預估每日收益',
   flexibleNote: '資金池全部借出時，贖回可能需要等待。',
   overMax: '金額超過上限。',
-  subscribed: '已將 {{amt}} USDC 申購活期。',
+  subscribed: '已申購活期 {{amt}} USDC。',
   redeemed: '已將 {{amt}} USDC 贖回到永續帳戶。',
   redeemedAll: '已將活期餘額全部贖回到永續帳戶。',
   redeemedReturning: '已贖回 {{amt}} USDC——正在返回永續帳戶。',

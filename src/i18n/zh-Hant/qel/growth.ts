@@ -36,7 +36,7 @@ export const growth = {
   claim: '領取',
   claimable: '可領取',
   comingSoon: '即將推出',
-  copyLink: '複製鏈接',
+  copyLink: '複製連結',
   earn: '理財',
   funded: '已入金',
   invited: '已邀請',

@@ -2,7 +2,7 @@ import type { LanguageTables } from '../../languageTables';
 
 export const networks = {
   minDeposit: '最低充值 {{min}} USDC',
-  wrongNetworkLoss: '透過其他網絡發送可能導致永久損失。',
+  wrongNetworkLoss: '透過其他網路發送可能導致永久損失。',
   cexGuidePrompt: '從交易所提幣？',
   cexGuideLink: '查看步驟',
   arbitrumDepositEta: '預計到帳 < {{arbDepositMaxMin}} 分鐘',
@@ -17,8 +17,8 @@ export const networks = {
   minWithdrawal: '最低提現 {{min}} USDC',
   arbitrumArrivalCard: '到帳時間 ≈ {{arbWithdrawFromMin}}–{{arbWithdrawToMin}} 分鐘',
   hyperliquidArrivalCard: '到帳時間 ≈ 即時',
-  infoTitle: '選擇網絡',
+  infoTitle: '選擇網路',
   infoBody:
-    '請使用與收款地址相同的網絡發送。Arbitrum One 透過跨鏈橋提現到 Arbitrum 地址；Hyperliquid 直接發送到另一個 Hyperliquid 帳戶。',
-  chooseNetwork: '選擇網絡',
+    '請使用與收款地址相同的網路發送。Arbitrum One 透過跨鏈橋提現到 Arbitrum 地址；Hyperliquid 直接發送到另一個 Hyperliquid 帳戶。',
+  chooseNetwork: '選擇網路',
 } satisfies LanguageTables['qel']['networks'];

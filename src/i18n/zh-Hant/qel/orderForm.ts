@@ -58,7 +58,7 @@ export const orderForm = {
   twapMinSize: '最低總數量為 {{min}} USDC ≈ {{size}} {{coin}}',
   twapMinSizeNoPrice: '最低總數量為 {{min}} USDC',
   minOrderValue: '最低訂單價值為 {{min}} USDC。',
-  twapTimeBand: '總時長鬚在 5 分鐘至 7 天之間',
+  twapTimeBand: '總時長須在 5 分鐘至 7 天之間',
   marketLoading: '請稍候…',
   scaledLower: '下限 (USDC)',
   scaledUpper: '上限 (USDC)',

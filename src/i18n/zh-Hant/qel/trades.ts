@@ -102,7 +102,7 @@ export const trades = {
   tabPositionHistory: '歷史倉位',
   tabTradeHistory: '歷史成交',
   tapToLoadMore: '點按載入更多',
-  timeCreated: '創建時間',
+  timeCreated: '建立時間',
   timeUpdated: '更新時間',
   tradeDetails: '交易詳情',
   true: '是',

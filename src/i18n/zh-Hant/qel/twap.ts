@@ -2,7 +2,7 @@ import type { LanguageTables } from '../../languageTables';
 
 export const twap = {
   tab: 'TWAP ({{count}})',
-  create: '創建 TWAP 委託',
+  create: '建立 TWAP 委託',
   noneForPair: '{{pair}} 暫無 TWAP 委託',
   totalSize: '總數量({{coin}})',
   filled: '已成交({{coin}})',
@@ -15,7 +15,7 @@ export const twap = {
   endedToast: 'TWAP 已結束',
   detailTitle: '運行詳情',
   chipTwap: 'TWAP',
-  createdOn: '創建於 {{time}}',
+  createdOn: '建立於 {{time}}',
   tabDetails: 'TWAP 詳情',
   detailTotalSize: '總數量',
   filledLeft: '已成交 / 剩餘',
@@ -44,5 +44,5 @@ export const twap = {
   statusError: '錯誤',
   tabTrades: '成交',
   lastPrice: '最新價',
-  timeCreated: '創建時間',
+  timeCreated: '建立時間',
 } satisfies LanguageTables['qel']['twap'];
