@@ -145,6 +145,17 @@ test('USDC that was moved for a lost loan is noted by the next request, if that 
   expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 20, rest: 30 });
 });
 
+test('so is USDC of which nobody knew that it had been moved', async () => {
+  const world = earnWorld({ ledgerLagMs: 40_000 });
+  world.receiveSpot(30);
+  expect(await world.tap(subscribe(50), { transfer: 'answer lost' })).toMatch(
+    /may still go through/,
+  );
+  await world.later(60_000);
+  expect(await world.tap(subscribe(10), { lending: 'refused' })).toBe('Refused.');
+  expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 20, rest: 30 });
+});
+
 test('once USDC was moved, nobody reads that nothing was sent', async () => {
   const strike = async (call: () => unknown, name: string) => {
     if (name === 'signAction') throw new Error('Cancelled. Nothing was sent.');

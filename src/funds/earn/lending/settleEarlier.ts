@@ -27,14 +27,14 @@ export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoa
   const earlierAction = await still(owner, action);
   const transfer = hydratePendingSpotTransfer(wallet).catch(unverified);
   const earlierTransfer = await still(owner, transfer);
+  const readSpot = () => still(owner, road.spotUsdc(wallet).catch(fail(BALANCES_UNREAD)));
 
   if (earlierAction) {
     const look = () => lookForAction(wallet, earlierAction, road);
     const verdict = await assertSettled(owner, road, errors.earlierEarnUnconfirmed, look);
     const { fromPerps } = earlierAction;
     if (verdict === 'not-moved' && fromPerps) {
-      const reading = road.spotUsdc(wallet).catch(fail(BALANCES_UNREAD));
-      const { total } = await still(owner, reading);
+      const { total } = await readSpot();
       await still(owner, noteUnlent(wallet, Number(fromPerps), total));
     }
     await still(owner, clearPendingEarnAction(wallet, road.store));
@@ -44,7 +44,12 @@ export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoa
   }
   if (earlierTransfer) {
     const look = () => settleSpotTransfer(wallet, earlierTransfer);
-    await assertSettled(owner, road, errors.earlierTransferUnconfirmed, look);
+    // First, for once the transfer is settled its record is gone.
+    const { total } = await readSpot();
+    const verdict = await assertSettled(owner, road, errors.earlierTransferUnconfirmed, look);
+    if (verdict === 'moved' && earlierTransfer.forEarn) {
+      await still(owner, noteUnlent(wallet, Number(earlierTransfer.amount), total));
+    }
   }
 }
 
