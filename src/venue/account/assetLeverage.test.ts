@@ -62,6 +62,28 @@ test('a read on demand reaches the screens', async () => {
   expect(live.state.getState().value?.value).toBe(10);
 });
 
+test('a ticket that opens again knows the leverage at once, and what changed it elsewhere', async () => {
+  const { account, answers } = openFakeAccount({ activeAssetData: sent(20) });
+  const open = (user: string) => {
+    const live = account.liveAssetLeverage(user, 'BTC');
+    return { live, end: live.start() };
+  };
+  const first = open(USER);
+  await pass(0);
+  first.end();
+  // As when the app holds back its reads.
+  answers.activeAssetData = failing();
+  expect(open('0xOther').live.state.getState().settled).toBe(false);
+  const { live } = open(USER);
+  expect(live.state.getState()).toEqual({ value: { type: 'cross', value: 20 }, settled: true });
+  answers.activeAssetData = sent(5);
+  await pass(4000);
+  expect(live.state.getState().value?.value).toBe(5);
+  answers.activeAssetData = failing();
+  await pass(60_000);
+  expect(open(USER).live.state.getState().settled).toBe(false);
+});
+
 test.each([sent(0.5), sent('5'), sent(5, 'both'), {}])('%o is no leverage', async (answer) => {
   const { account } = openFakeAccount({ activeAssetData: answer });
   await expect(account.fetchAssetLeverage(USER, 'BTC')).rejects.toThrow(

@@ -14,6 +14,8 @@ import { LIVE_ACCOUNT_READ } from './liveRead';
 export type AssetLeverage = Leverage;
 
 const LEVERAGE_RETRY_MS = 4000;
+/** For so long a ticket that opens shows what was known last, until it has read anew. */
+const LEVERAGE_KNOWN_MS = 60_000;
 
 export interface ShownLeverage {
   value: AssetLeverage | null;
@@ -47,7 +49,17 @@ export function createAssetLeverages({
   isAppActive,
 }: AssetLeverageNeeds): AssetLeverages {
   const { subscribe, tell } = createListeners<[user: string, coin: string, AssetLeverage]>();
+  const known = new Map<string, { leverage: AssetLeverage; at: number }>();
   let confirmations = 0;
+
+  const keyOf = (user: string, coin: string) => `${user.toLowerCase()} ${coin}`;
+  const remember = (user: string, coin: string, leverage: AssetLeverage) =>
+    void known.set(keyOf(user, coin), { leverage, at: time.now() });
+  function knownLately(user: string, coin: string): ShownLeverage {
+    const last = known.get(keyOf(user, coin));
+    const isLate = !last || time.now() - last.at >= LEVERAGE_KNOWN_MS;
+    return isLate ? UNSETTLED : { value: last.leverage, settled: true };
+  }
 
   const fetchAssetLeverage: AssetLeverages['fetchAssetLeverage'] = async (user, coin, options) =>
     parseAssetLeverage(
@@ -56,6 +68,7 @@ export function createAssetLeverages({
 
   function noteConfirmedAssetLeverage(user: string, coin: string, leverage: AssetLeverage) {
     confirmations += 1;
+    remember(user, coin, leverage);
     tell(user, coin, leverage);
   }
 
@@ -72,7 +85,8 @@ export function createAssetLeverages({
       const state = createStore<ShownLeverage>(() => UNSETTLED);
 
       function start() {
-        state.setState(UNSETTLED, true);
+        // The app may hold back its reads for up to a minute, and nobody can order without it.
+        state.setState(knownLately(user, coin), true);
         if (!user || !coin) return () => {};
         let timer: TimerId | null = null;
         // Raised by whatever makes the answer that is awaited worthless.
@@ -85,8 +99,10 @@ export function createAssetLeverages({
             ? await fetchAssetLeverage(user, coin, LIVE_ACCOUNT_READ).catch(() => null)
             : null;
           if (own !== turn) return;
-          if (leverage) state.setState({ value: leverage, settled: true }, true);
-          else timer = time.timeout(() => void read(), LEVERAGE_RETRY_MS);
+          if (leverage) {
+            remember(user, coin, leverage);
+            state.setState({ value: leverage, settled: true }, true);
+          } else timer = time.timeout(() => void read(), LEVERAGE_RETRY_MS);
         }
 
         function stopReading() {
