@@ -47,7 +47,7 @@ const HARMLESS = [
 
 export default defineConfig({
   test: {
-    onUnhandledError: ({ message }) => !HARMLESS.some((text) => message.includes(text)),
+    onUnhandledError: ({ message }) => !HARMLESS.some((text) => `${message}`.includes(text)),
     projects: [
       {
         resolve: { alias, extensions },
