@@ -16,12 +16,7 @@ type Translated<Table> = Table extends string
     : Every<Kept<Table>>
   : Table extends readonly string[]
     ? readonly string[]
-    : { readonly [Key in keyof Table]?: Translated<Table[Key]> };
+    : { readonly [Key in keyof Table]: Translated<Table[Key]> };
 
-/**
- * The tables of another language: the keys of the English ones, every value in its text. While the
- * languages are being written, a key may be missing.
- */
-export type LanguageTables = {
-  readonly [Namespace in keyof typeof en]: Translated<(typeof en)[Namespace]>;
-};
+/** The tables of another language: every key of the English ones, every value in its text. */
+export type LanguageTables = Translated<typeof en>;

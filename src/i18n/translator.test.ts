@@ -39,8 +39,8 @@ test('whoever misspells or forgets something is stopped by the compiler', () => 
     t('qel:errors.surfaceBusy'),
     // @ts-expect-error a misspelt value
     t('qel:errors.surfaceBusy', { wat: done }),
-    // @ts-expect-error a table with a key too many
-    { ...en, common: { ...common, dne: done } } satisfies LanguageTables,
+    // @ts-expect-error a table without one of the keys
+    { ...en, common } satisfies LanguageTables,
   ];
   expect(mistakes).not.toThrow();
 });
