@@ -4,7 +4,7 @@ export const orderForm = {
   amountCol: 'Jumlah\n(USDC)',
   portfolioMarginUnsupported: 'Margin portofolio belum didukung di aplikasi',
   buyLong: 'Beli/Long',
-  fundingCountdown: 'Funding (1j) / Hitung mundur',
+  fundingCountdown: 'Funding (1j) / Sisa',
   orderTypeTitle: 'Jenis Order',
   priceCol: 'Harga\n(USDC)',
   pricePlaceholder: 'Harga (USDC)',

@@ -15,7 +15,7 @@ export const pnl = {
   dailyPnl: 'PNL Harian',
   estFundingFee: 'Est. Biaya Funding',
   fundingTransaction: 'Funding & Transaksi',
-  lifetimePnl: 'PNL Sepanjang Waktu',
+  lifetimePnl: 'PNL Total',
   myPnl: 'PnL Saya',
   netProfitLoss: 'Laba/Rugi Bersih',
   noHistoryInRange: 'Tidak ada riwayat dalam rentang ini',

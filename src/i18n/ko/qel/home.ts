@@ -3,7 +3,7 @@ import type { LanguageTables } from '../../languageTables';
 export const home = {
   estTotalValueUsdc: '예상 총자산 (USDC)',
   noFavoritesYet: '즐겨찾기가 아직 없습니다 — 마켓을 열고 ☆ 표시를 눌러 추가하세요.',
-  promoInviteFriends: '친구를 초대하고 거래 수수료 일부를 받으세요',
+  promoInviteFriends: '친구를 초대하고 수수료 일부를 받으세요',
   todaysPnlHidden: '오늘 손익 ******',
   todaysPnlValue: '오늘 손익 {{value}} USDC ({{pct}})',
   promoEnterCode: '추천 코드가 있나요? 수수료 10% 할인',

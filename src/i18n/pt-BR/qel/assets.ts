@@ -2,7 +2,7 @@ import type { LanguageTables } from '../../languageTables';
 
 export const assets = {
   crossLev: 'Cruzada {{lev}}X',
-  entryPriceUsdc: 'Preço de entrada (USDC)',
+  entryPriceUsdc: 'Entrada (USDC)',
   estSuffix: 'est.',
   inUseMargin: 'Em uso (margem)',
   isolatedLev: 'Isolada {{lev}}x',

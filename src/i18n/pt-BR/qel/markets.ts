@@ -63,7 +63,7 @@ export const markets = {
   indexPrice: 'Preço do índice',
   lastPrice: 'Último preço',
   long: 'Long',
-  markPrice: 'Preço de marcação',
+  markPrice: 'Marcação',
   maxLeverage: 'Alavancagem máx.',
   openInterest: 'Contratos em aberto',
   orderBook: 'Livro de ordens',

@@ -22,7 +22,7 @@ export const terminal = {
   editOrderTitle: 'Editar ordem',
   editReplaceFailed:
     'A ordem original foi cancelada, mas a nova foi rejeitada: {{msg}}\n\nCrie-a de novo no formulário de ordem.',
-  entryPriceUsdc: 'Preço de entrada (USDC)',
+  entryPriceUsdc: 'Entrada (USDC)',
   gettingAccountReady: 'Preparando sua conta…',
   leverageSetToast: 'Alavancagem de {{pair}} definida em {{lev}}x',
   liqPriceUsdc: 'Preço liq. (USDC)',

@@ -7,7 +7,7 @@ export const tpsl = {
   confirmRemoveSl: 'Stop loss vazio — ao confirmar, o stop loss ativo desta posição é removido.',
   confirmRemoveTp:
     'Take profit vazio — ao confirmar, o take profit ativo desta posição é removido.',
-  entryPriceUsdc: 'Preço de entrada (USDC)',
+  entryPriceUsdc: 'Entrada (USDC)',
   estLiqPriceUsdc: 'Preço liq. est. (USDC)',
   failed: 'Não foi possível definir TP/SL.',
   noLongerArmed: 'Esta posição não tem mais seu {{stop}} em {{px}}.',
