@@ -70,6 +70,7 @@ test('a request that was lost holds the next one until it has expired at the ven
   await page.clock.fastForward(20_000);
   const latest = page.getByTestId('earn-progress');
   await expect(latest).toContainText("The venue didn't confirm this Earn action");
+  await expect(latest).not.toContainText("Didn't go through");
 
   await openEarn();
   await desk.lend('100');

@@ -7,6 +7,7 @@ import { qel } from '@/ui/tokens';
 import type { EarnProgress } from '../action/earnProgress';
 import { earnFailure } from '../action/submitEarnAction';
 import { fmtEarnUsdc } from '../figures/earnFormats';
+import { EarnUnconfirmedError } from '../lending/earnErrors';
 import { earnRowStyles } from './earnRowStyles';
 
 interface ProgressRowProps {
@@ -25,7 +26,10 @@ export function ProgressRow({ progress, onDismiss }: ProgressRowProps) {
     if (status === 'done') return t('earn.step_confirming');
     if (isRunning && approval) return approval;
     if (isRunning) return step ? t(`earn.step_${step}`) : t(`earn.processing_${op}`);
-    return `${t('earn.failedTapDismiss')} · ${earnFailure(failure, t)}`;
+    const why = earnFailure(failure, t);
+    // It may have gone through.
+    if (failure instanceof EarnUnconfirmedError) return why;
+    return `${t('earn.failedTapDismiss')} · ${why}`;
   }
 
   return (
