@@ -124,19 +124,6 @@ function ageText(
   return write(null, 0);
 }
 
-const SPAN_LABELS: Record<string, string> = {
-  '1D': '1 day',
-  '1W': '1 week',
-  '1M': '1 month',
-  '3M': '3 months',
-  '1Y': '1 year',
-  ALL: 'all time',
-};
-
-export function timeSpanLabel(code: string): string {
-  return Object.hasOwn(SPAN_LABELS, code) ? SPAN_LABELS[code]! : code;
-}
-
 function toNumber(value: unknown): number {
   if (value === null) return 0;
   return typeof value === 'string' || typeof value === 'number' ? Number(value) : NaN;

@@ -1,5 +1,4 @@
 import type { HandleCheck } from '@contract/backend';
-import { useMutation } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
@@ -12,6 +11,3 @@ export async function claimHandle(handle: string): Promise<void> {
   await answerOf(api.POST('/v1/me/handle/claim', { body: { handle } }));
   invalidate(queryKeys.me);
 }
-
-export const useClaimHandle = () =>
-  useMutation({ mutationFn: ({ handle }: { handle: string }) => claimHandle(handle) });

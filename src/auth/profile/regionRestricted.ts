@@ -14,7 +14,4 @@ export function publishRegionRestricted(restricted: boolean): void {
 
 export const resetRegionRestricted = (): void => publishRegionRestricted(false);
 
-/** For code outside a screen. */
-export const currentRegionRestricted = (): boolean => useRegionStore.getState().restricted;
-
 export const useRegionRestricted = (): boolean => useRegionStore((state) => state.restricted);

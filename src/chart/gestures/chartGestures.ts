@@ -54,8 +54,6 @@ interface PinchStart {
 
 type Mode = 'none' | 'cross' | 'pan' | 'pinch';
 
-export type ChartGestures = ReturnType<typeof createChartGestures>;
-
 /** Tells a crosshair, a pan and a pinch from each other, and from a scroll of the page. */
 export function createChartGestures(target: GestureTarget) {
   let mode: Mode = 'none';

@@ -31,8 +31,6 @@ export interface StuckWatchNeeds {
   detailsOf: (coin: string) => Record<string, unknown>;
 }
 
-export type StuckWatch = ReturnType<typeof createStuckWatch>;
-
 /** Reports each series once that stays undrawn, and has it read again once. */
 export function createStuckWatch({ now, report, detailsOf }: StuckWatchNeeds) {
   const waits = new Map<string, Wait>();

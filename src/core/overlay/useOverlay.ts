@@ -10,9 +10,6 @@ import {
   type OrderListRow,
 } from './overlay';
 
-export const useOptimisticOverlayVersion = (): number =>
-  useStore(overlayStore, ({ version }) => version);
-
 export const useTombstonedOids = (): ReadonlySet<string> =>
   useSyncExternalStore(overlayStore.subscribe, tombstonedOids);
 

@@ -39,9 +39,3 @@ export const useDevFixtures = create<DevFixtures>((update) => ({
   requestMarginSheet: () => update({ openMarginSheet: true }),
   consumeMarginSheetRequest: () => update({ openMarginSheet: false }),
 }));
-
-/** The primary action keeps the paper colour, whichever accent is chosen. */
-export function useAccentPrimary(): string {
-  useDevFixtures(({ accent }) => accent);
-  return ACCENTS.paper;
-}

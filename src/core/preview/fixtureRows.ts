@@ -1,4 +1,4 @@
-import type { ServerOrderRow, ServerPositionRow } from '@contract/backend';
+import type { ServerPositionRow } from '@contract/backend';
 import { PREVIEW } from '@/settings/auth';
 import type { FixtureSet } from './devFixtures';
 
@@ -103,6 +103,3 @@ const POSITIONS: Record<Exclude<FixtureSet, 'off'>, ServerPositionRow[]> = {
 /** Null outside preview builds, and where the developer has switched them off. */
 export const fixturePositions = (set: FixtureSet): ServerPositionRow[] | null =>
   PREVIEW && set !== 'off' ? POSITIONS[set] : null;
-
-/** Preview screens show no orders. */
-export const fixtureOrders = (_set: FixtureSet): ServerOrderRow[] | null => null;

@@ -92,7 +92,5 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
   };
 }
 
-export type TradeLists = ReturnType<typeof useTradeLists>;
-
 const coinsOf = (rows: readonly { coin: string }[]): string[] =>
   [...new Set(rows.map(({ coin }) => coin))].sort();

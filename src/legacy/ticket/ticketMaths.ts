@@ -6,8 +6,6 @@ import type { OrderSide } from '@/trade/ticket/intent';
  * NaN stands for a figure that cannot be told.
  */
 
-export const USD_TICK = 0.01;
-
 export interface TicketInputs {
   notionalUsd: number;
   leverage: number;

@@ -11,5 +11,3 @@ export function tryAcquireCloseAllLock(wallet: string, who: string): boolean {
 export function releaseCloseAllLock(wallet: string, who: string): void {
   if (holders.get(wallet) === who) holders.delete(wallet);
 }
-
-export const closeAllLockHolder = (wallet: string): string | null => holders.get(wallet) ?? null;

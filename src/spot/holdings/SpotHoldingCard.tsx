@@ -17,10 +17,6 @@ import { fmtTokenAmount } from './fmtTokenAmount';
 import { spotHoldingPnlPct, type SpotHolding } from './spotHoldings';
 
 const HEAD_H = textLineHeight(15) + 1 + textLineHeight(11);
-const CELL_H = textLineHeight(10) + 2 + textLineHeight(12);
-
-/** Of a coin with a line under its name. */
-export const SPOT_HOLDING_CARD_H = 48 + HEAD_H + textLineHeight(13) + 2 * CELL_H;
 
 interface SpotHoldingCardProps {
   holding: SpotHolding;

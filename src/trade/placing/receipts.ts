@@ -64,9 +64,6 @@ function childText(t: Translate, child: ReceiptChild, base: string): string {
 export const twapStartedReceipt = (t: Translate, order: Traded & { minutes: number }): string =>
   t('qel:receipts.twapStarted', { ...sided(t, order), duration: duration(t, order.minutes) });
 
-export const twapCheckingReceipt = (t: Translate, order: Traded & { minutes: number }): string =>
-  t('qel:receipts.twapChecking', { ...sided(t, order), duration: duration(t, order.minutes) });
-
 export const scaledPlacedReceipt = (
   t: Translate,
   order: Traded & { orders: number; lo: string; hi: string },

@@ -1,5 +1,3 @@
-import type { Loadable } from './loadable';
-
 /** A wait shorter than this draws nothing: a fast answer must not flash a skeleton. */
 export const STATE_DELAY_MS = 250;
 /** From the first error without data until the load counts as stuck. */
@@ -92,20 +90,6 @@ export const drawnPhase = ({
   retrying,
 }: Pick<LoadPhaseState<unknown>, 'phase' | 'retrying'>): LoadPhase =>
   phase === 'failed' && retrying ? 'placeholder' : phase;
-
-export function phaseLoadable<Data>({ phase, data }: LoadPhaseState<Data>): Loadable<Data> {
-  switch (phase) {
-    case 'quiet':
-    case 'placeholder':
-      return { state: 'loading' };
-    case 'failed':
-      return { state: 'error' };
-    case 'stale':
-      return { state: 'stale', value: data as Data };
-    default:
-      return { state: 'ready', value: data as Data };
-  }
-}
 
 /** One phase for a view that several loads feed. */
 export function joinedPhase(hasData: boolean, phases: readonly LoadPhase[]): LoadPhase {

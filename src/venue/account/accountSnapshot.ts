@@ -29,8 +29,6 @@ export interface SpotRead {
   rows: readonly SpotBalance[] | null;
 }
 
-export const NO_SPOT_READ: SpotRead = { row: null, error: false, at: 0, asked: 0, rows: null };
-
 /** Equity and positions as they stood at one moment. */
 export interface AccountSnapshot {
   /** In lower case. */

@@ -112,21 +112,6 @@ export function parseIsolatedMargin(assetPositions: unknown, coin: string): Isol
   };
 }
 
-/** The same of a position that was read already; null for one with cross margin. */
-export function isolatedMarginOf(position: VenuePositionMeta): IsolatedMargin | null {
-  const { coin, isolated, szi, marginUsed, unrealizedPnl, positionValue, leverage } = position;
-  if (!isolated || marginUsed === 0) return null;
-  return {
-    coin,
-    szi,
-    marginUsed,
-    unrealizedPnl,
-    markNotional: positionValue,
-    liquidationPx: position.liquidationPx ?? 0,
-    leverage,
-  };
-}
-
 type RawPosition = Record<string, unknown> & { coin: string };
 
 function positionsOf(assetPositions: unknown): RawPosition[] {

@@ -213,5 +213,3 @@ export function createOrderWatch(deps: FiatOnrampDeps, events: WatchEvents) {
     },
   };
 }
-
-export type OrderWatch = ReturnType<typeof createOrderWatch>;

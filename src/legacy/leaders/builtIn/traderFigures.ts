@@ -115,9 +115,6 @@ export function traderPerMarketReturns(wallet: string): { market: string; return
   });
 }
 
-export const traderSparkline = (wallet: string, period: TraderPeriod): FigurePoint[] =>
-  sparklineFromReturn(wallet, traderPeriodReturnPct(wallet, period), period);
-
 /** From 100 to what became of it, with a wobble that the seed repeats. */
 export function sparklineFromReturn(
   seed: string,

@@ -4,8 +4,6 @@
 export const COPY_FEE_BPS = 8;
 /** Of each trade of one's own. */
 export const SELF_FEE_BPS = 3;
-export const TAKER_TOP_FEE_BPS = 5;
-export const TAKER_FLOOR_FEE_BPS = 0.8;
 export const MIN_ALLOCATION_USDC = 50;
 
 /** 8 reads 0.08%, and 0.8 reads 0.008%. */

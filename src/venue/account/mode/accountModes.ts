@@ -12,8 +12,6 @@ import {
 
 /** A mode of this age is good enough to move money by. */
 export const ACCOUNT_MODE_FRESH_MS = 15_000;
-/** Figures are shown by a mode of up to this age. */
-export const ACCOUNT_MODE_IDLE_MS = 60_000;
 const ACCOUNT_MODE_RETRY_MS = 5000;
 const ACCOUNT_MODE_MAX_ATTEMPTS = 3;
 
