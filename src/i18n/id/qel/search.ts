@@ -30,5 +30,5 @@ export const search = {
   perps: 'Perps',
   searchHistory: 'Riwayat Pencarian',
   tabFunctions: 'Fungsi',
-  mostTraded: 'Paling banyak ditradingkan',
+  mostTraded: 'Paling banyak diperdagangkan',
 } satisfies LanguageTables['qel']['search'];

@@ -48,7 +48,7 @@ export const manage = {
   limitReduceResting: '지정가 축소 주문 대기 중',
   liquidationPrice: '청산가',
   mark: '마크',
-  market: '시장가',
+  market: '마켓',
   positionClosed: '포지션 종료됨',
   reducing: '줄이는 중',
   size: '수량',

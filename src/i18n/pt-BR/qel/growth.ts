@@ -23,7 +23,7 @@ export const growth = {
     'Negocie contratos perpétuos comigo no Vorlo — use meu código {{code}} e pague 10% menos taxas: {{url}}',
   totalEarned: 'Total ganho ({{currency}})',
   unconfirmed:
-    'O pedido pode ter sido concluído. Espere esta página recarregar antes de tentar de novo.',
+    'O pedido pode ter sido aceito. Espere esta página recarregar antes de tentar de novo.',
   unlockProgress:
     'Negocie mais {{amount}} para liberar seu código ({{lifetime}} de {{target}} de volume total).',
   activeTraders: 'Traders ativos',

@@ -16,7 +16,7 @@ export const growth = {
   enterCodeTitle: '有邀请码？',
   heroTitle: '赚取好友手续费的 {{pct}}',
   notifUnavailable: '该通知已不可用。',
-  payoutsSoon: '提现即将开放——收益现已开始累计。',
+  payoutsSoon: '返佣即将开放领取——收益现已开始累计。',
   readAllFailed: '无法全部标为已读——请重试。',
   shareMessage: '来 Vorlo 和我一起交易永续——使用我的邀请码 {{code}}，手续费立减 10%：{{url}}',
   totalEarned: '累计获得 ({{currency}})',
