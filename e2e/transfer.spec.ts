@@ -117,6 +117,29 @@ test('a sheet that is closed while the wallet signs moves nothing', async ({
   expect(world.transfers()).toEqual(['100']);
 });
 
+base('the total stays while USDC moves between Spot and Perps', async ({ desk, page, world }) => {
+  world.setAccount({ spot: { USDC: '500' } });
+  await desk.tab('Assets').click();
+  await expect(page.getByTestId('account-total').first()).toContainText('1,500.00');
+  const totals = await page.evaluateHandle(() => {
+    const seen = new Set<string>();
+    new MutationObserver(() => {
+      const totals = document.querySelectorAll<HTMLElement>('[data-testid=account-total]');
+      totals.forEach(({ innerText }) => seen.add(innerText.replace('USDC', '').trim()));
+    }).observe(document, { subtree: true, childList: true, characterData: true });
+    return seen;
+  });
+  await desk.button('Transfer').first().click();
+  await desk.button('Max').click();
+  // Spot tells of it three seconds earlier.
+  world.fail({ match: 'clearinghouseState', delayMs: 3000, times: 0 });
+  await desk.button('Confirm').click();
+  await expect(page.getByText('Moved 500 USDC to Perp.')).toBeVisible();
+  await desk.button('Close').first().click();
+  await expect(page.getByText('1,500.00', { exact: true }).last()).toBeVisible();
+  expect(await totals.evaluate((seen) => [...seen])).toEqual(['1,500.00']);
+});
+
 base.describe('USDC that lies idle in Spot', () => {
   // Two minutes in one step leave no connection the time to open.
   base.use({ keepsSpotMoney: false, complaint: /WebSocket is closed before/ });

@@ -4,10 +4,12 @@ import { signInTime } from '@/execution/posting/transferSignatureDeadline';
 import type { MarginSession } from '@/execution/session/agentSession';
 import { assertSignedIn, still } from '@/execution/session/orderOwner';
 import { errors } from '@/i18n/en/qel/errors';
+import { clock } from '@/platform/clock';
 import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
 import { assertSigningAllowed } from '@/settings/posture';
 import { validateUsdClassTransferTypedData } from '@/signing/documents/transferDocuments';
 import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import { noteMove } from './usdcMoves';
 
 export interface SpotTransfer {
   /** USDC, as `transferAmountString` writes it. */
@@ -36,9 +38,11 @@ export async function relaySpotTransfer(
   await onSigned();
   assertSignedIn(owner);
   const body = { amount: prepared.amount, nonce, signature };
+  noteMove(owner.wallet, Infinity);
   try {
     await relaySignedOutcome(() => api.POST(`${path}/submit`, { body }));
   } finally {
+    noteMove(owner.wallet, clock.now());
     readBalancesAgain(owner.wallet);
   }
 }

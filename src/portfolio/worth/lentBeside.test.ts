@@ -33,3 +33,12 @@ test.each([
   if (typeof snapshot === 'string') throw new Error(snapshot);
   expect(lentBeside(snapshot, { supplied: 100, dataUpdatedAt: asked.earn }, progress)).toBe(lent);
 });
+
+test.each([
+  ['before USDC was moved', 9, 10, null],
+  ['while it is on its way', 11, Infinity, null],
+  ['after that', 10, 10, 100],
+])('of balances read %s the total is made, or waits', (_when, moneyAsked, movedAt, lent) => {
+  const earn = { supplied: 100, dataUpdatedAt: 1 };
+  expect(lentBeside({ moneyAsked }, earn, null, movedAt)).toBe(lent);
+});

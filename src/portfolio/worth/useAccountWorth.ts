@@ -3,6 +3,7 @@ import { useAuth } from '@/auth/authContext';
 import { publishAccountFundedView, type TotalSource } from '@/auth/profile/accountFunded';
 import { useEarnProgress } from '@/funds/earn/action/earnProgress';
 import { useEarnAccount } from '@/funds/earn/figures/useEarnAccount';
+import { useMoveShownFrom } from '@/funds/transfers/usdcMoves';
 import { heroTotal, type HeroTotal } from '@/portfolio/account/heroTotal';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
 import { useAccountSpot } from '@/portfolio/account/useAccountSpot';
@@ -26,7 +27,7 @@ export function useAccountWorth() {
   const earn = useEarnAccount(wallet);
 
   const { account } = margin;
-  const lent = lentBeside(account, earn, useEarnProgress(wallet));
+  const lent = lentBeside(account, earn, useEarnProgress(wallet), useMoveShownFrom(wallet));
   const polled = {
     snapshot: account,
     held: earn.isSuppliedOld || (account?.stale ?? false),
