@@ -42,7 +42,10 @@ export async function settleSpotTransfer(
   record: PendingSpotTransfer,
 ): Promise<TransferVerdict> {
   const known = knownVerdict(record);
-  if (known) return known;
+  if (known) {
+    await clearPendingSpotTransfer(user, record);
+    return known;
+  }
   const readAt = clock.now();
   const walk = await walkLedgerUpdates(user, ledgerResolveStartTime(record));
   const verdict = knownVerdict(record) ?? judgeSpotTransfer(record, walk, readAt);

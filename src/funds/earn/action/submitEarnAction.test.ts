@@ -156,6 +156,18 @@ test('so is USDC of which nobody knew that it had been moved', async () => {
   expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 20, rest: 30 });
 });
 
+test('so is USDC whose owner signed out before it was lent', async () => {
+  const world = earnWorld({});
+  const strike = async (call: () => unknown, name: string) => {
+    if (name === 'spotUsdc' && world.money.spot > 0) world.signOut();
+    return call();
+  };
+  expect(await world.tap(subscribe(100), { strike })).toMatch(/^Cancelled/);
+  world.signIn();
+  expect(await world.tap(subscribe(10), { lending: 'refused' })).toBe('Refused.');
+  expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 100, rest: 0 });
+});
+
 test('once USDC was moved, nobody reads that nothing was sent', async () => {
   const strike = async (call: () => unknown, name: string) => {
     if (name === 'signAction') throw new Error('Cancelled. Nothing was sent.');

@@ -130,7 +130,8 @@ async function subscribeFromPerps(run: EarnRun, amount: string): Promise<void> {
     }
     await supply(run, amount, { fromPerps: topUp, onRecorded: forgetTransfer });
   } catch (error) {
-    await forgetTransfer();
+    // Of somebody who has signed out the record stays: by it the USDC returns once they are back.
+    if (!(error instanceof IntentSessionChangedError)) await forgetTransfer();
     if (error instanceof EarnUnconfirmedError) throw error; // it may be lent
     throw withTail(supplyFailure(error), whereabouts(run, error, topUp));
   }
