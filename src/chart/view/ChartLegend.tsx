@@ -107,17 +107,22 @@ interface SubLegendProps {
 export function SubLegend({ model, subInd, index }: SubLegendProps) {
   return (
     <View style={[styles.subLegend, { top: model.subTop + 2 }]}>
-      {subInd === 'MACD' && <Entry color={qel.sub} text="MACD(12,26,9)" />}
+      {subInd === 'MACD' && <Entry size={10} color={qel.sub} text="MACD(12,26,9)" />}
       {model.subSeries.map(({ label, series, color, fmt }) => (
-        <Entry key={label} color={color} text={`${label}: ${fmt(series[index] ?? null)}`} />
+        <Entry
+          key={label}
+          size={10}
+          color={color}
+          text={`${label}: ${fmt(series[index] ?? null)}`}
+        />
       ))}
     </View>
   );
 }
 
-function Entry({ color, text }: { color: string; text: string }) {
+function Entry({ color, text, size = 11 }: { color: string; text: string; size?: number }) {
   return (
-    <QText size={11} color={color} numberOfLines={1}>
+    <QText size={size} color={color} numberOfLines={1}>
       {text}
     </QText>
   );
@@ -129,5 +134,12 @@ const styles = StyleSheet.create({
   legend: { ...row, paddingHorizontal: 16, paddingBottom: 2 },
   line: { flexGrow: 0, height: LEGEND_MIN_HEIGHT_PX },
   lineEntries: { columnGap: 10, paddingHorizontal: 16 },
-  subLegend: { ...row, position: 'absolute', left: 16, right: 16 },
+  // A second line would lie on the bars.
+  subLegend: {
+    flexDirection: 'row',
+    columnGap: 8,
+    position: 'absolute',
+    left: 16,
+    right: 0,
+  },
 });
