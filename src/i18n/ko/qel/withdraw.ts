@@ -121,7 +121,7 @@ export const withdraw = {
   enterInUsd: 'USD로 금액 입력',
   enterInUsdc: 'USDC로 금액 입력',
   receiveTitle: '{{amount}} USDC 받기',
-  reviewNote: '주소가 정확하고 같은 네트워크인지 확인하세요. 거래는 취소할 수 없습니다.',
+  reviewNote: '주소와 네트워크가 정확한지 확인하세요. 거래는 취소할 수 없습니다.',
   walletFutures: '무기한 계정',
   walletUnified: '통합 계정',
   addressBookEmpty: '저장된 주소가 아직 없습니다',

@@ -123,7 +123,7 @@ export const withdraw = {
     "Başka bir Hyperliquid hesabına USDC göndermek ücretsizdir, tek bir istisnayla: Hyperliquid, hesabınızın ilk gönderiminde tutara ek olarak tek seferlik 1 USDC etkinleştirme ücreti alır. Sonraki gönderimler ücretsizdir. Gösterilen ücret, Hyperliquid'in bu gönderim için kendi bildirdiği ücrettir ve siz imzalamadan hemen önce yeniden okunur.",
   enterInUsd: 'Tutarı USD olarak gir',
   enterInUsdc: 'Tutarı USDC olarak gir',
-  receiveTitle: '{{amount}} USDC Al',
+  receiveTitle: 'Elinize {{amount}} USDC geçecek',
   reviewNote: 'Adresin doğru ve aynı ağda olduğundan emin olun. İşlemler iptal edilemez.',
   walletFutures: 'Perps İşlem Hesabı',
   walletUnified: 'Birleşik hesap',

@@ -111,7 +111,7 @@ export const withdraw = {
     '向其他 Hyperliquid 账户发送 USDC 是免费的，只有一个例外：您的账户首次发送时，Hyperliquid 会在金额之外收取 1 USDC 的一次性激活费。之后发送免费。显示的手续费是 Hyperliquid 对本次发送的报价，并会在您签名前再次读取。',
   enterInUsd: '以 USD 输入金额',
   enterInUsdc: '以 USDC 输入金额',
-  receiveTitle: '收到 {{amount}} USDC',
+  receiveTitle: '将收到 {{amount}} USDC',
   reviewNote: '请确认地址正确且位于同一网络。交易无法取消。',
   walletFutures: '永续账户',
   walletUnified: '统一账户',

@@ -111,7 +111,7 @@ export const withdraw = {
     '向其他 Hyperliquid 帳戶發送 USDC 是免費的，只有一個例外：您的帳戶首次發送時，Hyperliquid 會在金額之外收取 1 USDC 的一次性啟用費。之後發送免費。顯示的手續費是 Hyperliquid 對本次發送的報價，並會在您簽名前再次讀取。',
   enterInUsd: '以 USD 輸入金額',
   enterInUsdc: '以 USDC 輸入金額',
-  receiveTitle: '收到 {{amount}} USDC',
+  receiveTitle: '將收到 {{amount}} USDC',
   reviewNote: '請確認地址正確且位於同一網路。交易無法取消。',
   walletFutures: '永續帳戶',
   walletUnified: '統一帳戶',
