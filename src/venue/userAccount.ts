@@ -51,6 +51,7 @@ export const {
   peekSpotListedAt,
   peekSpotPair,
   peekSpotUniverseIndexes,
+  peekToldFills,
   readAssetLeverageNow,
   readOpenOrdersNow,
   refreshAccountMode,

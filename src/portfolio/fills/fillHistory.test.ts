@@ -1,5 +1,5 @@
 import { QueryObserver } from '@tanstack/react-query';
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
 import { queryClient } from '@/core/cache/queryClient';
 import { sentFill } from '@/venue/testing/accountAnswers';
 import { lateAnswer, openFakeAccount } from '@/venue/testing/fakeAccount';
@@ -17,6 +17,7 @@ vi.mock('@/venue/connection/connection', () => ({
 vi.mock('@/venue/userAccount', () => ({
   fetchUserFillsHistory: (...asked: [string]) => venue.account.fetchUserFillsHistory(...asked),
   fetchUserFillsSince: (...asked: [string, number]) => venue.account.fetchUserFillsSince(...asked),
+  peekToldFills: (user: string) => venue.account.peekToldFills(user),
   subscribeNewFills: (...asked: [string, never]) => venue.account.subscribeNewFills(...asked),
 }));
 
@@ -103,4 +104,39 @@ test('who signs in next starts with nothing', async () => {
   expect(reader().tids()).toBeUndefined();
   await pass(10);
   expect(venue.asks('userFills')).toBe(2);
+});
+
+describe('with as many fills as a read brings, told when the stream began', () => {
+  const told = Array.from({ length: 2000 }, (_, index) => fill(2000 - index));
+  const begin = (fills: unknown[]) =>
+    venue.say('userFills', { user: USER.toLowerCase(), isSnapshot: true, fills });
+
+  test('the list needs no read, and has what came since', async () => {
+    await open([]);
+    begin(told);
+    happen(2001);
+    const { tids } = reader();
+    await pass(10);
+    happen(2002);
+    expect(tids()).toHaveLength(2002);
+    expect(tids()?.slice(0, 3)).toEqual([2002, 2001, 2000]);
+    expect(venue.asks('userFills')).toBe(0);
+  });
+
+  test('it is read where the stream told fewer, or was interrupted since', async () => {
+    await open([fill(9000)]);
+    begin(told.slice(1));
+    const first = reader();
+    await pass(10);
+    expect(first.tids()).toEqual([9000]);
+    first.end();
+    queryClient.clear();
+
+    begin(told);
+    venue.socket().events.closed();
+    await pass(10_000);
+    const { tids } = reader();
+    await pass(10);
+    expect(tids()).toEqual([9000]);
+  });
 });

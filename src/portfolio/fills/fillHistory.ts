@@ -3,7 +3,12 @@ import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { connection } from '@/venue/connection/connection';
 import type { UserFill } from '@/venue/history/fills';
-import { fetchUserFillsHistory, fetchUserFillsSince, subscribeNewFills } from '@/venue/userAccount';
+import {
+  fetchUserFillsHistory,
+  fetchUserFillsSince,
+  peekToldFills,
+  subscribeNewFills,
+} from '@/venue/userAccount';
 import { withNewFills } from './withNewFills';
 
 /** How soon a list is read again that the stream does not keep up. */
@@ -81,6 +86,12 @@ function followHistory(user: string, onEnd: () => void): FollowedHistory {
   }
 
   async function readWhole(signal: AbortSignal): Promise<UserFill[]> {
+    const told = peekToldFills(user);
+    if (told) {
+      const fills = withNewFills(told.first, told.since);
+      readUpTo = fills[0]?.time ?? 0;
+      return fills;
+    }
     const heard: UserFill[] = [];
     heardMeanwhile.add(heard);
     try {

@@ -22,6 +22,12 @@ export interface AccountEvent {
 
 type EventListener = (event: AccountEvent) => void;
 
+/** A user's fills as the venue sent them: those that the stream began with, and all since. */
+export interface ToldFills {
+  readonly first: unknown;
+  readonly since: readonly unknown[];
+}
+
 export interface UserEvents {
   /** Orders and fills of the user from now on; answers what ends it. */
   subscribeUserEvents(user: string, listener: EventListener): () => void;
@@ -30,6 +36,8 @@ export interface UserEvents {
    * connection that was lost and is back counts as a change instead.
    */
   onUserEventsBegun(listener: (user: string) => void): () => void;
+  /** Null while one may be missing. */
+  fillsTold(user: string): ToldFills | null;
   /** When they were asked for; null once the venue announces them, and while nobody listens. */
   userEventsOpeningSince(user: string): number | null;
   /** Since when every change of this account has been announced; null while that is not sure. */
@@ -50,6 +58,7 @@ interface UserEventsNeeds {
 interface Followed {
   readonly listeners: Set<EventListener>;
   openingSince(): number | null;
+  fillsTold(since: number): ToldFills | null;
   end(): void;
 }
 
@@ -79,6 +88,7 @@ export function createUserEvents({
     const [orders, fills] = streamsOf(user);
     const listeners = new Set<EventListener>();
     let openingSince: number | null = time.now();
+    let told: { at: number; first: unknown; since: unknown[] } | null = null;
     function tell(event: AccountEvent) {
       accountVersion.bump(event.coins);
       [...listeners].forEach((listener) => listener(event));
@@ -96,14 +106,20 @@ export function createUserEvents({
         tell({ kind: 'order', coins, data });
       }),
       lanes.subscribe(fills, (data) => {
-        if (isRecord(data) && data.isSnapshot === true) return noteSnapshot();
+        if (isRecord(data) && data.isSnapshot === true) {
+          told = { at: time.now(), first: data.fills, since: [] };
+          return noteSnapshot();
+        }
         const rows = (isRecord(data) && data.fills) || data;
+        if (Array.isArray(rows)) told?.since.push(...(rows as unknown[]));
+        else told = null;
         tell({ kind: 'fill', coins: coinsOf(rows, (row) => row), data: rows });
       }),
     ];
     return {
       listeners,
       openingSince: () => openingSince,
+      fillsTold: (since) => (told && told.at >= since ? told : null),
       end: () => endings.forEach((end) => end()),
     };
   }
@@ -127,6 +143,12 @@ export function createUserEvents({
     onUserEventsBegun(listener) {
       begunListeners.add(listener);
       return () => void begunListeners.delete(listener);
+    },
+    fillsTold(user) {
+      // A connection that is back begins with them anew: until then some are missing.
+      const liveSince = accountEventsLiveSince(user);
+      if (liveSince === null) return null;
+      return followed.get(user.toLowerCase())?.fillsTold(liveSince) ?? null;
     },
     userEventsOpeningSince: (user) => followed.get(user.toLowerCase())?.openingSince() ?? null,
     accountEventsLiveSince,

@@ -1,6 +1,7 @@
 import type { VenueConnection } from '../connection/createConnection';
 import { ACCOUNT_LANE } from '../connection/routes';
 import { parseUserFills, type UserFill } from './fills';
+import { FILLS_MAX_ROWS } from './historyReads';
 
 interface FillListener {
   /** Trades that have just happened, in the venue's order. */
@@ -13,7 +14,21 @@ interface FillListener {
 export const createFillStream = ({
   subscribeUserEvents,
   onLaneOpen,
-}: Pick<VenueConnection, 'subscribeUserEvents' | 'onLaneOpen'>) => ({
+  fillsTold,
+}: Pick<VenueConnection, 'subscribeUserEvents' | 'onLaneOpen' | 'fillsTold'>) => ({
+  /**
+   * The user's newest fills without a read: `first` as it would answer, the newest first, and those
+   * since. Null unless the stream began with as many as a read brings: fewer may not be all.
+   */
+  peekToldFills(user: string): { first: UserFill[]; since: UserFill[] } | null {
+    const told = fillsTold(user);
+    if (!told || !Array.isArray(told.first) || told.first.length < FILLS_MAX_ROWS) return null;
+    try {
+      return { first: parseUserFills(told.first, user), since: parseUserFills(told.since, user) };
+    } catch {
+      return null;
+    }
+  },
   /** Answers what ends it. */
   subscribeNewFills(user: string, { onFills, onMissed }: FillListener): () => void {
     const endEvents = subscribeUserEvents(user, ({ kind, data }) => {

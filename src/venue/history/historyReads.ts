@@ -6,8 +6,8 @@ import { parseLedgerUpdates, parseUserFunding } from './ledger';
 import { walkLedgerUpdates, walkUserFunding, type WalkOptions } from './ledgerWalk';
 import { parseTwapHistory, parseUserTwapSliceFills } from './twap';
 
-/** With fewer rows than this the answer is complete. */
-const FILLS_BY_TIME_MAX_ROWS = 2000;
+/** With fewer rows than this an answer by time is complete. */
+export const FILLS_MAX_ROWS = 2000;
 
 /** What the user has done. Start times are epoch milliseconds. */
 export const createHistoryReads = ({ askAccount, postAccountInfo, userRead }: AccountInfo) => ({
@@ -18,7 +18,7 @@ export const createHistoryReads = ({ askAccount, postAccountInfo, userRead }: Ac
     const answer = await postAccountInfo({ type: 'userFillsByTime', user, startTime }, options);
     const fills = parseUserFills(answer, user);
     // By what was sent: a row that is no trade has taken the place of one all the same.
-    return { fills, complete: (answer as unknown[]).length < FILLS_BY_TIME_MAX_ROWS };
+    return { fills, complete: (answer as unknown[]).length < FILLS_MAX_ROWS };
   },
   /** 500 rows at most, the oldest first; `walkUserFunding` reads them all. */
   fetchUserFunding: async (user: string, startTime: number) =>
