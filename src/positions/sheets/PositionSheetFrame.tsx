@@ -1,5 +1,5 @@
 import type { ServerPositionRow } from '@contract/backend';
-import { Fragment, useEffect, useState, type ReactNode } from 'react';
+import { Fragment, useEffect, type ReactNode } from 'react';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import { SheetModal } from '@/ui/sheets/SheetModal';
@@ -8,6 +8,7 @@ import type { VenuePositionMeta } from '@/venue/account/positions';
 import { sheetRowIn, type PositionSheet, type PositionSheetTargets } from '../actions/sheetTargets';
 import { positionCardFigures, type PositionCardFigures } from '../card/positionCard';
 import type { PositionList } from '../list/usePositionList';
+import { useHasTurned } from './useHasTurned';
 
 /** What a sheet is about. */
 export interface SheetPosition {
@@ -46,13 +47,7 @@ export function PositionSheetFrame({
   const venue = list.figures.get(coin);
   const figures = row && positionCardFigures(row, venue);
 
-  const [begun, setBegun] = useState({ opening: 0, side: figures?.side });
-  if (target && figures && begun.opening !== target.opening) {
-    setBegun({ opening: target.opening, side: figures.side });
-  }
-  // What is being entered for a long must not close the short that it has turned into.
-  const hasTurned =
-    begun.opening === target?.opening && figures !== null && begun.side !== figures.side;
+  const hasTurned = useHasTurned(target?.opening, figures?.side);
   const { dismiss } = targets;
   const isCross = sheet === 'margin' && figures?.isIsolated === false;
   const isGone = target !== undefined && (row === null || hasTurned || isCross);

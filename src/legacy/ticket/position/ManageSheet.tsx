@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { clock } from '@/platform/clock';
+import { useHasTurned } from '@/positions/sheets/useHasTurned';
 import { Sheet } from '@/ui/sheets/Sheet';
 import { useIsOpen } from '@/ui/sheets/useIsOpen';
 import { Text } from '@/ui/Text';
@@ -54,7 +55,13 @@ function ManagePosition({ id, opening, open, onClose }: ManagePositionProps) {
   const isOpen = useIsOpen(open);
   const [mode, setMode] = useState<ManageMode>('menu');
   const [outcome, setOutcome] = useState<ManageOutcome | null>(null);
-  const { position, isLoading, closing } = useManagedPosition(id);
+  const { position: current, isLoading, closing } = useManagedPosition(id);
+  const hasTurned = useHasTurned(opening, current?.figures.side);
+  const position = hasTurned ? null : current;
+  const isOver = hasTurned && outcome === null;
+  useEffect(() => {
+    if (isOver) onClose();
+  }, [isOver, onClose]);
   const about = () => ({
     symbol: position?.row.symbol ?? '',
     szDecimals: position?.szDecimals,
@@ -84,19 +91,16 @@ function ManagePosition({ id, opening, open, onClose }: ManagePositionProps) {
     setMode(next);
   }
   const frame = { position, mode, onMode: choose, isOpen };
-  // What was entered for a long means nothing for the short that it has turned into.
-  const { side } = position.figures;
   if (mode === 'tpsl') {
     return (
       <StopsMode
-        key={side}
         {...frame}
         opening={opening}
         onArmed={(texts) => setOutcome({ ...about(), kind: 'stops', texts })}
       />
     );
   }
-  if (mode === 'edit') return <ReduceMode key={side} {...frame} exit={exit} />;
+  if (mode === 'edit') return <ReduceMode {...frame} exit={exit} />;
   if (mode === 'close') return <CloseMode {...frame} exit={exit} />;
   return <ManageFrame {...frame} />;
 }
