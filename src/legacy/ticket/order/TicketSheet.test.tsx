@@ -6,6 +6,7 @@ import { signedInUser } from '@/auth/testing/signedInUser';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
+import { answerReads } from '@/core/testing/answerReads';
 import { Input } from '@/ui/controls/Input';
 import { stage, until } from '@/ui/testStage';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
@@ -95,4 +96,25 @@ test('a refusal leaves alone what was entered since the tap', async () => {
   await until(() => expect(page.getByText(/margin/i).query()).not.toBeNull());
   expect(page.getByLabelText('Size (USD)').element()).toHaveValue('10');
   expect(page.getByRole('button', { name: 'Sell / Short BTC' }).query()).not.toBeNull();
+});
+
+test('a market that moves is not quoted beneath the receipt', async () => {
+  const order = { id: '7', filledSize: '0.00833', avgFillPrice: '60000' };
+  vi.mocked(api.POST).mockImplementation((async (path: string) => ({
+    data: path === '/v1/orders/submit' ? { order } : QUOTE,
+    response: new Response(),
+  })) as never);
+  const quoted = () =>
+    vi.mocked(api.POST).mock.calls.filter(([path]) => path === '/v1/orders/quote').length;
+  await stage(sheet(true));
+  const buy = page.getByRole('button', { name: 'Buy / Long BTC' });
+  await until(() => expect(buy.element()).toBeEnabled());
+  await buy.click();
+  await until(() => expect(page.getByText('Order filled').query()).not.toBeNull());
+
+  const before = quoted();
+  answerReads({ '/v1/markets': [{ ...MARKET, price: '61000' }] }, []);
+  await act(() => queryClient.invalidateQueries());
+  await pass(2000);
+  expect(quoted()).toBe(before);
 });

@@ -51,11 +51,15 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
   /** Null until the venue has said what is set. */
   const leverage = entries.leverage ?? settings.leverage;
 
+  const [placed, setPlaced] = useState<{ receipt: TicketReceipt; note: string | null } | null>(
+    null,
+  );
+
   const { side, unit, size, type } = entries;
   const terms = { price, leverage: leverage ?? NaN };
   const problemsAt = (entry: number) =>
     leverage === null ? [] : ticketProblems(entries, { ...terms, maxLeverage, isLive, entry });
-  const isAskable = leverage !== null && problemsAt(price).length === 0;
+  const isAskable = !placed && leverage !== null && problemsAt(price).length === 0;
   const { quote, failure } = useTicketQuote({
     about: [symbol, side, unit, size.trim(), leverage].join('|'),
     request: isAskable
@@ -67,9 +71,6 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
   const problems = [...problemsAt(entry), limitProblem(entries)].filter((text) => text !== null);
 
   const [refusal, setRefusal] = useState<{ text: string; of: TicketEntries } | null>(null);
-  const [placed, setPlaced] = useState<{ receipt: TicketReceipt; note: string | null } | null>(
-    null,
-  );
   const isOpen = useIsOpen(open);
   /** Beside what stands in the ticket by then: more may have been entered since the tap. */
   const refuse = useStableCallback(
