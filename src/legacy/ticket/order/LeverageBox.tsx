@@ -34,8 +34,11 @@ export function LeverageBox({
 }: LeverageBoxProps) {
   const estimate = fmtCoinPrice(liquidation, szDecimals);
   const distance = fmtNum(liqDistanceFrac(entry, liquidation) * 100, 1);
+  // Without leverage a long cannot be liquidated, and its quote names no price.
   const hasMoved =
-    quotedLiquidation !== undefined && !estimateWithinBand(liquidation, quotedLiquidation);
+    quotedLiquidation !== undefined &&
+    quotedLiquidation > 0 &&
+    !estimateWithinBand(liquidation, quotedLiquidation);
   return (
     <View>
       <DetailRow name="Leverage" value={`${leverage}x`} />
