@@ -46,9 +46,9 @@ export function ManageFrame({
   children,
 }: ManageFrameParts) {
   const { t } = useTranslation('qel');
-  const { row, szDecimals, isFixture } = position;
-  const stop = (price: string | null | undefined) =>
-    price ? fmtCoinPrice(price, szDecimals) : '—';
+  const { row, stops, szDecimals, isFixture } = position;
+  const pricesOf = (stop: readonly string[]) =>
+    stop.map((price) => fmtCoinPrice(price, szDecimals)).join(' / ') || '—';
   return (
     <TallForm
       foot={
@@ -73,13 +73,13 @@ export function ManageFrame({
           <>
             <DetailRow
               name={t('manage.takeProfit')}
-              value={stop(row.takeProfit)}
-              color={row.takeProfit ? colors.pnl.profit : undefined}
+              value={pricesOf(stops.tp)}
+              color={stops.tp.length > 0 ? colors.pnl.profit : undefined}
             />
             <DetailRow
               name={t('manage.stopLoss')}
-              value={stop(row.stopLoss)}
-              color={row.stopLoss ? colors.pnl.loss : undefined}
+              value={pricesOf(stops.sl)}
+              color={stops.sl.length > 0 ? colors.pnl.loss : undefined}
             />
           </>
         )}

@@ -34,7 +34,14 @@ function managed(szi: number): ReturnType<typeof useManagedPosition> {
   const held = { ...meta, szi };
   const figures = positionCardFigures(row, held);
   return {
-    position: { row, venue: held, figures, szDecimals: 4, isFixture: false },
+    position: {
+      row,
+      venue: held,
+      figures,
+      stops: { tp: [], sl: [] },
+      szDecimals: 4,
+      isFixture: false,
+    },
     isLoading: false,
     closing: {
       shown: [{ row, isClosing: false }],

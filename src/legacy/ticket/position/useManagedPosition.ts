@@ -4,15 +4,18 @@ import { useAuth } from '@/auth/authContext';
 import { useDevFixtures } from '@/core/preview/devFixtures';
 import { fixturePositions } from '@/core/preview/fixtureRows';
 import { usePositions } from '@/execution/usePositions';
-import { hlCoin } from '@/lib/venueCoin';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { useMarketDirectory } from '@/markets/useMarketDirectory';
 import { sheetRowIn } from '@/positions/actions/sheetTargets';
 import { positionCardFigures } from '@/positions/card/positionCard';
+import { positionStops, type PositionStops } from '@/positions/card/positionStops';
 import { usePositionList } from '@/positions/list/usePositionList';
 import type { SheetPosition } from '@/positions/sheets/PositionSheetFrame';
+import { useVenueTriggerOrders } from '@/venue/orders/useVenueTriggerOrders';
 
 export interface ManagedPosition extends SheetPosition {
+  stops: PositionStops;
   /** A sample of a preview build: nothing can be done with it. */
   isFixture: boolean;
 }
@@ -21,10 +24,11 @@ type RowName = Pick<ServerPositionRow, 'id' | 'symbol' | 'side'>;
 
 /** The position that a sheet was opened for, by backend and venue together. */
 export function useManagedPosition(id: string) {
+  const { mode, status, walletAddress } = useAuth();
   const markets = useMarketDirectory();
   const dexes = useDexLanes();
   const list = usePositionList(markets, dexes);
-  const listed = usePositions(useAuth().status === 'authenticated');
+  const listed = usePositions(status === 'authenticated');
   const fixture = fixturePositions(useDevFixtures(({ set }) => set))?.find((row) => row.id === id);
 
   // The backend lists a new position under another id than the app: coin and side stay.
@@ -36,10 +40,21 @@ export function useManagedPosition(id: string) {
 
   const coin = hlCoin(row?.symbol);
   const venue = fixture ? undefined : list.figures.get(coin);
-  const position: ManagedPosition | null = row && {
+  const figures = row && positionCardFigures(row, venue);
+  const dex = dexOf(coin) ?? '';
+  const isAtVenue = mode === 'privy' && row !== null && !fixture;
+  const orders = useVenueTriggerOrders(walletAddress, [dex], isAtVenue);
+  const position: ManagedPosition | null = figures && {
     row,
     venue,
-    figures: positionCardFigures(row, venue),
+    figures,
+    // A stop that the backend remembers may have been cancelled elsewhere.
+    stops: positionStops({
+      venue: orders.answeredAt.has(dex) ? orders.triggers : null,
+      coin,
+      long: figures.side === 'long',
+      stored: row,
+    }),
     szDecimals: markets.get(coin)?.szDecimals,
     isFixture: fixture !== undefined,
   };
