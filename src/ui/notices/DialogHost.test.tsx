@@ -33,6 +33,17 @@ test('asks one question after the other', async () => {
   expect(page.getByRole('dialog').query()).toBeNull();
 });
 
+test('a message that fits does not scroll, or a browser draws a frame around it', async () => {
+  await stage(<DialogHost />);
+  const told = tell({ title: 'Order sent', message: 'It rests in the book.', button: 'OK' });
+  await expect.element(button('OK')).toBeVisible();
+  const scroller = page.getByText('It rests in the book.').element().parentElement!.parentElement!;
+  const tooHigh = scroller.scrollHeight - scroller.clientHeight;
+  await userEvent.click(button('OK'));
+  await told;
+  expect(tooHigh).toBe(0);
+});
+
 test('a tap beside a question is its cancel', async () => {
   vi.useFakeTimers();
   await stage(<DialogHost />);

@@ -57,7 +57,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
             </QText>
           )}
           {message !== undefined && (
-            <ScrollView style={styles.message}>
+            <ScrollView style={styles.message} contentContainerStyle={styles.messageRoom}>
               <QText selectable color={qel.sub} style={styles.text}>
                 {message}
               </QText>
@@ -121,7 +121,9 @@ const styles = StyleSheet.create({
     backgroundColor: qel.card,
   },
   text: { textAlign: 'center' },
-  message: { flexGrow: 0, flexShrink: 1, marginTop: 8 },
+  message: { flexGrow: 0, flexShrink: 1, marginTop: 5, marginBottom: -3 },
+  // For what a text needs beyond its lines: a short one would scroll by that much.
+  messageRoom: { paddingVertical: 3 },
   buttons: { gap: 8, marginTop: 20 },
   pair: { flexDirection: 'row' },
   half: { flex: 1 },
