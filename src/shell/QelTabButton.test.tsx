@@ -7,11 +7,14 @@ import { leavePages } from '@/ui/frame/leavePages';
 import { press, stage } from '@/ui/testStage';
 import { QelTabButton } from './QelTabButton';
 
-test('the second of two quick taps, meant for the page that has left, opens no other tab', async () => {
-  vi.spyOn(router, 'canDismiss').mockReturnValue(true);
+test.each([
+  ['has left', true, 10_000],
+  ['a link had opened', false, 20_000],
+])('a second quick tap, meant for the page that %s, opens no tab', async (_, canDismiss, start) => {
+  vi.spyOn(router, 'canDismiss').mockReturnValue(canDismiss);
   vi.spyOn(router, 'dismissAll').mockReturnValue();
   vi.spyOn(router, 'navigate').mockReturnValue();
-  const now = vi.spyOn(clock, 'monotonic').mockReturnValue(10_000);
+  const now = vi.spyOn(clock, 'monotonic').mockReturnValue(start);
   const open = vi.fn();
   await stage(
     <QelTabButton onPress={open} role="tab">
@@ -21,7 +24,7 @@ test('the second of two quick taps, meant for the page that has left, opens no o
   leavePages('/qfutures');
   await press(page.getByRole('tab'));
   expect(open).not.toHaveBeenCalled();
-  now.mockReturnValue(10_600);
+  now.mockReturnValue(start + 600);
   await press(page.getByRole('tab'));
   expect(open).toHaveBeenCalledOnce();
 });

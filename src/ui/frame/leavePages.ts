@@ -10,9 +10,7 @@ export const hasJustLeftPages = (): boolean => clock.monotonic() - leftAt < SETT
 
 /** Leaves the pages above the tabs for one of the tabs. A page opened by a link has none to leave. */
 export function leavePages(tab: Href): void {
-  if (router.canDismiss()) {
-    leftAt = clock.monotonic();
-    router.dismissAll();
-  }
+  leftAt = clock.monotonic();
+  if (router.canDismiss()) router.dismissAll();
   router.navigate(tab);
 }
