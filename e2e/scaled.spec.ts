@@ -105,6 +105,10 @@ test('a long ladder leaves most of what the venue allows in a minute to the rest
   await desk.inDialog('Confirm').click();
   await expect(page.getByText(/^Placing order \d+ of 20…/)).toBeVisible();
   await page.keyboard.press('Escape');
+  // One after the other: it is watched that they go on, not how long all of them take.
+  for (const placed of [5, 10, 15, 20]) {
+    await expect.poll(() => world.orders('open').length).toBeGreaterThanOrEqual(placed);
+  }
   await desk.hears(/^Scaled order placed: Buy 0\.1 BTC in 20 orders/);
   expect(world.orders('open')).toHaveLength(20);
   const weight = world
