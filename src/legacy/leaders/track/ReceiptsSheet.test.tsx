@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { answerReads } from '@/core/testing/answerReads';
 import { press, takePictures } from '@/ui/testStage';
 import { leaderStage } from '../testing/leaderStage';
@@ -45,6 +46,10 @@ test('the trades behind a figure, and none is read once the sheet is shut', asyn
 
   await rerender(sheet(false));
   await expect.element(page.getByText('Receipts')).not.toBeInTheDocument();
+  // The reads are let go of a moment after the last picture.
+  const queries = queryClient.getQueryCache();
+  const shown = () => queries.findAll({ queryKey: queryKeys.track(WALLET), type: 'active' });
+  await expect.poll(shown).toEqual([]);
   await queryClient.invalidateQueries();
   expect(receiptReads()).toHaveLength(2);
 });
