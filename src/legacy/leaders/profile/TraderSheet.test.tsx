@@ -75,6 +75,7 @@ test('the back key closes one sheet at a time, and what is shut reads nothing', 
   await expect.element(profile).not.toBeInTheDocument();
   expect(backKeys).toHaveLength(0);
 
+  await act(() => Promise.resolve()); // reads are let go of after the last picture
   const before = reads();
   await queryClient.invalidateQueries();
   expect(reads()).toBe(before);
