@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
-import { drawingTouches } from '@/ui/controls/drawingTouches';
-import { createFingerHold } from '@/ui/controls/fingerHold';
+import { fingerHoldTouches } from '@/ui/controls/fingerHold';
 import { useStableCallback } from '@/ui/useStableCallback';
 
 interface Place {
@@ -12,26 +11,11 @@ interface Place {
 /** Touch handlers: a finger that rests owns the crosshair, one that moves at once the page. */
 export function useCrosshairTouches(onCross: (place: Place | null) => void) {
   const tell = useStableCallback(onCross);
-  const [{ touches, end }] = useState(() => createTouches(tell));
+  const [{ touches, end }] = useState(() =>
+    fingerHoldTouches(spotOf, { onSelect: (at) => tell(at && { x: at.x, y: at.top }) }),
+  );
   useEffect(() => end, [end]);
   return touches;
-}
-
-function createTouches(onCross: (place: Place | null) => void) {
-  const { start, move, end, isActive } = createFingerHold<Spot>({
-    onSelect: (at) => onCross(at && { x: at.x, y: at.top }),
-  });
-  const touches = drawingTouches({
-    isActive,
-    start: (event) => start(spotOf(event)),
-    claims(event) {
-      move(spotOf(event));
-      return isActive();
-    },
-    move: (event) => move(spotOf(event)),
-    end,
-  });
-  return { touches, end };
 }
 
 interface Spot extends Place {

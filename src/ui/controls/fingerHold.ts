@@ -1,3 +1,6 @@
+import type { GestureResponderEvent } from 'react-native';
+import { drawingTouches } from './drawingTouches';
+
 /** So long a finger rests before it selects: until then it may be about to scroll. */
 const HOLD_MS = 180;
 const MOVE_TOLERANCE_PX = 8;
@@ -14,8 +17,27 @@ interface FingerHoldTarget<At extends Spot> {
   onSelect: (at: At | null) => void;
 }
 
+/** The touch handlers of a drawing that a resting finger reads. `end` is for when it goes. */
+export function fingerHoldTouches<At extends Spot>(
+  spotOf: (event: GestureResponderEvent) => At,
+  target: FingerHoldTarget<At>,
+) {
+  const { start, move, end, isActive } = createFingerHold(target);
+  const touches = drawingTouches({
+    isActive,
+    start: (event) => start(spotOf(event)),
+    claims(event) {
+      move(spotOf(event));
+      return isActive();
+    },
+    move: (event) => move(spotOf(event)),
+    end,
+  });
+  return { touches, end };
+}
+
 /** Tells a finger that rests on the drawing from one that scrolls the page. */
-export function createFingerHold<At extends Spot>({ onActive, onSelect }: FingerHoldTarget<At>) {
+function createFingerHold<At extends Spot>({ onActive, onSelect }: FingerHoldTarget<At>) {
   let began: At | null = null;
   let newest: At | null = null;
   let isActive = false;
