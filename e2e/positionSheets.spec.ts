@@ -94,7 +94,8 @@ test('a part is closed, at market or at a price, and a rest is never called clos
   world.hold('BTC', '1');
   world.setMarket('BTC', { depth: 0.01 });
   await open();
-  await expect(dialog.getByText('1 BTC', { exact: true })).toBeVisible();
+  // The order that rests may have been filled in part since.
+  await expect(dialog.getByText(/^(1|0\.99\d*) BTC$/)).toBeVisible();
   await desk.inDialog('Confirm').click();
   await expect.poll(() => desk.told.filter((text) => text.includes('reduced')).length).toBe(3);
   expect(desk.told).not.toContain('Position closed');

@@ -8,23 +8,25 @@ import { press, stage } from '@/ui/testStage';
 import { QelTabButton } from './QelTabButton';
 
 test.each([
-  ['has left', true, 10_000],
-  ['a link had opened', false, 20_000],
-])('a second quick tap, meant for the page that %s, opens no tab', async (_, canDismiss, start) => {
-  vi.spyOn(router, 'canDismiss').mockReturnValue(canDismiss);
+  ['after pages above the tabs have left', { hadPages: true, barAgeMs: 5000 }, 0],
+  ['after a page that a link had opened', { hadPages: false, barAgeMs: 0 }, 0],
+  ['after a tap that led from tab to tab', { hadPages: false, barAgeMs: 5000 }, 1],
+])('a quick tap on the tab bar %s', async (_, { hadPages, barAgeMs }, opened) => {
+  vi.spyOn(router, 'canDismiss').mockReturnValue(hadPages);
   vi.spyOn(router, 'dismissAll').mockReturnValue();
   vi.spyOn(router, 'navigate').mockReturnValue();
-  const now = vi.spyOn(clock, 'monotonic').mockReturnValue(start);
+  const now = vi.spyOn(clock, 'monotonic').mockReturnValue(10_000 - barAgeMs);
   const open = vi.fn();
   await stage(
     <QelTabButton onPress={open} role="tab">
       <Text>Assets</Text>
     </QelTabButton>,
   );
+  now.mockReturnValue(10_000);
   leavePages('/qfutures');
   await press(page.getByRole('tab'));
-  expect(open).not.toHaveBeenCalled();
-  now.mockReturnValue(start + 600);
+  expect(open).toHaveBeenCalledTimes(opened);
+  now.mockReturnValue(10_600);
   await press(page.getByRole('tab'));
-  expect(open).toHaveBeenCalledOnce();
+  expect(open).toHaveBeenCalledTimes(opened + 1);
 });
