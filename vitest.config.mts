@@ -38,16 +38,10 @@ const patience = {
   expect: { poll: { timeout: 20_000 } },
 };
 
-const HARMLESS = [
-  // What the browser says of the icon font when it is late. No test waits for it.
-  '12000ms timeout exceeded',
-  // The wallet client's own words when a busy relay tells it twice that a session has ended.
-  'Record was recently deleted - session',
-];
-
 export default defineConfig({
   test: {
-    onUnhandledError: ({ message }) => !HARMLESS.some((text) => `${message}`.includes(text)),
+    // What the browser says of the icon font when it is late. No test waits for it.
+    onUnhandledError: ({ message }) => message !== '12000ms timeout exceeded',
     projects: [
       {
         resolve: { alias, extensions },

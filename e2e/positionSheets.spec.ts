@@ -91,11 +91,12 @@ test('a part is closed, at market or at a price, and a rest is never called clos
   await closeAt(/^Execute now/);
   await desk.hears(/^Position reduced by (33|50)%/);
 
+  // What rests of it would go on closing the next one.
+  for (const { coin, oid } of world.orders('open')) if (coin === 'BTC') world.cancel(coin, oid);
   world.hold('BTC', '1');
   world.setMarket('BTC', { depth: 0.01 });
   await open();
-  // The order that rests may have been filled in part since.
-  await expect(dialog.getByText(/^(1|0\.99\d*) BTC$/)).toBeVisible();
+  await expect(dialog.getByText('1 BTC', { exact: true })).toBeVisible();
   await desk.inDialog('Confirm').click();
   await expect.poll(() => desk.told.filter((text) => text.includes('reduced')).length).toBe(3);
   expect(desk.told).not.toContain('Position closed');

@@ -13,6 +13,9 @@ const client = await SignClient.init({
   telemetryEnabled: false,
 });
 client.core.verify.register = async () => '';
+// A second after its start the client handles anew what it has not finished. The end of a session
+// that it is busy with then would come twice, and fail.
+Object.assign(client.engine, { processPendingMessageEvents: async () => {} });
 
 afterAll(async () => {
   client.core.heartbeat.stop();
