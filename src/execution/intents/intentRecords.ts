@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -42,8 +43,7 @@ export async function persistDurableOrderIntent(
   assertSignedIn: () => void,
   store = keyValueStore,
 ): Promise<void> {
-  const notSecured =
-    "Couldn't secure this request on device storage — nothing was submitted. Please try again.";
+  const notSecured = errors.requestNotSecured;
   await secureRecord(keyOf(intent), encode(intent), { assertSignedIn, notSecured, store });
 }
 

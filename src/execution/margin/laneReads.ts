@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { UserError } from '@/i18n/userError';
 import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
@@ -7,10 +8,8 @@ import { fetchDexAccount, resolveAccountMode } from '@/venue/userAccount';
  * What is read of an account before money moves between its lanes. Without it nothing moves.
  */
 
-export const ACCOUNT_MODE_READ_FAILED_MSG =
-  "Couldn't read your account type from the venue just now — nothing was sent. Please try again in a moment.";
-export const BALANCE_READ_FAILED_MSG =
-  "Couldn't read your account balance from the venue just now — nothing was sent. Please try again in a moment.";
+export const ACCOUNT_MODE_READ_FAILED_MSG = errors.accountTypeUnread;
+export const BALANCE_READ_FAILED_MSG = errors.accountBalanceUnread;
 
 interface Reading {
   signal?: AbortSignal;

@@ -1,4 +1,5 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
+import { errors } from '@/i18n/en/qel/errors';
 import { isText } from '@/lib/checks';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
@@ -20,8 +21,7 @@ export async function persistDurableMarginAdjust(
 ): Promise<void> {
   await secureRecord(durableMarginAdjustKey(adjust.user, adjust.surface), adjust, {
     assertSignedIn: () => assertSameSession(generation),
-    notSecured:
-      "Couldn't secure this margin change on device storage — nothing was submitted. Please try again.",
+    notSecured: errors.marginChangeNotSecured,
     store,
   });
 }

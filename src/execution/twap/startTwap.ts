@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { UserError } from '@/i18n/userError';
 import { dexOf } from '@/lib/venueCoin';
 import { buildTwapOrderAction } from '@/signing/actions/twapActions';
@@ -58,10 +59,7 @@ export async function startTwap(
   const { owner, signTypedData } = session;
   const { wallet } = owner;
   await hydrateTwapHolds(wallet, road.store).catch((cause: unknown) => {
-    throw new Error(
-      "Couldn't verify there is no unfinished order on this device — please try again.",
-      { cause },
-    );
+    throw new Error(errors.earlierOrderUnread, { cause });
   });
   const earlier = twapPendingFor(wallet, symbol);
   if (earlier) return { status: 'checking', terms: earlier };

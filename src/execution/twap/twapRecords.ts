@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { isOneOf, isText, recordOf, type Check } from '@/lib/checks';
 import { parsedJson } from '@/lib/parsedJson';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -35,8 +36,7 @@ export const persistSentTwap = (
 ): Promise<void> =>
   secureRecord(keyOf(twap), twap, {
     assertSignedIn,
-    notSecured:
-      "Couldn't secure this request on device storage — nothing was submitted. Please try again.",
+    notSecured: errors.requestNotSecured,
     store,
   });
 

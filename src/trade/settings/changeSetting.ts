@@ -5,6 +5,7 @@ import {
 } from '@/execution/intents/ambiguousSettings';
 import type { LeverageChange } from '@/execution/leverage/updateLeverage';
 import { isVenueResponseLoss, signedNonceOf } from '@/execution/posting/venueErrors';
+import { errors } from '@/i18n/en/qel/errors';
 import { marginMovedOf } from '@/i18n/userError';
 import { clock } from '@/platform/clock';
 
@@ -70,7 +71,7 @@ export class SettingsArmFailedError extends Error {
   override name = 'SettingsArmFailedError';
 
   constructor(cause: unknown) {
-    super("Couldn't secure this setting change on device storage — nothing was submitted.", {
+    super(errors.settingNotSecured, {
       cause,
     });
   }

@@ -77,7 +77,7 @@ export async function runEarnAction(
   await settleEarlier(owner, { operation, amount }, road);
   const mode = await still(
     owner,
-    road.accountMode(owner.wallet, ACCOUNT_MODE_FRESH_MS).catch(fail(MODE_UNREAD)),
+    road.accountMode(owner.wallet, ACCOUNT_MODE_FRESH_MS).catch(fail(errors.accountTypeUnread)),
   );
   if (mode === 'portfolio') throw new Error(PORTFOLIO_LENDS);
   const keepsSpotApart = mode === 'standard';
@@ -98,8 +98,6 @@ export async function runEarnAction(
   return { op, amount };
 }
 
-const MODE_UNREAD =
-  "Couldn't read your account type from the venue just now — nothing was sent. Please try again in a moment.";
 const PORTFOLIO_LENDS =
   "Earn isn't available under Portfolio Margin — the venue lends your idle USDC there automatically.";
 

@@ -1,5 +1,6 @@
 import { INTENT_KEY_PREFIX } from '@/execution/intents/intentRecords';
 import { CorruptIntentRecordError } from '@/execution/posting/venueErrors';
+import { errors } from '@/i18n/en/qel/errors';
 import { isString } from '@/lib/checks';
 import { dCmp, dec, parseDec } from '@/lib/exactDecimal';
 import { isAddress } from '@/lib/hex';
@@ -76,11 +77,7 @@ export const rewriteDurableWithdrawIntent = (
 const sealed = (intent: UnsealedWithdrawIntent): string =>
   JSON.stringify({ ...intent, integrity: withdrawIntentIntegrity(intent) });
 
-const notSecured = (cause?: unknown): Error =>
-  new Error(
-    "Couldn't secure this withdrawal on device storage — nothing was submitted. Please try again.",
-    { cause },
-  );
+const notSecured = (cause?: unknown): Error => new Error(errors.withdrawalNotSecured, { cause });
 
 /** Null when there is none. One that cannot be read stays, and keeps withdrawals locked. */
 export async function readDurableWithdrawIntent(

@@ -96,6 +96,22 @@ export const errors = {
   pendingOrderUnreadable: "This pending order's record is unreadable — nothing was signed.",
   transferNotPrepared:
     "Couldn't prepare the transfer just now — nothing was sent. Please try again in a moment.",
+  requestNotSecured:
+    "Couldn't secure this request on device storage — nothing was submitted. Please try again.",
+  withdrawalNotSecured:
+    "Couldn't secure this withdrawal on device storage — nothing was submitted. Please try again.",
+  marginChangeNotSecured:
+    "Couldn't secure this margin change on device storage — nothing was submitted. Please try again.",
+  settingNotSecured:
+    "Couldn't secure this setting change on device storage — nothing was submitted.",
+  earnNotSecured:
+    "Couldn't secure this action on device storage — nothing was sent. Please try again.",
+  earlierOrderUnread:
+    "Couldn't verify there is no unfinished order on this device — please try again.",
+  accountTypeUnread:
+    "Couldn't read your account type from the venue just now — nothing was sent. Please try again in a moment.",
+  accountBalanceUnread:
+    "Couldn't read your account balance from the venue just now — nothing was sent. Please try again in a moment.",
   walletGone: 'Reconnect your wallet to sign this, then try again.',
   cancelUnconfirmed: "The venue didn't confirm this cancel — the order may still be live.",
   cancelsUnconfirmed:

@@ -102,6 +102,22 @@ export const errors = {
     'Catatan order yang tertunda ini tidak dapat dibaca — tidak ada yang ditandatangani.',
   transferNotPrepared:
     'Transfer belum dapat disiapkan saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
+  requestNotSecured:
+    'Permintaan ini tidak dapat disimpan di perangkat — tidak ada yang dikirim. Coba lagi.',
+  withdrawalNotSecured:
+    'Penarikan ini tidak dapat disimpan di perangkat — tidak ada yang dikirim. Coba lagi.',
+  marginChangeNotSecured:
+    'Perubahan margin ini tidak dapat disimpan di perangkat — tidak ada yang dikirim. Coba lagi.',
+  settingNotSecured:
+    'Perubahan pengaturan ini tidak dapat disimpan di perangkat — tidak ada yang dikirim.',
+  earnNotSecured:
+    'Tindakan ini tidak dapat disimpan di perangkat — tidak ada yang dikirim. Coba lagi.',
+  earlierOrderUnread:
+    'Tidak dapat memastikan apakah ada order yang belum selesai di perangkat ini — coba lagi.',
+  accountTypeUnread:
+    'Jenis akun Anda belum dapat dibaca dari bursa saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
+  accountBalanceUnread:
+    'Saldo akun Anda belum dapat dibaca dari bursa saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
   walletGone: 'Hubungkan kembali dompet Anda untuk menandatangani ini, lalu coba lagi.',
   cancelUnconfirmed: 'Bursa tidak mengonfirmasi pembatalan ini — ordernya mungkin masih aktif.',
   cancelsUnconfirmed:

@@ -104,6 +104,20 @@ export const errors = {
     '대기 중인 이 주문의 기록을 읽을 수 없습니다 — 아무것도 서명되지 않았습니다.',
   transferNotPrepared:
     '지금은 이체를 준비할 수 없습니다 — 아무것도 전송되지 않았습니다. 잠시 후 다시 시도하세요.',
+  requestNotSecured:
+    '이 요청을 기기에 저장하지 못했습니다 — 아무것도 전송되지 않았습니다. 다시 시도하세요.',
+  withdrawalNotSecured:
+    '이 출금을 기기에 저장하지 못했습니다 — 아무것도 전송되지 않았습니다. 다시 시도하세요.',
+  marginChangeNotSecured:
+    '이 증거금 변경을 기기에 저장하지 못했습니다 — 아무것도 전송되지 않았습니다. 다시 시도하세요.',
+  settingNotSecured: '이 설정 변경을 기기에 저장하지 못했습니다 — 아무것도 전송되지 않았습니다.',
+  earnNotSecured:
+    '이 작업을 기기에 저장하지 못했습니다 — 아무것도 전송되지 않았습니다. 다시 시도하세요.',
+  earlierOrderUnread: '이 기기에 끝나지 않은 주문이 있는지 확인하지 못했습니다 — 다시 시도하세요.',
+  accountTypeUnread:
+    '지금은 거래소에서 계정 유형을 읽을 수 없습니다 — 아무것도 전송되지 않았습니다. 잠시 후 다시 시도하세요.',
+  accountBalanceUnread:
+    '지금은 거래소에서 계정 잔고를 읽을 수 없습니다 — 아무것도 전송되지 않았습니다. 잠시 후 다시 시도하세요.',
   walletGone: '서명하려면 지갑을 다시 연결한 뒤 다시 시도하세요.',
   cancelUnconfirmed: '거래소가 취소를 확인해 주지 않았습니다 — 주문이 아직 유효할 수 있습니다.',
   cancelsUnconfirmed:

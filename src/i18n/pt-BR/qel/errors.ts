@@ -103,6 +103,22 @@ export const errors = {
     'Não foi possível ler o registro desta ordem pendente — nada foi assinado.',
   transferNotPrepared:
     'Não foi possível preparar a transferência agora — nada foi enviado. Tente de novo em um momento.',
+  requestNotSecured:
+    'Não foi possível gravar esta solicitação no aparelho — nada foi enviado. Tente de novo.',
+  withdrawalNotSecured:
+    'Não foi possível gravar este saque no aparelho — nada foi enviado. Tente de novo.',
+  marginChangeNotSecured:
+    'Não foi possível gravar esta alteração de margem no aparelho — nada foi enviado. Tente de novo.',
+  settingNotSecured:
+    'Não foi possível gravar esta alteração de configuração no aparelho — nada foi enviado.',
+  earnNotSecured:
+    'Não foi possível gravar esta ação no aparelho — nada foi enviado. Tente de novo.',
+  earlierOrderUnread:
+    'Não foi possível verificar se há uma ordem inacabada neste aparelho — tente de novo.',
+  accountTypeUnread:
+    'Não foi possível ler o tipo da sua conta na exchange agora — nada foi enviado. Tente de novo em um momento.',
+  accountBalanceUnread:
+    'Não foi possível ler o saldo da sua conta na exchange agora — nada foi enviado. Tente de novo em um momento.',
   walletGone: 'Reconecte sua carteira para assinar e tente de novo.',
   cancelUnconfirmed: 'A exchange não confirmou este cancelamento — a ordem ainda pode estar ativa.',
   cancelsUnconfirmed:

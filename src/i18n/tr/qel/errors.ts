@@ -101,6 +101,18 @@ export const errors = {
   pendingOrderUnreadable: 'Bu bekleyen emrin kaydı okunamıyor — hiçbir şey imzalanmadı.',
   transferNotPrepared:
     'Transfer şu anda hazırlanamadı — hiçbir şey gönderilmedi. Birazdan tekrar dene.',
+  requestNotSecured: 'Bu istek cihaza kaydedilemedi — hiçbir şey gönderilmedi. Tekrar dene.',
+  withdrawalNotSecured: 'Bu çekim cihaza kaydedilemedi — hiçbir şey gönderilmedi. Tekrar dene.',
+  marginChangeNotSecured:
+    'Bu teminat değişikliği cihaza kaydedilemedi — hiçbir şey gönderilmedi. Tekrar dene.',
+  settingNotSecured: 'Bu ayar değişikliği cihaza kaydedilemedi — hiçbir şey gönderilmedi.',
+  earnNotSecured: 'Bu işlem cihaza kaydedilemedi — hiçbir şey gönderilmedi. Tekrar dene.',
+  earlierOrderUnread:
+    'Bu cihazda tamamlanmamış bir emir olup olmadığı doğrulanamadı — tekrar dene.',
+  accountTypeUnread:
+    'Hesap türün şu anda borsadan okunamadı — hiçbir şey gönderilmedi. Birazdan tekrar dene.',
+  accountBalanceUnread:
+    'Hesap bakiyen şu anda borsadan okunamadı — hiçbir şey gönderilmedi. Birazdan tekrar dene.',
   walletGone: 'Bunu imzalamak için cüzdanınızı yeniden bağlayın, sonra tekrar deneyin.',
   cancelUnconfirmed: 'Borsa bu iptali onaylamadı — emir hâlâ açık olabilir.',
   cancelsUnconfirmed:

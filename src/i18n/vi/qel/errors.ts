@@ -101,6 +101,20 @@ export const errors = {
   pendingOrderUnreadable: 'Không đọc được bản ghi của lệnh đang chờ này — chưa ký gì cả.',
   transferNotPrepared:
     'Hiện chưa thể chuẩn bị lần chuyển này — chưa có gì được gửi đi. Hãy thử lại sau giây lát.',
+  requestNotSecured:
+    'Không thể lưu yêu cầu này trên thiết bị — chưa có gì được gửi đi. Hãy thử lại.',
+  withdrawalNotSecured:
+    'Không thể lưu lần rút tiền này trên thiết bị — chưa có gì được gửi đi. Hãy thử lại.',
+  marginChangeNotSecured:
+    'Không thể lưu thay đổi ký quỹ này trên thiết bị — chưa có gì được gửi đi. Hãy thử lại.',
+  settingNotSecured: 'Không thể lưu thay đổi cài đặt này trên thiết bị — chưa có gì được gửi đi.',
+  earnNotSecured: 'Không thể lưu thao tác này trên thiết bị — chưa có gì được gửi đi. Hãy thử lại.',
+  earlierOrderUnread:
+    'Không thể xác minh trên thiết bị này có lệnh nào chưa hoàn tất hay không — hãy thử lại.',
+  accountTypeUnread:
+    'Hiện chưa thể đọc loại tài khoản của bạn từ sàn — chưa có gì được gửi đi. Hãy thử lại sau giây lát.',
+  accountBalanceUnread:
+    'Hiện chưa thể đọc số dư tài khoản của bạn từ sàn — chưa có gì được gửi đi. Hãy thử lại sau giây lát.',
   walletGone: 'Hãy kết nối lại ví để ký, sau đó thử lại.',
   cancelUnconfirmed: 'Sàn chưa xác nhận việc hủy — lệnh có thể vẫn đang mở.',
   cancelsUnconfirmed:

@@ -1,4 +1,5 @@
 import type { BracketKind } from '@/execution/stops/bracketTriggers';
+import { errors } from '@/i18n/en/qel/errors';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -27,10 +28,7 @@ export async function persistReplacedStops(stops: readonly ReplacedStop[]): Prom
   try {
     for (const stop of stops) await keyValueStore.set(keyOf(stop), JSON.stringify(stop));
   } catch (cause) {
-    throw new Error(
-      "Couldn't secure this request on device storage — nothing was submitted. Please try again.",
-      { cause },
-    );
+    throw new Error(errors.requestNotSecured, { cause });
   }
 }
 
