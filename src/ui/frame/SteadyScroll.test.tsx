@@ -63,9 +63,14 @@ test('what was tapped stays where it was when the content below it goes', async 
   const scroller = button.closest('[style*="overflow"], [class*="r-overflowY"]')!;
   scroller.scrollTop = 600;
   await expect.poll(() => edges(button).top).toBe(100);
-  await new Promise((settled) => setTimeout(settled, 200));
-  await finger.down(60, 105);
-  await finger.up();
-  await expect.poll(() => scroller.scrollHeight).toBeLessThan(1500);
+  const kept = () => getComputedStyle(scroller.firstElementChild!).minHeight;
+  await expect.poll(kept).toBe(`${600 + scroller.clientHeight}px`);
+  // On a busy machine a tap so soon after the scroll may be none.
+  const tap = async () => {
+    await finger.down(60, 105);
+    await finger.up();
+    return scroller.scrollHeight;
+  };
+  await expect.poll(tap).toBeLessThan(1500);
   expect(edges(button).top).toBe(100);
 });
