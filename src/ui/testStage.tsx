@@ -20,8 +20,20 @@ export async function stage(element: ReactElement) {
   void startI18n();
   await (fontsLoaded ??= loadFonts());
   Object.assign(document.body.style, { height: '100vh', overflow: 'hidden', background: qel.bg });
-  return render(element, { wrapper: Frame });
+  const screen = await render(element, { wrapper: Frame });
+  if (!vi.isFakeTimers()) await measured();
+  return screen;
 }
+
+/** Views learn their size from an observer and a timer of their own, which run before these. */
+const measured = () =>
+  new Promise<void>((resolve) => {
+    const observer = new ResizeObserver(() => {
+      observer.disconnect();
+      setTimeout(resolve);
+    });
+    observer.observe(document.body);
+  });
 
 /**
  * A picture to look at for each size of phone, in the ignored folder beside the test. Only where

@@ -7,14 +7,14 @@ import { QelSlider } from './QelSlider';
 
 const slider = page.getByRole('slider', { name: 'Amount percent' });
 
-/** 200 points wide, with its left edge at 50 and its middle at 114. */
-async function showSlider(start = 0) {
+/** With its left edge at 50 and its middle at 114. */
+async function showSlider({ start = 0, width = 200 } = {}) {
   const onChange = vi.fn();
   const onDragging = vi.fn();
   function Owner() {
     const [value, setValue] = useState(start);
     return (
-      <View style={{ width: 200, marginLeft: 50, marginTop: 100 }}>
+      <View style={{ width, marginLeft: 50, marginTop: 100 }}>
         <QelSlider
           value={value}
           onChange={(percent) => {
@@ -52,8 +52,17 @@ test.each(touches)('%s', async (_, start, moves, values) => {
   expect(dragging()).toEqual([]);
 });
 
+test('without a width it takes no touch for 0 %', async () => {
+  const { reported } = await showSlider({ start: 80, width: 0 });
+  await finger.down(50, 114);
+  await finger.up();
+  await userEvent.tab();
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(reported).toEqual([85]);
+});
+
 test('a drag follows the finger from where it began, to both ends', async () => {
-  const { dragging } = await showSlider(80);
+  const { dragging } = await showSlider({ start: 80 });
   await finger.down(150, 114);
   await finger.move(170, 114);
   await expect.element(slider).toHaveAttribute('aria-valuenow', '60');
@@ -68,7 +77,7 @@ test('a drag follows the finger from where it began, to both ends', async () => 
 });
 
 test('moves by arrow keys, and stops at its ends', async () => {
-  const { reported } = await showSlider(97);
+  const { reported } = await showSlider({ start: 97 });
   await userEvent.tab();
   await userEvent.keyboard('{ArrowRight}{ArrowLeft}{Tab}');
   expect(reported()).toEqual([100, 95]);

@@ -13,10 +13,10 @@ export const drawnPercent = (value: number): number =>
 
 // The rest runs on the animation thread, while the finger moves. Lengths in points.
 
-/** Where a touch at `x` stands, in whole percent; 0 while the slider has no width. */
+/** Where a touch at `x` stands, in whole percent. */
 export function percentAt(x: number, width: number): number {
   'worklet';
-  return width > 0 ? Math.round(clampPercent((x / width) * 100)) : 0;
+  return Math.round(clampPercent((x / width) * 100));
 }
 
 /** Relative to where the touch began, not to where the finger is. */

@@ -24,9 +24,11 @@ export function usePercentTouch({ inset, onChange, onDragging }: PercentTouchOpt
   const [gesture] = useState(() =>
     Gesture.Pan()
       .manualActivation(true)
-      .onTouchesDown(({ allTouches: [first], numberOfTouches }) => {
+      .onTouchesDown(({ allTouches: [first], numberOfTouches }, manager) => {
         'worklet';
         if (!first || numberOfTouches > 1) return;
+        // On a busy phone a finger can be quicker than the first layout.
+        if (!width.get()) return manager.fail();
         const { absoluteX, absoluteY, x } = first;
         touch.set({ x: absoluteX, y: absoluteY, percent: percentAt(x - inset, width.get()) });
       })
