@@ -1,5 +1,6 @@
 import { parseHttpDate } from '@/lib/httpDate';
 import { usdcEqual } from '@/lib/usdcAmount';
+import { venueDecimal } from '@/lib/venueCoin';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { LedgerWalk } from '@/venue/history/ledgerWalk';
 import { isNewSince, type TransferIdentity, type TransferVerdict } from './spotTransferLedger';
@@ -21,6 +22,8 @@ export interface PendingEarnAction extends TransferIdentity {
   expiresAfter: number;
   /** USDC that was brought to Spot to be lent with it. */
   fromPerps?: string;
+  /** What it took back is noted for its way from Spot to Perps. */
+  isReturnNoted?: true;
 }
 
 /**
@@ -32,6 +35,14 @@ export function judgeEarnAction(record: PendingEarnAction, walk: LedgerWalk): Tr
   const venueNow = walkVenueNow(walk);
   const isDead = walk.complete && venueNow !== null && earnActionProvablyDead(record, venueNow);
   return isDead ? 'not-moved' : 'unknown';
+}
+
+/** USDC that an action has left in Spot and that belongs in Perps, by the walk that tells its outcome. */
+export function usdcLeftInSpot(record: PendingEarnAction, { rows }: LedgerWalk): number {
+  const row = rows.find((candidate) => ledgerRowMatchesEarn(candidate, record));
+  if (!row) return Number(record.fromPerps ?? 0);
+  const isDue = record.operation === 'withdraw' && !record.isReturnNoted;
+  return isDue ? (venueDecimal(row.delta.amount) ?? 0) : 0;
 }
 
 export const ledgerRowMatchesEarn = (

@@ -78,4 +78,5 @@ const isPendingEarnAction = (value: unknown): value is PendingEarnAction =>
   (value.amount === null || typeof value.amount === 'string') &&
   [value.tapAt, value.nonce, value.expiresAfter].every(Number.isFinite) &&
   (value.fromPerps === undefined || typeof value.fromPerps === 'string') &&
+  (value.isReturnNoted === undefined || value.isReturnNoted === true) &&
   isTransferIdentity(value);

@@ -45,10 +45,10 @@ const bothOf = (earlier: SpotReturn | null, { usdc, rest }: SpotReturn): SpotRet
 });
 
 /**
- * Leaves to the sweep what was brought to Spot to be lent, and was not.
+ * Leaves to the sweep what was brought to Spot to be lent and was not, or was taken back unseen.
  * @param total all USDC in Spot
  */
-export async function noteUnlent(user: string, usdc: number, total: number): Promise<void> {
+export async function noteLeftInSpot(user: string, usdc: number, total: number): Promise<void> {
   const owner = user.toLowerCase();
   const rest = Math.max(0, total - usdc);
   await noteSpotReturn(owner, bothOf(await readSpotReturn(owner), { usdc, rest }));

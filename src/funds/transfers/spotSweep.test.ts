@@ -354,6 +354,25 @@ describe('USDC that was moved to be lent, and whose loan has no answer', () => {
     expect(await findPendingEarnAction(wallet)).toBe(record);
   });
 
+  test.each(['50', null])(
+    'USDC that was taken back (%s) goes to Perps once, and the next equal request is refused once',
+    async (amount) => {
+      const delta = { type: 'borrowLend', token: 'USDC', operation: 'withdraw', amount: '50' };
+      record = { ...record, operation: 'withdraw', amount, fromPerps: undefined };
+      await setPendingEarnAction(wallet, record);
+      shows({ time: Date.now(), hash: '0x1', delta });
+      holds(80);
+      await sweep();
+      expect([asked(), moved()]).toEqual([[], ['50.00']]);
+      holds(30);
+      await sweep();
+      holds(45); // the user's own
+      await sweep();
+      expect([asked(), moved()]).toEqual([['45.00'], ['50.00']]);
+      expect(await findPendingEarnAction(wallet)).toMatchObject({ operation: 'withdraw', amount });
+    },
+  );
+
   test('is left to an Earn action that begins while the ledger is read', async () => {
     await vi.advanceTimersByTimeAsync(EARN_EXPIRES_AFTER_MS + EARN_EXPIRY_SLACK_MS + 1000);
     const next = { ...record, nonce: Date.now() };

@@ -17,8 +17,12 @@ import {
   resolveAccountMode,
   walkLedgerUpdates,
 } from '@/venue/userAccount';
-import { judgeEarnAction, type PendingEarnAction } from '../ledgerProof/earnLedger';
-import { clearPendingEarnAction, findPendingEarnAction } from '../ledgerProof/pendingEarnAction';
+import { judgeEarnAction, usdcLeftInSpot, type PendingEarnAction } from '../ledgerProof/earnLedger';
+import {
+  clearPendingEarnAction,
+  findPendingEarnAction,
+  setPendingEarnAction,
+} from '../ledgerProof/pendingEarnAction';
 import {
   hasPendingSpotTransfer,
   hydratePendingSpotTransfer,
@@ -29,7 +33,7 @@ import { askMoveToPerps } from './askMoveToPerps';
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
 import { muteSpotArrivalPrompt, noteSpotArrival, noteSpotTotal } from './spotArrival';
-import { findSpotReturn, forgetSpotReturn, noteUnlent, type SpotReturn } from './spotReturn';
+import { findSpotReturn, forgetSpotReturn, noteLeftInSpot, type SpotReturn } from './spotReturn';
 import type { SpotSweepRequest } from './spotSweepRunner';
 
 /** After a move whose answer was lost: it may still be on its way. */
@@ -85,7 +89,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));
     // With one balance for all, nothing has to return any more.
     if (!spotPerpTransferOffered(mode)) return forgetSpotReturn(user);
-    await still(owner, settleLoan(owner));
+    await still(owner, settleEarnAction(owner));
     const flags = await still(owner, fetchSpotFlags());
     if (!flags) throw new Error('The switches of spot trading could not be read.');
 
@@ -167,31 +171,36 @@ async function settleForgotten(user: string): Promise<void> {
   const { total } = await fetchSpotUsdcBalance(user);
   const verdict = await settleSpotTransfer(user, record);
   if (verdict !== 'moved' || !record.forEarn) return;
-  await noteUnlent(user, Number(record.amount), total);
+  await noteLeftInSpot(user, Number(record.amount), total);
 }
 
-/** Of these it is known that they were carried out. */
-const doneLoans = new WeakSet<PendingEarnAction>();
+/** Of these it is known that they were carried out, and nothing of them is left to do. */
+const doneActions = new WeakSet<PendingEarnAction>();
 
-/** USDC that waits in Spot to be lent has not arrived there, and returns once it never will be. */
-async function settleLoan(owner: MarginSession['owner']): Promise<void> {
+/**
+ * USDC that waits in Spot to be lent has not arrived there, nor has what was taken back: it returns
+ * once the ledger tells what became of it.
+ */
+async function settleEarnAction(owner: MarginSession['owner']): Promise<void> {
   const { wallet } = owner;
   const record = await findPendingEarnAction(wallet);
-  if (!record || doneLoans.has(record)) return;
+  if (!record || doneActions.has(record)) return;
   const walk = await walkLedgerUpdates(wallet, ledgerResolveStartTime(record));
   const verdict = judgeEarnAction(record, walk);
   if (verdict === 'unknown') throw new Error('USDC in Spot may still be lent.');
-  if (verdict === 'moved') {
-    // The record stays: whoever asks for the same again does not want it twice.
-    doneLoans.add(record);
+  const usdc = usdcLeftInSpot(record, walk);
+  if (verdict === 'moved' && usdc === 0) {
+    doneActions.add(record);
     return;
   }
   const { total } = await fetchSpotUsdcBalance(wallet);
   await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', async () => {
     // An Earn action may have found out first, and have written a record of its own.
     if ((await findPendingEarnAction(wallet)) !== record) throw new Error(TRANSFER_UNDER_WAY);
-    if (record.fromPerps) await noteUnlent(wallet, Number(record.fromPerps), total);
-    await clearPendingEarnAction(wallet);
+    if (usdc > 0) await noteLeftInSpot(wallet, usdc, total);
+    if (verdict === 'not-moved') await clearPendingEarnAction(wallet);
+    // The record stays: whoever asks for the same again does not want it twice.
+    else await setPendingEarnAction(wallet, { ...record, isReturnNoted: true });
   });
 }
 

@@ -156,6 +156,16 @@ test('so is USDC of which nobody knew that it had been moved', async () => {
   expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 20, rest: 30 });
 });
 
+test('so is USDC that was taken back unseen', async () => {
+  const world = earnWorld({ ledgerLagMs: 40_000 });
+  world.money.earn = 10_000;
+  world.receiveSpot(30);
+  expect(await world.tap(redeem(100, true), { lending: 'answer lost' })).toMatch(/may or may not/);
+  await world.later(60_000);
+  expect(await world.tap(subscribe(10), { lending: 'refused' })).toBe('Refused.');
+  expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 100, rest: 30 });
+});
+
 test('so is USDC whose owner signed out before it was lent', async () => {
   const world = earnWorld({});
   const strike = async (call: () => unknown, name: string) => {

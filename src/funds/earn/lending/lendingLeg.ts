@@ -120,7 +120,7 @@ async function findLostAction(
 }
 
 /** Asks the ledger once what became of an action. */
-export const lookForAction = async (wallet: string, record: PendingEarnAction, road: EarnRoad) =>
+const lookForAction = async (wallet: string, record: PendingEarnAction, road: EarnRoad) =>
   judgeEarnAction(record, await road.walkLedger(wallet, ledgerResolveStartTime(record)));
 
 /** A record that stays is settled by the ledger after the next start. */

@@ -1,17 +1,21 @@
 import { still, type OrderOwner } from '@/execution/session/orderOwner';
 import { errors } from '@/i18n/en/qel/errors';
 import { askUntilKnown } from '../../ledgerProof/askUntilKnown';
+import { judgeEarnAction, usdcLeftInSpot } from '../../ledgerProof/earnLedger';
 import {
   clearPendingEarnAction,
   hydratePendingEarnAction,
 } from '../../ledgerProof/pendingEarnAction';
 import { hydratePendingSpotTransfer } from '../../ledgerProof/pendingSpotTransfer';
-import { SPOT_TRANSFER_RESOLVE_INTERVAL_MS } from '../../ledgerProof/spotTransferLedger';
+import {
+  ledgerResolveStartTime,
+  SPOT_TRANSFER_RESOLVE_INTERVAL_MS,
+} from '../../ledgerProof/spotTransferLedger';
 import { settleSpotTransfer } from '../../transfers/settleSpotTransfer';
-import { noteUnlent } from '../../transfers/spotReturn';
+import { noteLeftInSpot } from '../../transfers/spotReturn';
 import { BALANCES_UNREAD, fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
-import { lookForAction, type Loan } from './lendingLeg';
+import type { Loan } from './lendingLeg';
 
 /**
  * Finds out what became of an earlier action and of an earlier transfer, if their outcome is open.
@@ -30,12 +34,16 @@ export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoa
   const readSpot = () => still(owner, road.spotUsdc(wallet).catch(fail(BALANCES_UNREAD)));
 
   if (earlierAction) {
-    const look = () => lookForAction(wallet, earlierAction, road);
+    let left = 0;
+    const look = async () => {
+      const walk = await road.walkLedger(wallet, ledgerResolveStartTime(earlierAction));
+      left = usdcLeftInSpot(earlierAction, walk);
+      return judgeEarnAction(earlierAction, walk);
+    };
     const verdict = await assertSettled(owner, road, errors.earlierEarnUnconfirmed, look);
-    const { fromPerps } = earlierAction;
-    if (verdict === 'not-moved' && fromPerps) {
+    if (left > 0) {
       const { total } = await readSpot();
-      await still(owner, noteUnlent(wallet, Number(fromPerps), total));
+      await still(owner, noteLeftInSpot(wallet, left, total));
     }
     await still(owner, clearPendingEarnAction(wallet, road.store));
     const isSame =
@@ -48,7 +56,7 @@ export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoa
     const { total } = await readSpot();
     const verdict = await assertSettled(owner, road, errors.earlierTransferUnconfirmed, look);
     if (verdict === 'moved' && earlierTransfer.forEarn) {
-      await still(owner, noteUnlent(wallet, Number(earlierTransfer.amount), total));
+      await still(owner, noteLeftInSpot(wallet, Number(earlierTransfer.amount), total));
     }
   }
 }
