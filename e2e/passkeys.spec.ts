@@ -95,7 +95,8 @@ test('without its proof a passkey goes only after withdrawals have stopped', asy
   await expect(button(page, 'Remove passkey')).toBeEnabled();
 
   const noHold = { on: 'backend', match: '/v1/me/passkey-removed' } as const;
-  world.fail({ ...noHold, execute: false, reply: { status: 500 } });
+  const error = { code: 'CONFLICT', message: 'Not now.', retryable: true };
+  world.fail({ ...noHold, execute: false, reply: { status: 409, body: { error } } });
   await withoutProof('Remove and pause withdrawals');
   await expect(page.getByRole('alert')).toContainText('so your passkey was kept');
   await expect(state(page)).toHaveText('Added');

@@ -10,6 +10,7 @@ vi.mock('@/platform/deviceLock', () => ({ deviceLock: { unlock: vi.fn() } }));
 const UNTIL = '2027-01-02T12:00:00.000Z';
 const REFUSED = new Error('refused');
 const OFFLINE = new TypeError('Failed to fetch');
+const GATEWAY = Object.assign(new Error('Bad gateway'), { status: 502 });
 
 /** What has happened, in its order. */
 let done: string[];
@@ -38,12 +39,16 @@ beforeEach(() => {
   vi.mocked(deviceLock.unlock).mockResolvedValue('passed');
   vi.stubGlobal('fetch', async ({ method }: Request) => {
     const headers = { Date: 'Fri, 01 Jan 2027 12:00:00 GMT' };
-    if (method === 'POST' && hold.answer === 'is late') throw OFFLINE;
-    if (method === 'POST' && hold.answer !== 'refuses') {
+    if (method === 'POST' && hold.answer === 'is late') return new Response(null, { status: 502 });
+    if (method === 'POST' && hold.answer === 'refuses') {
+      const error = { code: 'INVALID_INPUT', message: 'No such passkey.', retryable: false };
+      return Response.json({ error }, { status: 400 });
+    }
+    if (method === 'POST') {
       done.push('held');
       hold.until = UNTIL;
     }
-    if (method === 'POST' && hold.answer !== 'arrives') return new Response(null, { status: 502 });
+    if (method === 'POST' && hold.answer === 'is lost') throw OFFLINE;
     return Response.json({ withdrawalHoldUntil: hold.until }, { headers });
   });
 });
@@ -104,14 +109,17 @@ test('a passkey is added by whoever may withdraw, and counts though its answer w
   await expect(addPasskeyAsOwner(surface({ addPasskey }), 'Add')).rejects.toBe(REFUSED);
 });
 
-test('what may still be on its way is in doubt, though one look finds nothing changed', async () => {
-  hold.answer = 'is late';
-  await expect(removePasskeyWithRule(surface(), yes)).rejects.toThrow(PasskeyInDoubtError);
-  vi.mocked(passkeyAssertionGate).mockResolvedValue('passed');
-  const lost = surface({
-    removePasskey: () => Promise.reject(OFFLINE),
-    addPasskey: async () => ({ linked: false, error: OFFLINE }),
-  });
-  await expect(removePasskeyWithRule(lost, yes)).rejects.toThrow(PasskeyInDoubtError);
-  await expect(addPasskeyAsOwner(lost, 'Add')).rejects.toThrow(PasskeyInDoubtError);
-});
+test.each([OFFLINE, GATEWAY])(
+  'what may still be on its way is in doubt, though one look finds nothing changed (%s)',
+  async (error) => {
+    hold.answer = 'is late';
+    await expect(removePasskeyWithRule(surface(), yes)).rejects.toThrow(PasskeyInDoubtError);
+    vi.mocked(passkeyAssertionGate).mockResolvedValue('passed');
+    const lost = surface({
+      removePasskey: () => Promise.reject(error),
+      addPasskey: async () => ({ linked: false, error }),
+    });
+    await expect(removePasskeyWithRule(lost, yes)).rejects.toThrow(PasskeyInDoubtError);
+    await expect(addPasskeyAsOwner(lost, 'Add')).rejects.toThrow(PasskeyInDoubtError);
+  },
+);

@@ -1,4 +1,4 @@
-import { answerOf, api } from '@/core/backend/api';
+import { answerOf, api, VorloApiError } from '@/core/backend/api';
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { sessionWatch } from '@/core/intentSession';
@@ -34,9 +34,16 @@ export async function addPasskeyAsOwner(surface: PasskeySurface, prompt: string)
   throw isLost(link.error) ? new PasskeyInDoubtError(link.error) : link.error;
 }
 
-/** The request may still be on its way: one look that finds nothing changed proves nothing. */
-const isLost = (error: unknown): boolean =>
-  ['network', 'timeout'].includes(loadFailureKind(error).kind);
+/**
+ * The request may still be on its way, or at work behind a gateway that has given up: one look that
+ * finds nothing changed proves nothing.
+ */
+function isLost(error: unknown): boolean {
+  const failure = loadFailureKind(error);
+  return failure.kind === 'http'
+    ? failure.status >= 500
+    : ['network', 'timeout', 'server'].includes(failure.kind);
+}
 
 export type PasskeyRemovalResult =
   | { removed: false; reason: 'no-passkey' | 'cancelled' | 'hold-not-recorded' }
@@ -93,7 +100,8 @@ async function recordHold(credentialId: string): Promise<{ holdUntil: string | n
   }
   // Only the answer may have been lost.
   const hold = await readWithdrawalHold();
-  if (hold.ok && !holdActive(hold.until, hold.now) && !isLost(failure)) return null;
+  const isAnswered = failure === null || (failure instanceof VorloApiError && !isLost(failure));
+  if (hold.ok && !holdActive(hold.until, hold.now) && isAnswered) return null;
   throw new PasskeyInDoubtError(failure);
 }
 
