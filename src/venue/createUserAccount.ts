@@ -6,6 +6,7 @@ import { createSpotReads } from './account/balances/spotReads';
 import { followSpotState } from './account/balances/spotStream';
 import { createWithdrawCeiling } from './account/balances/withdrawCeiling';
 import { createDexAccounts, type DexState } from './account/dexAccounts';
+import { createDexMoves } from './account/dexMoves';
 import { createLivePositions } from './account/livePositions';
 import { createAccountModes } from './account/mode/accountModes';
 import { createProfileReads } from './account/profileReads';
@@ -42,6 +43,7 @@ export function createUserAccount({
   const info = createAccountInfo(connection.postInfoBounded, connection.accountInfoUrl);
   const modes = createAccountModes({ ...info, time });
   const dexAccounts = createDexAccounts({ ...info, time });
+  const { beginDexMove, isHalfRead } = createDexMoves(time);
   const spotReads = createSpotReads(info);
   const profileReads = createProfileReads(info);
   const orderReads = createOrderReads(info);
@@ -76,6 +78,7 @@ export function createUserAccount({
     ...spotReads,
     ...profileReads,
     ...orderReads,
+    beginDexMove,
     ...createWithdrawCeiling({ ...modes, ...dexAccounts, ...spotReads }),
     ...createAssetLeverages({ ...info, time, isAppActive: connection.isAppActive }),
     ...createHistoryReads(info),
@@ -87,6 +90,7 @@ export function createUserAccount({
       ...modes,
       time,
       feeds,
+      isHalfRead,
       followSpotState: (user, onBalances) => followSpotState(connection, user, onBalances),
       onAccountShown,
     }),

@@ -14,6 +14,7 @@ export const {
   accountModeSnapshot,
   adoptSpotUniverse,
   arePositionsCurrent,
+  beginDexMove,
   dexesToCancelOn,
   dropDexAccountSnapshot,
   fetchAccountModeRaw,

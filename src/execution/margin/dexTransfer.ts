@@ -6,7 +6,7 @@ import { validateSendAssetTypedData } from '@/signing/documents/transferDocument
 import type { TypedDocument } from '@/signing/documents/typedDocuments';
 import { userSignedAction } from '@/signing/documents/userSignedAction';
 import type { VenueSignature } from '@/signing/keys/signature';
-import { dropDexAccountSnapshot } from '@/venue/userAccount';
+import { beginDexMove, dropDexAccountSnapshot } from '@/venue/userAccount';
 import { signInTime } from '../posting/transferSignatureDeadline';
 import { submitUserSignedToVenue } from '../posting/venueSubmits';
 import type { MarginSession } from '../session/agentSession';
@@ -55,6 +55,7 @@ export async function postDexTransfer(
   { move, action, nonce, signature }: SignedDexTransfer,
 ): Promise<void> {
   assertSignedIn(owner);
+  const endMove = beginDexMove(owner.wallet, ['', move.dex]);
   try {
     const result = await submitUserSignedToVenue(action, nonce, signature);
     if (!result.ok) {
@@ -63,6 +64,7 @@ export async function postDexTransfer(
       );
     }
   } finally {
+    endMove();
     // By the old figures the next order would count on margin that has left.
     dropDexAccountSnapshot(owner.wallet, '');
     dropDexAccountSnapshot(owner.wallet, move.dex);

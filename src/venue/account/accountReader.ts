@@ -15,6 +15,7 @@ import type { SpotBalance } from './balances/spotBalances';
 import type { SpotState } from './balances/spotReads';
 import { unifiedFigures, type Lanes, type UnifiedMarginState } from './balances/unifiedMargin';
 import type { DexState } from './dexAccounts';
+import type { DexMoves } from './dexMoves';
 import type { AccountModes } from './mode/accountModes';
 
 /** Between two times at which everything is read only because it was read apart. */
@@ -26,6 +27,7 @@ export interface AccountReaderNeeds extends Pick<
 > {
   time: VenueTime;
   feeds: AccountFeeds;
+  isHalfRead: DexMoves['isHalfRead'];
   /** The user's spot balances with each change; answers what ends it. */
   followSpotState(user: string, onBalances: (balances: SpotBalance[]) => void): () => void;
   /** All dexes of a wallet have answered. */
@@ -56,7 +58,7 @@ interface AccountScope {
 /** Puts what is read of a user's account together: balances, positions, and both as one moment. */
 export function createAccountReader(
   { wallet, dexes, slot, isOwner }: AccountScope,
-  { time, feeds, followSpotState, onAccountShown, ...modes }: AccountReaderNeeds,
+  { time, feeds, isHalfRead, followSpotState, onAccountShown, ...modes }: AccountReaderNeeds,
 ): AccountReader {
   const allDexes = ['', ...dexes];
   const currentMode = () => modes.accountModeSnapshot(wallet);
@@ -71,6 +73,8 @@ export function createAccountReader(
   const refresh = () => state.setState({ ...figures, ...slot.current() }, true);
 
   function publish() {
+    // USDC on its way between two dexes would count twice or not at all: what was shown stays.
+    if (figures.ready && isHalfRead(wallet, (dex) => feeds.dexes.peek(wallet, dex))) return;
     const mode = currentMode();
     const lanes = lanesNow();
     const spot = spotNow();

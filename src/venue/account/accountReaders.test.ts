@@ -187,6 +187,26 @@ describe('a reader', () => {
   });
 });
 
+test('USDC that goes from one dex to another counts once, however late one of them answers', async () => {
+  const { account, answers, state } = setUp();
+  const worth = (usdc: string) =>
+    sentClearinghouse([], { marginSummary: { accountValue: usdc, totalRawUsd: usdc } });
+  const late = lateAnswer();
+  await pass(0);
+  const endMove = account.beginDexMove(USER, ['', 'xyz']);
+  answers.clearinghouseState = ({ dex }: { dex?: string }) => (dex ? late.answer() : worth('2000'));
+  await pass(200);
+  endMove();
+  for (const dex of ['', 'xyz']) account.dropDexAccountSnapshot(USER, dex);
+  await pass(1000);
+  expect(state()).toMatchObject({ account: { equity: 2000 }, totalAccountValue: 2000 });
+  expect(state().main?.accountValue).toBe(1000);
+  late.give(worth('0'));
+  await pass(0);
+  expect(state()).toMatchObject({ account: { equity: 2000 }, totalAccountValue: 2000 });
+  expect(state().main?.accountValue).toBe(2000);
+});
+
 test('an event that came while a slow read was out has it followed by one more', async () => {
   const late = lateAnswer();
   const { connection, reads, answers, state } = setUp({ clearinghouseState: late.answer });
