@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { publishWalletKind } from '@/auth/wallet/walletKind';
+import { errors } from '@/i18n/en/qel/errors';
+import { errors as turkish } from '@/i18n/tr/qel/errors';
+import { i18n } from '@/i18n/translator';
 import { findSpotReturn } from '../../transfers/spotReturn';
 import { registerSpotSweepRunner } from '../../transfers/spotSweepRunner';
 import { earnWorld, type Misfortune } from '../testing/earnWorld';
@@ -178,15 +181,31 @@ test('so is USDC whose owner signed out before it was lent', async () => {
   expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 100, rest: 0 });
 });
 
-test('once USDC was moved, nobody reads that nothing was sent', async () => {
-  const strike = async (call: () => unknown, name: string) => {
-    if (name === 'signAction') throw new Error('Cancelled. Nothing was sent.');
-    return call();
-  };
-  expect(await earnWorld({}).tap(subscribe(100), { strike })).toMatch(
-    /^Cancelled\. The supply was not sent\. Your USDC is in your Spot balance/,
-  );
-});
+test.each([
+  ['walkLedger', 'supplyUnread'],
+  ['set', 'supplyNotSecured'],
+  ['signAction', 'supplyNotSent'],
+] as const)(
+  'once USDC was moved, a failure of %s says in every language what was not sent',
+  async (broken, text) => {
+    i18n.addResourceBundle('tr', 'qel', { errors: turkish });
+    for (const [language, texts] of [
+      ['en', errors],
+      ['tr', turkish],
+    ] as const) {
+      // prettier-ignore
+      await i18n.changeLanguage(language);
+      const world = earnWorld({});
+      const strike = async (call: () => unknown, name: string) => {
+        if (name === broken && world.money.spot > 0) throw new Error('Refused. Nothing was sent.');
+        return call();
+      };
+      const told = await world.tap(subscribe(100), { strike });
+      expect(told).toBe(`${texts[text]} ${texts.usdcInSpot}`);
+    }
+    await i18n.changeLanguage('en');
+  },
+);
 
 test('of what was in Spot already nothing is said, and nothing leaves it', async () => {
   const world = earnWorld({});

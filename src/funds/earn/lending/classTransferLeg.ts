@@ -3,6 +3,7 @@ import { parseSimpleAnswer } from '@/execution/posting/venueAnswers';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { MarginSession } from '@/execution/session/agentSession';
 import { assertSignedIn, still, type OrderOwner } from '@/execution/session/orderOwner';
+import { errors } from '@/i18n/en/qel/errors';
 import { UserError } from '@/i18n/userError';
 import { canonicalDecimal } from '@/signing/actions/venueNumber';
 import { validateUsdClassTransferTypedData } from '@/signing/documents/transferDocuments';
@@ -25,7 +26,7 @@ import {
   noteTransferVerdict,
   settleSpotTransfer,
 } from '../../transfers/settleSpotTransfer';
-import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
+import { EarnUnconfirmedError, fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { readIdentity } from './ledgerSnapshot';
 
@@ -72,7 +73,7 @@ export async function classTransferLeg(
   const forget = () => clearPendingSpotTransfer(wallet, record);
   // Whoever finds the record must not give it up while the answer is awaited.
   noteTransferVerdict(record, 'unknown');
-  await setPendingSpotTransfer(wallet, record).catch(fail(RECORD_UNSAVED));
+  await setPendingSpotTransfer(wallet, record).catch(fail(errors.earnNotSecured));
   try {
     assertSignedIn(owner);
     const action = userSignedAction('usdClassTransfer', document);

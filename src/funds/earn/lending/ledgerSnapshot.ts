@@ -1,5 +1,6 @@
 import { attempt } from '@/core/attempt';
 import { still, type OrderOwner } from '@/execution/session/orderOwner';
+import { errors } from '@/i18n/en/qel/errors';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { LedgerWalk } from '@/venue/history/ledgerWalk';
@@ -9,7 +10,7 @@ import {
   snapshotTransferIdentity,
   type TransferIdentity,
 } from '../../ledgerProof/spotTransferLedger';
-import { BALANCES_UNREAD, fail } from './earnErrors';
+import { fail } from './earnErrors';
 import { earnRoad, type EarnRoad } from './earnRoad';
 
 /** A snapshot of this age is read on from its end instead of anew. */
@@ -39,7 +40,7 @@ export async function readIdentity(
   isUpToDate: (rows: readonly LedgerUpdate[]) => boolean,
 ): Promise<TransferIdentity> {
   const reading = identityBefore(owner, road, () => snapshotWalk(owner.wallet, road), isUpToDate);
-  return still(owner, reading.catch(fail(BALANCES_UNREAD)));
+  return still(owner, reading.catch(fail(errors.balancesUnread)));
 }
 
 /** The ledger of the last hours, to its end. */

@@ -22,7 +22,7 @@ import {
   SPOT_TRANSFER_RESOLVE_WINDOW_MS,
 } from '../../ledgerProof/spotTransferLedger';
 import { forgetNothingLent } from '../figures/readLendingState';
-import { EarnUnconfirmedError, fail, RECORD_UNSAVED } from './earnErrors';
+import { EarnUnconfirmedError, fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import { readIdentity } from './ledgerSnapshot';
 
@@ -75,7 +75,7 @@ async function submitLending(
   const nonce = road.nextNonce();
   const expiresAfter = nonce + EARN_EXPIRES_AFTER_MS;
   const record = { operation, amount, tapAt, nonce, expiresAfter, ...identity, fromPerps };
-  await setPendingEarnAction(wallet, record, road.store).catch(fail(RECORD_UNSAVED));
+  await setPendingEarnAction(wallet, record, road.store).catch(fail(errors.earnNotSecured));
   if (operation === 'supply') await finished(() => forgetNothingLent(wallet));
 
   let result: SubmitResult;

@@ -9,7 +9,7 @@ import { transferAmountString } from '@/lib/usdcAmount';
 import { assertSigningAllowed } from '@/settings/posture';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { classTransferLeg } from './classTransferLeg';
-import { BALANCES_UNREAD, EarnUnconfirmedError, fail } from './earnErrors';
+import { EarnUnconfirmedError, fail } from './earnErrors';
 import { earnRoad, type EarnRoad } from './earnRoad';
 import { lendingLeg, type Lending } from './lendingLeg';
 import { settleEarlier } from './settleEarlier';
@@ -113,7 +113,7 @@ function supply(
 async function subscribeFromPerps(run: EarnRun, amount: string): Promise<void> {
   const { session, road, onStep } = run;
   const { owner } = session;
-  const reading = road.spotUsdc(owner.wallet).catch(fail(BALANCES_UNREAD));
+  const reading = road.spotUsdc(owner.wallet).catch(fail(errors.balancesUnread));
   const { total, hold } = await still(owner, reading);
   const topUp = spotTopUpUsdc(Number(amount), total - hold);
   if (topUp === null) return supply(run, amount);
@@ -155,19 +155,21 @@ function whereabouts({ isExternal, onLeftInSpot }: EarnRun, error: unknown, topU
 /** The transfer was sent: "nothing" would be wrong. */
 function supplyFailure(error: unknown): Error {
   if (error instanceof IntentSessionChangedError) {
-    return new Error('Cancelled — nothing further was sent.', { cause: error });
+    return new Error(errors.earnCancelled, { cause: error });
   }
   const message = error instanceof Error ? error.message : '';
   const corrected =
-    message === BALANCES_UNREAD
-      ? "Couldn't read the venue before the supply — the supply was not sent."
-      : message
-          .replace(/\bnothing was (sent|submitted|traded)/, 'the supply was not sent')
-          .replace(/\bNothing was (sent|submitted|traded)/, 'The supply was not sent');
-  return error instanceof Error && corrected === message
-    ? error
-    : new Error(corrected, { cause: error });
+    SUPPLY_FAILURES[message] ?? (SAYS_NOTHING_SENT.test(message) && errors.supplyNotSent);
+  if (corrected) return new Error(corrected, { cause: error });
+  return error instanceof Error ? error : new Error('', { cause: error });
 }
+
+const SAYS_NOTHING_SENT = /\bnothing was (sent|submitted|traded)/i;
+
+const SUPPLY_FAILURES: Partial<Record<string, string>> = {
+  [errors.balancesUnread]: errors.supplyUnread,
+  [errors.earnNotSecured]: errors.supplyNotSecured,
+};
 
 /** What is missing in Spot, in whole cents; null when nothing is. */
 export function spotTopUpUsdc(amountUsdc: number, freeUsdc: number): string | null {

@@ -13,7 +13,7 @@ import {
 } from '../../ledgerProof/spotTransferLedger';
 import { settleSpotTransfer } from '../../transfers/settleSpotTransfer';
 import { noteLeftInSpot } from '../../transfers/spotReturn';
-import { BALANCES_UNREAD, fail } from './earnErrors';
+import { fail } from './earnErrors';
 import type { EarnRoad } from './earnRoad';
 import type { Loan } from './lendingLeg';
 
@@ -31,7 +31,7 @@ export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoa
   const earlierAction = await still(owner, action);
   const transfer = hydratePendingSpotTransfer(wallet).catch(unverified);
   const earlierTransfer = await still(owner, transfer);
-  const readSpot = () => still(owner, road.spotUsdc(wallet).catch(fail(BALANCES_UNREAD)));
+  const readSpot = () => still(owner, road.spotUsdc(wallet).catch(fail(errors.balancesUnread)));
 
   if (earlierAction) {
     let left = 0;

@@ -112,6 +112,8 @@ export const errors = {
     "Couldn't read your account type from the venue just now — nothing was sent. Please try again in a moment.",
   accountBalanceUnread:
     "Couldn't read your account balance from the venue just now — nothing was sent. Please try again in a moment.",
+  balancesUnread:
+    "Couldn't read your balances from the venue just now — nothing was sent. Please try again in a moment.",
   walletGone: 'Reconnect your wallet to sign this, then try again.',
   cancelUnconfirmed: "The venue didn't confirm this cancel — the order may still be live.",
   cancelsUnconfirmed:
@@ -156,6 +158,11 @@ export const errors = {
   usdcReturnsFromSpot: 'Any USDC left in Spot returns to Perps automatically.',
   earnExpired:
     "The venue didn't confirm this Earn action and it has now expired — nothing was applied. Please try again.",
+  earnCancelled: 'Cancelled — nothing further was sent.',
+  supplyUnread: "Couldn't read the venue before the supply — the supply was not sent.",
+  supplyNotSecured:
+    "Couldn't secure this action on device storage — the supply was not sent. Please try again.",
+  supplyNotSent: 'The supply was not sent.',
   earnTransferUnconfirmed:
     "The transfer of {{amount}} USDC wasn't confirmed by the venue and may still go through — nothing else was changed. Try again in a minute.",
   earlierEarnApplied:

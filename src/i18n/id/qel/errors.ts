@@ -118,6 +118,8 @@ export const errors = {
     'Jenis akun Anda belum dapat dibaca dari bursa saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
   accountBalanceUnread:
     'Saldo akun Anda belum dapat dibaca dari bursa saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
+  balancesUnread:
+    'Saldo Anda belum dapat dibaca dari bursa saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
   walletGone: 'Hubungkan kembali dompet Anda untuk menandatangani ini, lalu coba lagi.',
   cancelUnconfirmed: 'Bursa tidak mengonfirmasi pembatalan ini — ordernya mungkin masih aktif.',
   cancelsUnconfirmed:
@@ -163,6 +165,12 @@ export const errors = {
   usdcReturnsFromSpot: 'USDC yang tersisa di Spot kembali ke Perps secara otomatis.',
   earnExpired:
     'Bursa tidak mengonfirmasi tindakan Earn ini dan sekarang sudah kedaluwarsa — tidak ada yang diterapkan. Coba lagi.',
+  earnCancelled: 'Dibatalkan — tidak ada lagi yang dikirim.',
+  supplyUnread:
+    'Data bursa tidak dapat dibaca sebelum berlangganan — permintaan berlangganan tidak dikirim.',
+  supplyNotSecured:
+    'Tindakan ini tidak dapat disimpan di perangkat — permintaan berlangganan tidak dikirim. Coba lagi.',
+  supplyNotSent: 'Permintaan berlangganan tidak dikirim.',
   earnTransferUnconfirmed:
     'Transfer {{amount}} USDC tidak dikonfirmasi bursa dan masih mungkin diproses — tidak ada hal lain yang berubah. Coba lagi satu menit lagi.',
   earlierEarnApplied:

@@ -118,6 +118,8 @@ export const errors = {
     '지금은 거래소에서 계정 유형을 읽을 수 없습니다 — 아무것도 전송되지 않았습니다. 잠시 후 다시 시도하세요.',
   accountBalanceUnread:
     '지금은 거래소에서 계정 잔고를 읽을 수 없습니다 — 아무것도 전송되지 않았습니다. 잠시 후 다시 시도하세요.',
+  balancesUnread:
+    '지금은 거래소에서 잔액을 읽을 수 없습니다 — 아무것도 전송되지 않았습니다. 잠시 후 다시 시도하세요.',
   walletGone: '서명하려면 지갑을 다시 연결한 뒤 다시 시도하세요.',
   cancelUnconfirmed: '거래소가 취소를 확인해 주지 않았습니다 — 주문이 아직 유효할 수 있습니다.',
   cancelsUnconfirmed:
@@ -163,6 +165,11 @@ export const errors = {
   usdcReturnsFromSpot: '현물에 남은 USDC는 자동으로 무기한 계정으로 돌아갑니다.',
   earnExpired:
     '거래소가 이 예치 요청을 확인해 주지 않았고 요청은 만료되었습니다 — 적용된 것은 없습니다. 다시 시도하세요.',
+  earnCancelled: '취소되었습니다 — 그 뒤로는 아무것도 전송되지 않았습니다.',
+  supplyUnread: '예치 전에 거래소 정보를 읽지 못했습니다 — 예치 요청은 전송되지 않았습니다.',
+  supplyNotSecured:
+    '이 작업을 기기에 저장하지 못했습니다 — 예치 요청은 전송되지 않았습니다. 다시 시도하세요.',
+  supplyNotSent: '예치 요청은 전송되지 않았습니다.',
   earnTransferUnconfirmed:
     '{{amount}} USDC 이체를 거래소가 확인해 주지 않았으며 아직 처리될 수 있습니다 — 다른 것은 바뀌지 않았습니다. 1분 후 다시 시도하세요.',
   earlierEarnApplied:

@@ -119,6 +119,8 @@ export const errors = {
     'Não foi possível ler o tipo da sua conta na exchange agora — nada foi enviado. Tente de novo em um momento.',
   accountBalanceUnread:
     'Não foi possível ler o saldo da sua conta na exchange agora — nada foi enviado. Tente de novo em um momento.',
+  balancesUnread:
+    'Não foi possível ler seus saldos na exchange agora — nada foi enviado. Tente de novo em um momento.',
   walletGone: 'Reconecte sua carteira para assinar e tente de novo.',
   cancelUnconfirmed: 'A exchange não confirmou este cancelamento — a ordem ainda pode estar ativa.',
   cancelsUnconfirmed:
@@ -163,6 +165,11 @@ export const errors = {
   usdcReturnsFromSpot: 'Todo USDC que sobra em Spot volta para Perps automaticamente.',
   earnExpired:
     'A exchange não confirmou esta ação do Earn e ela já expirou — nada foi aplicado. Tente de novo.',
+  earnCancelled: 'Cancelado — nada mais foi enviado.',
+  supplyUnread: 'Não foi possível ler a exchange antes da aplicação — a aplicação não foi enviada.',
+  supplyNotSecured:
+    'Não foi possível gravar esta ação no aparelho — a aplicação não foi enviada. Tente de novo.',
+  supplyNotSent: 'A aplicação não foi enviada.',
   earnTransferUnconfirmed:
     'A exchange não confirmou a transferência de {{amount}} USDC, que ainda pode ser concluída — nada mais foi alterado. Tente de novo em um minuto.',
   earlierEarnApplied:

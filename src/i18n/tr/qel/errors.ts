@@ -113,6 +113,8 @@ export const errors = {
     'Hesap türün şu anda borsadan okunamadı — hiçbir şey gönderilmedi. Birazdan tekrar dene.',
   accountBalanceUnread:
     'Hesap bakiyen şu anda borsadan okunamadı — hiçbir şey gönderilmedi. Birazdan tekrar dene.',
+  balancesUnread:
+    'Bakiyelerin şu anda borsadan okunamadı — hiçbir şey gönderilmedi. Birazdan tekrar dene.',
   walletGone: 'Bunu imzalamak için cüzdanınızı yeniden bağlayın, sonra tekrar deneyin.',
   cancelUnconfirmed: 'Borsa bu iptali onaylamadı — emir hâlâ açık olabilir.',
   cancelsUnconfirmed:
@@ -156,6 +158,10 @@ export const errors = {
   usdcReturnsFromSpot: "Spot'ta kalan USDC kendiliğinden Perps'e döner.",
   earnExpired:
     'Borsa bu Earn işlemini onaylamadı ve istek artık geçersiz — hiçbir şey uygulanmadı. Tekrar dene.',
+  earnCancelled: 'İptal edildi — başka bir şey gönderilmedi.',
+  supplyUnread: 'Katılımdan önce borsa okunamadı — katılım isteği gönderilmedi.',
+  supplyNotSecured: 'Bu işlem cihaza kaydedilemedi — katılım isteği gönderilmedi. Tekrar dene.',
+  supplyNotSent: 'Katılım isteği gönderilmedi.',
   earnTransferUnconfirmed:
     '{{amount}} USDC aktarımı borsa tarafından onaylanmadı ve hâlâ tamamlanabilir — başka hiçbir şey değişmedi. Bir dakika sonra tekrar dene.',
   earlierEarnApplied:

@@ -115,6 +115,8 @@ export const errors = {
     'Hiện chưa thể đọc loại tài khoản của bạn từ sàn — chưa có gì được gửi đi. Hãy thử lại sau giây lát.',
   accountBalanceUnread:
     'Hiện chưa thể đọc số dư tài khoản của bạn từ sàn — chưa có gì được gửi đi. Hãy thử lại sau giây lát.',
+  balancesUnread:
+    'Hiện chưa thể đọc số dư của bạn từ sàn — chưa có gì được gửi đi. Hãy thử lại sau giây lát.',
   walletGone: 'Hãy kết nối lại ví để ký, sau đó thử lại.',
   cancelUnconfirmed: 'Sàn chưa xác nhận việc hủy — lệnh có thể vẫn đang mở.',
   cancelsUnconfirmed:
@@ -158,6 +160,11 @@ export const errors = {
   usdcReturnsFromSpot: 'USDC còn lại trong Spot sẽ tự động về Perps.',
   earnExpired:
     'Sàn chưa xác nhận thao tác Earn này và yêu cầu đã hết hạn — chưa có gì được áp dụng. Hãy thử lại.',
+  earnCancelled: 'Đã hủy — không có gì khác được gửi đi.',
+  supplyUnread: 'Không thể đọc dữ liệu từ sàn trước khi đăng ký — yêu cầu đăng ký chưa được gửi.',
+  supplyNotSecured:
+    'Không thể lưu thao tác này trên thiết bị — yêu cầu đăng ký chưa được gửi. Hãy thử lại.',
+  supplyNotSent: 'Yêu cầu đăng ký chưa được gửi.',
   earnTransferUnconfirmed:
     'Sàn chưa xác nhận lần chuyển {{amount}} USDC và nó vẫn có thể hoàn tất — không có gì khác thay đổi. Hãy thử lại sau một phút.',
   earlierEarnApplied:

@@ -86,6 +86,7 @@ export const errors = {
   earlierOrderUnread: '无法确认此设备上是否有未完成的订单——请重试。',
   accountTypeUnread: '暂时无法从交易所读取您的账户类型——未发送任何请求。请稍后重试。',
   accountBalanceUnread: '暂时无法从交易所读取您的账户余额——未发送任何请求。请稍后重试。',
+  balancesUnread: '暂时无法从交易所读取您的余额——未发送任何请求。请稍后重试。',
   walletGone: '请重新连接钱包以签名，然后重试。',
   cancelUnconfirmed: '交易所未确认此次取消——订单可能仍然有效。',
   cancelsUnconfirmed: '交易所未确认取消这些订单——它们可能仍然有效。请查看当前委托。',
@@ -126,6 +127,10 @@ export const errors = {
   usdcInSpot: '您的 USDC 在现货余额中。留在现货中的 USDC 会自动返回永续账户。',
   usdcReturnsFromSpot: '留在现货中的 USDC 会自动返回永续账户。',
   earnExpired: '交易所未确认该赚币操作，且该操作现已过期——没有任何变更生效。请重试。',
+  earnCancelled: '已取消——未再发送任何请求。',
+  supplyUnread: '申购前无法读取交易所数据——申购请求未发送。',
+  supplyNotSecured: '无法将该操作保存到设备——申购请求未发送。请重试。',
+  supplyNotSent: '申购请求未发送。',
   earnTransferUnconfirmed:
     '交易所未确认 {{amount}} USDC 的划转，它仍可能完成——其他均未更改。请一分钟后重试。',
   earlierEarnApplied: '您之前的请求最终已完成——未发送新的请求。重试前请先查看您的余额。',

@@ -86,6 +86,7 @@ export const errors = {
   earlierOrderUnread: '無法確認此裝置上是否有未完成的訂單——請重試。',
   accountTypeUnread: '暫時無法從交易所讀取您的帳戶類型——未送出任何請求。請稍後重試。',
   accountBalanceUnread: '暫時無法從交易所讀取您的帳戶餘額——未送出任何請求。請稍後重試。',
+  balancesUnread: '暫時無法從交易所讀取您的餘額——未送出任何請求。請稍後重試。',
   walletGone: '請重新連接錢包以簽名，然後重試。',
   cancelUnconfirmed: '交易所未確認此次取消——訂單可能仍然有效。',
   cancelsUnconfirmed: '交易所未確認取消這些訂單——它們可能仍然有效。請查看當前委託。',
@@ -122,10 +123,14 @@ export const errors = {
   earnUnconfirmed:
     '交易所未確認該賺幣操作——可能已生效，也可能未生效。未重新送出任何請求；它很快會在交易所過期，請約一分鐘後重試。',
   earnTransferUnseen:
-    '{{amount}} USDC 已劃轉到您的現貨餘額，但交易所尚未顯示——申購請求未發送。請稍後重試。',
+    '{{amount}} USDC 已劃轉到您的現貨餘額，但交易所尚未顯示——申購請求未送出。請稍後重試。',
   usdcInSpot: '您的 USDC 在現貨餘額中。留在現貨中的 USDC 會自動返回永續帳戶。',
   usdcReturnsFromSpot: '留在現貨中的 USDC 會自動返回永續帳戶。',
   earnExpired: '交易所未確認該賺幣操作，且該操作現已過期——沒有任何變更生效。請重試。',
+  earnCancelled: '已取消——未再送出任何請求。',
+  supplyUnread: '申購前無法讀取交易所資料——申購請求未送出。',
+  supplyNotSecured: '無法將該操作儲存到裝置——申購請求未送出。請重試。',
+  supplyNotSent: '申購請求未送出。',
   earnTransferUnconfirmed:
     '交易所未確認 {{amount}} USDC 的劃轉，它仍可能完成——其他均未更改。請一分鐘後重試。',
   earlierEarnApplied: '您之前的請求最終已完成——未送出新的請求。重試前請先查看您的餘額。',
