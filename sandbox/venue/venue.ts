@@ -245,6 +245,8 @@ export function createVenue(options: VenueOptions): Venue {
       at(now);
       const market = world.markets.byCoin.get(coin);
       if (!market) return false;
+      // Or the price would jump in the last tick, and have moved on by the time this returns.
+      advance(world);
       changeMarket(world, market, patch);
       tick(now);
       return true;

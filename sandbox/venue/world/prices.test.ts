@@ -44,6 +44,16 @@ test('candles, trades and mids tell one story, also across a jump', () => {
   expect(Number(high24h)).toBeGreaterThanOrEqual(Number(hour.h));
 });
 
+test('a price that was set is the price, however long the last tick is ago', () => {
+  const { venue, clock } = openDesk();
+  const seen = Array.from({ length: 10 }, () => {
+    clock.now += 2_000;
+    venue.setMarket('BTC', { mid: '90000' }, clock.now);
+    return venue.figures('BTC', clock.now)!.midPx;
+  });
+  expect(new Set(seen)).toEqual(new Set(['90000']));
+});
+
 test.each(INTERVALS)('%s candles follow each other without a gap', (interval) => {
   const { read, clock } = openDesk();
   const req = { coin: 'BTC', interval, startTime: 0, endTime: clock.now };
