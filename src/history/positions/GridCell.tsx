@@ -15,7 +15,7 @@ interface GridCellProps {
 
 export function GridCell({ label, value, color, isLast = false, onTip }: GridCellProps) {
   const name = (
-    <QText size={10} color={qel.sub} numberOfLines={1}>
+    <QText size={10} color={qel.sub} numberOfLines={2} style={isLast && styles.right}>
       {label}
     </QText>
   );
@@ -42,8 +42,10 @@ export function GridCell({ label, value, color, isLast = false, onTip }: GridCel
 }
 
 const styles = StyleSheet.create({
-  cell: { flex: 1, alignItems: 'flex-start', gap: 3 },
+  // Beside a name of two lines, the values stand in line.
+  cell: { flex: 1, justifyContent: 'flex-end', alignItems: 'flex-start', gap: 3 },
   last: { alignItems: 'flex-end' },
+  right: { textAlign: 'right' },
   // With and without an explanation the values of a line stand level.
   label: { borderBottomWidth: 1, borderStyle: 'dotted', borderColor: 'transparent' },
   explained: { borderColor: qel.muted },
