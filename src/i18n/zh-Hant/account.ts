@@ -28,7 +28,7 @@ export const account = {
     connected: '已連接的錢包',
     app: '錢包 App',
     reconnect: '重新連接錢包',
-    reconnectHint: '請選擇持有 {{addr}} 的錢包 App 。',
+    reconnectHint: '請選擇持有 {{addr}} 的錢包 App。',
     disconnectNote: '斷開連接只會結束錢包會話。您仍保持登入；提領和劃轉時會要求您重新連接。',
     notConnected: '未連接',
     address: '地址',

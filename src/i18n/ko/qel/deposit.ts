@@ -105,7 +105,7 @@ export const deposit = {
   previousWalletSendExecutedRow: '이전 지갑 · 이전 지갑의 계정에서 보냄 — 현재 지갑에서 확인 중',
   previousWalletLandedRow: '입금 반영됨 · 이전 지갑에서',
   previousWalletLandedPartial:
-    '이 입금으로 반영된 {{credited}} USDC 중 {{moved}} USDC: 현재 지갑으로 옮겨졌습니다(Hyperliquid 수수료 {{fee}} USDC). 이전 지갑의 Hyperliquid 계정에 남은 자금은 모두 본인 것입니다 — 그 지갑을 다시 연결하면 확인하고 거래할 수 있습니다.',
+    '이 입금으로 반영된 {{credited}} USDC 중 {{moved}} USDC가 현재 지갑으로 옮겨졌습니다(Hyperliquid 수수료 {{fee}} USDC). 이전 지갑의 Hyperliquid 계정에 남은 자금은 모두 본인 것입니다 — 그 지갑을 다시 연결하면 확인하고 거래할 수 있습니다.',
   previousWalletOnVenueStranded: '이전 지갑 · Hyperliquid에 그대로 둠',
   previousWalletOnVenueStrandedBody:
     '이 USDC는 Hyperliquid에서 본인 로그인에 속한 이전 지갑 계정({{address}})에 남아 있다고 고객지원이 확인했습니다. 그 지갑을 다시 연결하면 무기한 잔액이 됩니다. 이 금액 때문에 계정 삭제가 막히지는 않습니다.',

@@ -16,19 +16,19 @@ export const notif = {
   fundingBody: '{{coin}} 현재 펀딩률: 하루 {{rate}}%.',
   fundingTitle: '펀딩률 알림',
   liqImminentBody:
-    '{{coin}} {{side}} 포지션과 청산가 {{liqPx}} 사이가 {{pct}}% 남았습니다. 청산을 피하려면 증거금을 추가하거나 포지션을 줄이세요.',
+    '{{coin}} {{side}} 포지션이 청산가 {{liqPx}}까지 {{pct}}% 남았습니다. 청산을 피하려면 증거금을 추가하거나 포지션을 줄이세요.',
   liqImminentTitle: '청산 위험 알림',
   liquidatedBody: '{{coin}} {{side}} 포지션이 강제 청산되었습니다. 가격: {{px}}.',
   liquidatedTitle: '포지션 강제 청산',
   positionClosedBody: '{{coin}} {{side}} 포지션이 종료되었습니다. 실현 손익: {{pnl}}.',
   positionClosedTitle: '포지션 종료',
   previousWalletStepBody:
-    '{{amount}} USDC: Hyperliquid의 이전 지갑 계정에 있습니다. 앱을 열어 현재 지갑으로 옮기세요.',
+    '{{amount}} USDC가 Hyperliquid의 이전 지갑 계정에 있습니다. 앱을 열어 현재 지갑으로 옮기세요.',
   previousWalletStepTitle: '조치 필요: 이전 지갑',
   referralFirstRewardBody:
     '첫 추천 보상: {{amount}} USDC. 추천한 친구가 거래할 때마다 보상이 계속 쌓입니다.',
   referralFirstRewardTitle: '첫 추천 보상',
-  rewardPaidBody: '추천 보상 {{amount}} USDC: 무기한 계정으로 지급되었습니다.',
+  rewardPaidBody: '추천 보상 {{amount}} USDC가 무기한 계정으로 지급되었습니다.',
   rewardPaidTitle: '보상 지급',
   sharpMoveBodyHour: '{{coin}} 지난 1시간 동안 {{pct}}% {{dir}}. 현재가: {{px}}.',
   sharpMoveBodyMin: '{{coin}} 지난 {{min}}분 동안 {{pct}}% {{dir}}. 현재가: {{px}}.',

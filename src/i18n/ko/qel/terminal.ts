@@ -65,8 +65,8 @@ export const terminal = {
   setupFailed: '거래 설정을 마치지 못했습니다 — 다시 시도하세요.',
   settingsArmFailedToast: '변경 사항이 전송되지 않았습니다. 다시 시도하세요.',
   settingsArmFailedAfterMoveBody:
-    '레버리지 변경이 전송되지 않았습니다 — 다시 시도하세요. {{amount}} USDC: 이 마켓의 계정으로 옮겨졌으며 증거금으로 남아 있습니다.',
-  marginMovedNote: '{{amount}} USDC: 이 마켓의 계정으로 옮겨졌으며 증거금으로 남아 있습니다.',
+    '레버리지 변경이 전송되지 않았습니다 — 다시 시도하세요. {{amount}} USDC가 이 마켓의 계정으로 옮겨졌으며 증거금으로 남아 있습니다.',
+  marginMovedNote: '{{amount}} USDC가 이 마켓의 계정으로 옮겨졌으며 증거금으로 남아 있습니다.',
   settingsChangedToast: '이 마켓의 레버리지/증거금 설정이 바뀌었습니다 — 확인한 뒤 다시 누르세요.',
   settingsLoadingToast: '잠시만 기다려 주세요…',
   settingsSeededToast: '이 마켓의 설정: {{lev}}x {{mode}} — 확인한 뒤 다시 누르세요.',

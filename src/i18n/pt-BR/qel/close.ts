@@ -8,7 +8,7 @@ export const close = {
   minNotional: 'Um fechamento parcial precisa ter valor nocional de ao menos 10 USDC.',
   reducedToast: 'Posição reduzida em {{pct}}%',
   title: 'Fechar posição',
-  invalidAmount: 'Informe um valor válido.',
+  invalidAmount: 'Informe uma quantidade válida.',
   invalidPrice: 'Informe um preço válido.',
   marketPrice: 'Preço de mercado',
   positionAmount: 'Tamanho da posição',

@@ -11,7 +11,7 @@ export const growth = {
   claimProcessing: 'Em processamento',
   claimSheetTitle: 'Resgatar recompensas',
   earnBody:
-    'Renda sobre seus USDC parados por meio de protocolos DeFi parceiros — sem sair do Vorlo.',
+    'Ganhe rendimentos com seus USDC parados por meio de protocolos DeFi parceiros — sem sair do Vorlo.',
   enterCodeApply: 'Aplicar',
   enterCodeFailed: 'Não foi possível aplicar o código.',
   enterCodeTitle: 'Tem um código de indicação?',

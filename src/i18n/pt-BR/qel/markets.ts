@@ -1,7 +1,7 @@
 import type { LanguageTables } from '../../languageTables';
 
 export const markets = {
-  amountBase: 'Valor({{base}})',
+  amountBase: 'Quantidade({{base}})',
   catEtfs: 'ETFs',
   catFx: 'Câmbio',
   catPreIpo: 'Pre-IPO',

@@ -2,7 +2,7 @@ import type { LanguageTables } from '../../languageTables';
 
 export const quickOrder = {
   amountUsdc: 'Valor (USDC)',
-  amountCoin: 'Valor ({{coin}})',
+  amountCoin: 'Quantidade ({{coin}})',
   priceOffTick: 'O preço precisa ser múltiplo do passo de preço ({{tick}}).',
   enterPrice: 'Informe um preço limite.',
   enterAmount: 'Informe um valor.',

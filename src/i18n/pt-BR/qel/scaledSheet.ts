@@ -11,7 +11,7 @@ export const scaledSheet = {
   buyLimit: 'Compra / Limite',
   sellLimit: 'Venda / Limite',
   priceCol: 'Preço (USDC)',
-  amountCol: 'Valor ({{coin}})',
+  amountCol: 'Quantidade ({{coin}})',
   placing: 'Criando ordem {{n}} de {{total}}…',
   placedAll: '{{total}} ordens criadas',
   placedPartial:
@@ -40,7 +40,7 @@ export const scaledSheet = {
   confirm: 'Confirmar',
   done: 'Concluir',
   perp: 'Perp',
-  totalAmount: 'Valor total',
+  totalAmount: 'Quantidade total',
   totalNotional: 'Nocional total',
   averagePrice: 'Preço médio',
   cost: 'Custo',

@@ -2,7 +2,7 @@ import type { LanguageTables } from '../../languageTables';
 
 export const spotTrade = {
   priceLabel: 'Preço ({{quote}})',
-  amountLabel: 'Valor ({{base}})',
+  amountLabel: 'Quantidade ({{base}})',
   totalLabel: 'Total ({{quote}})',
   totalUnitTitle: 'Total em',
   estFee: 'Taxa est.',
@@ -17,9 +17,9 @@ export const spotTrade = {
   bboUnavailable: 'O livro de ordens não tem preço para este nível agora.',
   noReference: 'Aguardando o preço de mercado…',
   balanceUnread: 'Não foi possível verificar seu saldo. Nada foi enviado — tente de novo.',
-  amountInvalid: 'Informe um valor válido.',
+  amountInvalid: 'Informe uma quantidade válida.',
   totalInvalid: 'Informe um total válido.',
-  sizeEmpty: 'Informe um valor.',
+  sizeEmpty: 'Informe uma quantidade.',
   belowMinimum: 'O valor mínimo da ordem é de {{min}} {{quote}}.',
   insufficient: 'Saldo de {{asset}} insuficiente.',
   placedResting: 'Ordem criada — aberta no livro.',

@@ -39,7 +39,7 @@ export const tpsl = {
     'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem take profit limite a {{px}} será acionada para fechar esta posição. O PNL estimado é de {{pnl}} USDC.',
   previewSlLimit:
     'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem stop limite a {{px}} será acionada para fechar esta posição. O PNL estimado é de {{pnl}} USDC.',
-  amount: 'Valor',
+  amount: 'Quantidade',
   armAnyway: 'Ativar mesmo assim',
   limitOrder: 'Ordem limite',
   long: 'Long',

@@ -1,8 +1,8 @@
 import type { LanguageTables } from '../../languageTables';
 
 export const trades = {
-  amountFilledWithBase: 'Valor / Executado ({{base}})',
-  amountWithBase: 'Valor ({{base}})',
+  amountFilledWithBase: 'Quantidade / Executada ({{base}})',
+  amountWithBase: 'Quantidade ({{base}})',
   avgPrice: 'Médio / Preço',
   basicVsConditionalMsg:
     'Básicas mostra ordens limite e a mercado comuns. Condicionais mostra ordens com acionamento (stop / take profit).',

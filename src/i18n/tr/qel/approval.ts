@@ -2,7 +2,7 @@ import type { LanguageTables } from '../../languageTables';
 
 export const approval = {
   title: 'İşlemi onayla',
-  body: "{{wallet}} içindeki iki tek seferlik imza, bu hesapta işlem yapma iznini Vorlo'nun kullanmasını sağlar. Buradaki hiçbir şey para çekemez.",
+  body: "{{wallet}} içindeki iki tek seferlik imza, Vorlo'nun bu hesapta işlem yapmasına izin verir. Bu izinlerle para çekilemez.",
   agentLine: 'Bu cihaz için bir işlem anahtarı — yalnızca işlem yapar, parayı dışarı taşıyamaz.',
   feeLine: 'Vorlo aracı ücreti üst sınırı, işlem başına en fazla %{{pct}}.',
   cta: '{{wallet}} içinde onayla',

@@ -5,8 +5,8 @@ export const deposit = {
   contractWarning:
     "Arbitrum ağı üzerinden yatırdığın USDC'nin sözleşme adresinin sonunun şöyle olduğundan emin ol: {{suffix}}.",
   creditedTradingEnabled: 'Hesaba geçti (İşleme hazır)',
-  minimumDeposit: 'En az yatırma {{min}} USDC',
-  minimumDepositLabel: 'En az yatırma',
+  minimumDeposit: 'En az yatırma tutarı {{min}} USDC',
+  minimumDepositLabel: 'En az yatırma tutarı',
   networkWarning:
     'Ağ Arbitrum One, varlık USDC olmalıdır. Başka bir ağ üzerinden yapılan çekim ulaşmaz.',
   oneConfirmation: '1 onay',
@@ -34,7 +34,7 @@ export const deposit = {
   stepPasteAddress: 'Vorlo adresini yapıştır',
   title: 'USDC Yatır',
   usuallyUnderTwoMinutes: 'Uygulama açıkken genellikle {{arbDepositMaxMin}} dakikadan kısa sürer',
-  hlMinimumDeposit: 'En az yatırma {{min}} USDC',
+  hlMinimumDeposit: 'En az yatırma tutarı {{min}} USDC',
   hlSendOnly: 'Bu adrese yalnızca Hyperliquid ağında USDC gönderin.',
   fromAddress: 'gönderen {{head}}…{{tail}}',
   stateSpotToFutures: 'Spot → Perps',

@@ -17,7 +17,7 @@ export const networks = {
     'Ücret: hesabınızın ilk gönderiminde tek seferlik 1 USDC etkinleştirme ücreti, sonra ücretsiz',
   arbitrumFeeCard: 'Ücret 1.00 USDC',
   hyperliquidFeeCard: 'Ücret 0.00 USDC (hesabın ilk gönderiminde tek seferlik 1.00 USDC)',
-  minWithdrawal: 'En az çekim {{min}} USDC',
+  minWithdrawal: 'En az çekim tutarı {{min}} USDC',
   arbitrumArrivalCard: 'Varış süresi ≈ {{arbWithdrawFromMin}}–{{arbWithdrawToMin}} dk',
   hyperliquidArrivalCard: 'Varış süresi ≈ anında',
   infoTitle: 'Ağ seçimi',

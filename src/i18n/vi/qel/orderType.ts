@@ -70,7 +70,7 @@ export const orderType = {
   scaledDescending: 'Giảm dần',
   scaledRandom: 'Ngẫu nhiên',
   scaledIllustrationLabel: 'Minh họa lệnh phân tầng ({{name}})',
-  scaledAxisSize: 'Khối lượng lệnh',
+  scaledAxisSize: 'Khối lượng',
   scaledAxisPrice: 'Giá',
   scaledFirstOrder: 'Lệnh đầu',
   scaledLastOrder: 'Lệnh cuối',

@@ -7,5 +7,5 @@ export const connect = {
   approveAgainIn: '請在 {{wallet}} 中批准連接。',
   cancelled: '{{wallet}} 未批准連接。',
   noAccount: '錢包未返回帳戶。',
-  footnote: '僅支援標準 Hyperliquid 帳戶。無法連接多籤帳戶、子帳戶和金庫。',
+  footnote: '僅支援標準 Hyperliquid 帳戶。無法連接多簽帳戶、子帳戶和金庫。',
 } satisfies LanguageTables['qel']['connect'];

@@ -16,7 +16,7 @@ export const growth = {
   enterCodeTitle: '有邀請碼？',
   heroTitle: '賺取好友手續費的 {{pct}}',
   notifUnavailable: '該通知已不可用。',
-  payoutsSoon: '提領即將開放——收益現已開始累計。',
+  payoutsSoon: '返佣即將開放領取——收益現已開始累計。',
   readAllFailed: '無法全部標為已讀——請重試。',
   shareMessage: '來 Vorlo 和我一起交易永續——使用我的邀請碼 {{code}}，手續費現省 10%：{{url}}',
   totalEarned: '累計獲得 ({{currency}})',

@@ -2,7 +2,7 @@ import type { LanguageTables } from '../../languageTables';
 
 export const passkey = {
   offerTitle: '保護您的帳戶',
-  offerBody: '新增通行密鑰作為第二重驗證：提領和轉出都將需要它，並使用Face ID 或指紋。',
+  offerBody: '新增通行密鑰作為第二重驗證：提領和轉出都將需要它，並使用 Face ID 或指紋。',
   add: '新增通行密鑰',
   adding: '新增中…',
   addFailed: '無法新增通行密鑰。未做任何更改——請重試，或稍後在「帳戶 › 安全」中新增。',
@@ -13,7 +13,7 @@ export const passkey = {
   stateNone: '未設定',
   remove: '移除通行密鑰',
   removeConfirmTitle: '移除該通行密鑰？',
-  removeConfirmBody: '提領和轉出將改用裝置的Face ID 或密碼。',
+  removeConfirmBody: '提領和轉出將改用裝置的 Face ID 或密碼。',
   unavailable: '本裝置不支援通行密鑰。',
   changeFailed: '無法更新您的通行密鑰。未做任何更改。',
   removeWithoutTitle: '通行密鑰不可用',

@@ -13,7 +13,7 @@ export const scaledSheet = {
   priceCol: '價格 (USDC)',
   amountCol: '數量 ({{coin}})',
   placing: '正在下第 {{n}}/{{total}} 筆訂單…',
-  placedAll: '已下單 {{total}} 筆',
+  placedAll: '已下單 {{total}} 筆訂單',
   placedPartial: '已下單 {{placed}}/{{total}} 筆——其餘未發送：{{message}}',
   placedPartialNoReason: '已下單 {{placed}}/{{total}} 筆——其餘未發送',
   placedUnverified:

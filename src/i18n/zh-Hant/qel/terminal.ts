@@ -68,7 +68,7 @@ export const terminal = {
     '您的槓桿或保證金更改可能已生效，也可能未生效。在確認之前，該交易對的新訂單將暫停。',
   shareMessage: '{{pair}} {{side}} {{lev}}x — 盈虧 {{pnl}} USDC ({{roe}}%)，來自 Vorlo',
   sizeUsd: '持倉量 (USDC)',
-  somethingWentWrong: '發生錯誤，請重試。',
+  somethingWentWrong: '發生錯誤。',
   tpsl: '止盈/止損',
   triggerOrdersEditTpsl: '觸發單請在持倉的止盈/止損中編輯。',
   updating: '更新中…',
