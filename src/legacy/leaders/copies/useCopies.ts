@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
+import { readStateOf, type ReadState } from '../../kit/readState';
 import { useCopyStore } from './copies';
 import { deriveCopyData, serverCopyData, type CopyData } from './copyData';
-import { readStateOf, type ReadState } from './readState';
 
 /** Whom the signed-in user copies. */
 export function useCopies(enabled: boolean): CopyData & ReadState {

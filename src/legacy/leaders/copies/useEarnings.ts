@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
+import { readStateOf, type ReadState } from '../../kit/readState';
 import { earningsOf, SAMPLE_EARNINGS, type Earnings } from './earnings';
-import { readStateOf, type ReadState } from './readState';
 
 export function useEarnings(enabled: boolean): Earnings & ReadState {
   const read = useQuery({

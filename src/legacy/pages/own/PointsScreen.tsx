@@ -3,7 +3,7 @@ import { fmtNum, fmtRelativeTime } from '@/lib/numberFormat';
 import { usePoints, type PointsRead } from '@/portfolio/points/usePoints';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/tokens';
-import type { ReadState } from '../../leaders/copies/readState';
+import type { ReadState } from '../../kit/readState';
 import { DetailScreen } from './DetailScreen';
 import { PlateRow } from './PlateRow';
 import { UntilRead } from './UntilRead';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ErrorState } from '../../kit/ErrorState';
 import { Loading } from '../../kit/Loading';
-import type { ReadState } from '../../leaders/copies/readState';
+import type { ReadState } from '../../kit/readState';
 
 interface UntilReadProps {
   read: ReadState;
