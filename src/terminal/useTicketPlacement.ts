@@ -82,7 +82,7 @@ export function useTicketPlacement(
   async function placeTwap(
     side: OrderSide,
     intent: TwapIntent,
-    { setUp, feelFailure }: PlacingTap,
+    { setUp, feelFailure, say: tell }: PlacingTap,
   ): Promise<PlacedReceipt | null> {
     const isSameUser = sessionWatch();
     const pass = await beginTap(intent, { gate, setUp });
@@ -92,7 +92,7 @@ export function useTicketPlacement(
     const { status, terms } = await startTwap(request).catch(feelFailure);
     if (status === 'checking') {
       // Its amount stays in the ticket until it is known whether it runs.
-      if (isSameUser()) say('info', t('twapTicket.checking'));
+      if (isSameUser()) tell('info', t('twapTicket.checking'));
       return null;
     }
     return { text: twapStartedReceipt(t, { ...terms, base: splitSymbol(symbol).base }) };
@@ -104,11 +104,15 @@ export function useTicketPlacement(
     ladder: ladder.sheet,
     place(side: OrderSide, intent: OrderFormIntent) {
       if (isReceiptShown() && !(intent.notionalUsdc > 0)) return;
-      place((tap) => {
-        if (intent.type === 'Scaled') return previewLadder(side, intent, tap);
-        if (intent.type === 'TWAP') return placeTwap(side, intent, tap);
-        return placeOrder(side, intent, tap);
-      });
+      const button = t(side === 'long' ? 'orderForm.buyLong' : 'orderForm.sellShort');
+      place(
+        (tap) => {
+          if (intent.type === 'Scaled') return previewLadder(side, intent, tap);
+          if (intent.type === 'TWAP') return placeTwap(side, intent, tap);
+          return placeOrder(side, intent, tap);
+        },
+        { button, symbol: gate.view().symbol },
+      );
     },
   };
 }

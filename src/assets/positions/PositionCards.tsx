@@ -11,6 +11,7 @@ import { positionStops, type PositionStops } from '@/positions/card/positionStop
 import { useClosing } from '@/positions/exits/useClosing';
 import { usePositionList } from '@/positions/list/usePositionList';
 import { PositionSheets } from '@/positions/sheets/PositionSheets';
+import type { Say } from '@/trade/toast/createTerminalToast';
 import { useToast } from '@/ui/notices/toast';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { useSharedVenueOpenOrders } from '@/venue/orders/useSharedVenueOpenOrders';
@@ -24,7 +25,8 @@ interface PositionCardsProps {
   hidden: boolean;
 }
 
-const say = (_kind: unknown, text: string) => useToast.getState().show(text, { placement: 'top' });
+const say: Say = (_kind, text, about) =>
+  useToast.getState().show(text, { title: about, placement: 'top' });
 
 /** The cards of positions, and the sheets that act on them. */
 export function PositionCards({ positions, margin, hidden }: PositionCardsProps) {

@@ -6,6 +6,7 @@ import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { sayAbout } from '@/trade/toast/sayAbout';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 import type { ShownOrders } from '../list/orderRounds';
 import { watchLostStops } from './lostStops';
@@ -26,8 +27,9 @@ export interface CancellingRoad {
 /** An order that had ended before counts as cancelled too. */
 export async function cancelOne(
   order: OrderRef,
-  { cancelSigned, listed, onCancelled, t, say }: CancellingRoad,
+  { cancelSigned, listed, onCancelled, t, ...road }: CancellingRoad,
 ): Promise<void> {
+  const say = sayAbout(road.say, t('qel:terminal.cancel'), order.symbol);
   const oids = [Number(order.venueOrderId)];
   const tellLostStops = watchLostStops(listed(), t);
   try {
@@ -61,8 +63,9 @@ export function reachOfCancel(
 /** At the venue all orders of the kind are cancelled that it holds by then. */
 export async function cancelAllOfKind(
   { kind, cancellable: count, unconfirmed, symbol, dexes }: CancelAllPlan,
-  { user, cancelAllSigned, listed, onCancelled, t, say }: CancellingRoad,
+  { user, cancelAllSigned, listed, onCancelled, t, ...road }: CancellingRoad,
 ): Promise<void> {
+  const say = sayAbout(road.say, t('qel:terminal.cancelAll'), symbol);
   const note =
     unconfirmed > 0 ? t('qel:terminal.cancelAllUnconfirmedNote', { count: unconfirmed }) : '';
   if (count === 0) {

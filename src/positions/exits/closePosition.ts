@@ -15,6 +15,7 @@ import { assertOnTick } from '@/trade/placing/assertOnTick';
 import { restPriceOf, type LimitTerms } from '@/trade/placing/crossChoice';
 import { placeOrAsk } from '@/trade/placing/placeOrAsk';
 import { AloWouldCrossError, refusedByBook } from '@/trade/placing/postOnly';
+import { sayAbout } from '@/trade/toast/sayAbout';
 import { markRowAction, rowActionBusy } from '../actions/rowActions';
 import { markClosedHere } from './closedHere';
 import { reducedPct } from './closeOutcome';
@@ -47,7 +48,8 @@ export async function closePosition(
   road: ClosingRoad,
 ): Promise<CloseEnding | null> {
   const { symbol } = order.position;
-  const { t, say } = road;
+  const { t } = road;
+  const say = sayAbout(road.say, t('qel:terminal.close'), symbol);
   if (rowActionBusy('close', [symbol])) return null;
   const release = markRowAction('close', symbol);
   const isSameUser = sessionWatch();

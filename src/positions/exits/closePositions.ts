@@ -10,6 +10,7 @@ import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { sayAbout } from '@/trade/toast/sayAbout';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 
 /** What the closes of a screen need of the outside. */
@@ -54,7 +55,8 @@ interface CloseAllPlan {
 const LOCK_HOLDER = 'manual';
 
 export async function closeAllPositions({ ids, scope }: CloseAllPlan, road: ClosingRoad) {
-  const { isLive, user, closeAllSigned, t, say } = road;
+  const { isLive, user, closeAllSigned, t } = road;
+  const say = sayAbout(road.say, t('qel:terminal.closeAll'), scope.symbol);
   const count = ids.length;
   const owner = await confirmExit(user, {
     title: t('qel:terminal.closeAllConfirmTitle'),
@@ -69,12 +71,12 @@ export async function closeAllPositions({ ids, scope }: CloseAllPlan, road: Clos
   const isSameUser = sessionWatch();
   try {
     const outcome = await (isLive ? closeAllSigned({ scope, owner }) : closeAllOnPaper(ids, road));
-    if (isSameUser()) tellWhatRemains(outcome, road);
+    if (isSameUser()) tellWhatRemains(outcome, { t, say });
   } catch (error) {
     if (!isSameUser()) return;
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
     // After a lost answer they may all be closed.
-    if (!isVenueResponseLoss(error)) tellWhatRemains({ partial: 0, failed: count }, road);
+    if (!isVenueResponseLoss(error)) tellWhatRemains({ partial: 0, failed: count }, { t, say });
   } finally {
     releaseCloseAllLock(wallet, LOCK_HOLDER);
   }
@@ -96,7 +98,7 @@ type WhatRemains = Pick<CloseAllOutcome, 'partial' | 'failed' | 'firstError'> &
 
 function tellWhatRemains(
   { partial, failed, firstError, legs = [] }: WhatRemains,
-  { t, say }: ClosingRoad,
+  { t, say }: Pick<ClosingRoad, 't' | 'say'>,
 ): void {
   if (failed === 0) {
     if (partial === 0) return;

@@ -6,6 +6,7 @@ import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from './cancelOrders';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
+import { closePosition } from './closePosition';
 import { closeAllPositions, type ClosingRoad } from './closePositions';
 
 const user = { walletAddress: '0xaa', subject: 'user' };
@@ -95,6 +96,23 @@ test('positions that may be closed are not called open', async () => {
     expect(said.at(-1)).toContain(text);
     expect(dialogStore.getState().open).toEqual([]);
   }
+});
+
+test('whoever has gone on reads which tap was refused', async () => {
+  const about: (string | undefined)[] = [];
+  const told = { say: (_: string, __: string, tap?: string) => void about.push(tap) };
+  const refused = new Error('Try later.');
+  cancelling.cancelSigned.mockRejectedValue(refused);
+  closing.closeSigned.mockRejectedValue(refused);
+  closing.closeAllSigned.mockRejectedValue(refused);
+  await cancelOne({ symbol: 'xyz:GOLD', venueOrderId: '7' }, { ...cancellingRoad, ...told });
+  const sol = { id: 'p1', symbol: 'SOL', side: 'long', size: 2, mark: 1, entry: 1 } as const;
+  const order = { position: { ...sol, leverage: 5 }, part: null, limitPx: null };
+  await closePosition(order, { ...closingRoad, ...told });
+  const running = closeAllPositions({ ...all, scope: {} }, { ...closingRoad, ...told });
+  await confirm();
+  await running;
+  expect(about).toEqual(['GOLDUSDC · xyz · Cancel', 'SOLUSDC · Close', 'Close All']);
 });
 
 test('one close of all at a time', async () => {

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { sayAbout } from '@/trade/toast/sayAbout';
 import type { PositionSheetTargets } from '../actions/sheetTargets';
 import type { CloseOrder } from '../exits/closePosition';
 import type { PositionList } from '../list/usePositionList';
@@ -42,7 +43,12 @@ export function PositionSheets({ targets, list, markets, onClose, say }: Positio
             onConfirm={(change) =>
               changeStops(change, {
                 onSend: () => targets.dismiss('tpsl'),
-                onChanged: () => say('ok', t('manage.tpslUpdated')),
+                onChanged: () =>
+                  sayAbout(
+                    say,
+                    t('tpsl.title'),
+                    position.row.symbol,
+                  )('ok', t('manage.tpslUpdated')),
               })
             }
           />

@@ -24,6 +24,7 @@ import { tellTpslWarning } from '../placing/tellTpslWarning';
 import { useSetUp } from '../placing/useSetUp';
 import type { SettingsGate } from '../settings/settingsGate';
 import type { Say } from '../toast/createTerminalToast';
+import { sayAbout } from '../toast/sayAbout';
 import { editOrder, type EditOutcome, type OrderEdit } from './editOrder';
 
 /** A resting order, as a list names it. */
@@ -47,7 +48,7 @@ interface OrderEditOptions {
 }
 
 /** Which order is being edited, and the change of it. */
-export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
+export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions) {
   const { t } = useTranslation('qel');
   const { walletAddress } = useAuth();
   const openSession = useOrderSession();
@@ -67,6 +68,7 @@ export function useOrderEdit({ gate, onCancelled, say }: OrderEditOptions) {
 
   function show(order: EditedOrder, outcome: EditOutcome) {
     if (outcome.kind === 'none') return;
+    const say = sayAbout(options.say, t('terminal.edit'), order.symbol);
     if (outcome.kind === 'refused') {
       if (isShown(order)) setRefusal(outcome);
       else say('err', outcome.text);

@@ -8,6 +8,7 @@ import { clock } from '@/platform/clock';
 import { haptics } from '@/platform/haptics';
 import { useAction } from '@/ui/controls/useAction';
 import { TOAST_MS, type Say } from '../toast/createTerminalToast';
+import { sayAbout } from '../toast/sayAbout';
 import type { OneTapReceipt } from './outcomeReceipt';
 import { makeReady, placementFailureText } from './placementFailureText';
 import { AloWouldCrossError } from './postOnly';
@@ -21,16 +22,26 @@ export interface PlacingTap {
   setUp: (() => Promise<void>) | null;
   /** For the `catch` of whatever a thumb shall feel. It throws the error again. */
   feelFailure: (error: unknown) => never;
+  /** Names the tap. */
+  say: Say;
 }
 
 /** Gives the receipt; null when the user has thought better of it, or is told otherwise. */
 type Place = (tap: PlacingTap) => Promise<PlacedReceipt | null>;
+
+/** As its user remembers it; see `sayAbout`. */
+interface OrderTap {
+  button: string;
+  symbol?: string;
+}
 
 /** Places what a ticket hands over, one order at a time, and tells how it went. */
 export function usePlacing(say: Say) {
   const { t } = useTranslation('qel');
   const setUp = useSetUp();
   const receiptAt = useRef(-Infinity);
+  /** Names the tap that runs, or ran last. */
+  const sayOfTap = useRef(say);
   const [resetNonce, setResetNonce] = useState(0);
 
   const emptyTicket = () => setResetNonce((nonce) => nonce + 1);
@@ -39,19 +50,21 @@ export function usePlacing(say: Say) {
     emptyTicket();
     attempt(haptics.success);
     receiptAt.current = clock.monotonic();
-    say(isPartial ? 'warn' : 'ok', text);
+    sayOfTap.current(isPartial ? 'warn' : 'ok', text);
     if (warning) tellTpslWarning(t, text, warning);
   }
 
   const { run, busy } = useAction(
-    async (place: Place) => {
+    async (place: Place, tap: OrderTap) => {
+      sayOfTap.current = sayAbout(say, tap.button, tap.symbol);
       Keyboard.dismiss();
       const isSameUser = sessionWatch();
       const receipt = await place({
+        say: sayOfTap.current,
         setUp:
           setUp &&
           (() => {
-            say('ok', t('terminal.gettingAccountReady'));
+            sayOfTap.current('ok', t('terminal.gettingAccountReady'));
             return makeReady(setUp, t);
           }),
         feelFailure(error) {
@@ -66,7 +79,7 @@ export function usePlacing(say: Say) {
       haptic: true,
       onError(error) {
         if (isEarlierFound(error)) emptyTicket();
-        say('err', placementFailureText(error, t));
+        sayOfTap.current('err', placementFailureText(error, t));
       },
     },
   );
@@ -74,7 +87,7 @@ export function usePlacing(say: Say) {
     /** Rises with each order that was placed, or found: its ticket clears the amount. */
     resetNonce,
     isPlacing: busy,
-    place: (order: Place) => void run(order),
+    place: (order: Place, tap: OrderTap) => void run(order, tap),
     /** For an order that was confirmed elsewhere. */
     tellPlaced,
     /** A second tap finds the amount gone: that is no news beside the receipt of the first. */

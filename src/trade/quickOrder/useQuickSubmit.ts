@@ -14,10 +14,13 @@ import { useQuickPlace } from '../placing/useQuickPlace';
 import type { SettingsGate } from '../settings/settingsGate';
 import type { OneTapIntent } from '../ticket/intent';
 import { TOAST_MS } from '../toast/createTerminalToast';
+import { tapName } from '../toast/sayAbout';
 import type { QuickTicket } from './quickTicket';
 
 /** Of what went wrong, and the sheet can no longer show: it may take two lines. */
 const FAILURE_TOAST_MS = 6000;
+
+const BUTTONS = { long: 'orderForm.buyLong', short: 'orderForm.sellShort' } as const;
 
 interface QuickSubmitOptions {
   gate: SettingsGate;
@@ -42,8 +45,13 @@ export function useQuickSubmit({
   const [refusal, setRefusal] = useState<{ text: string; of: QuickTicket } | null>(null);
   const isOpen = useIsOpen(open);
 
-  const say = (text: string, durationMs: number) =>
-    useToast.getState().show(text, { placement: 'top', durationMs });
+  /** A receipt names its order itself. */
+  const say = (text: string, isReceipt: boolean) =>
+    useToast.getState().show(text, {
+      title: isReceipt ? null : tapName(t(BUTTONS[quick.side]), coin),
+      placement: 'top',
+      durationMs: isReceipt ? TOAST_MS : FAILURE_TOAST_MS,
+    });
   const close = useStableCallback(onClose);
   const refuse = useStableCallback((text: string) => setRefusal({ text, of: quick }));
 
@@ -64,12 +72,12 @@ export function useQuickSubmit({
       attempt(haptics.failure);
       if (isOpen() && !result.isFound) return refuse(result.text);
       if (isOpen()) close();
-      return say(result.text, FAILURE_TOAST_MS);
+      return say(result.text, false);
     }
     // The user may have closed the sheet meanwhile, and opened it for another order.
     if (isOpen()) close();
     attempt(result.isPartial ? haptics.failure : haptics.success);
-    say(result.text, result.isPartial ? FAILURE_TOAST_MS : TOAST_MS);
+    say(result.text, !result.isPartial);
     if (result.warning) tellTpslWarning(t, result.text, result.warning);
   }
 

@@ -5,6 +5,7 @@ import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageS
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
 import type { Say } from '../toast/createTerminalToast';
+import { sayAbout } from '../toast/sayAbout';
 import type { SettingsGate } from './settingsGate';
 import { settingFailureText, settingSetText, type SettingPart } from './settingTexts';
 
@@ -15,6 +16,9 @@ export function useSettingChanges(gate: SettingsGate, say: Say): ChangeSetting {
   const { t } = useTranslation('qel');
   const { mutateAsync: update } = useUpdateLeverageSigned();
 
+  const titleOf = (part: SettingPart) =>
+    t(part === 'mode' ? 'terminal.marginModeTitle' : 'terminal.leverage');
+
   async function change(symbol: string, attempted: Leverage, part: SettingPart) {
     const isSameUser = sessionWatch();
     const outcome = await gate.change(symbol, attempted, update);
@@ -22,12 +26,15 @@ export function useSettingChanges(gate: SettingsGate, say: Say): ChangeSetting {
     if (outcome.kind === 'set') return say('ok', settingSetText(t, symbol, attempted, part));
     const text = settingFailureText(t, outcome);
     // Where money has moved, or nobody knows what is in force, a toast would be gone too soon.
-    if (outcome.kind === 'notArmed' && outcome.movedUsdc === null) return say('err', text);
-    const title = t(part === 'mode' ? 'terminal.marginModeTitle' : 'terminal.leverage');
-    await tell({ title, message: text, button: t('orderForm.ok') });
+    if (outcome.kind === 'notArmed' && outcome.movedUsdc === null) {
+      return sayAbout(say, titleOf(part), symbol)('err', text);
+    }
+    await tell({ title: titleOf(part), message: text, button: t('orderForm.ok') });
   }
 
   return (symbol, attempted, part) => {
-    change(symbol, attempted, part).catch((error: unknown) => say('err', userMessage(error, t)));
+    change(symbol, attempted, part).catch((error: unknown) =>
+      sayAbout(say, titleOf(part), symbol)('err', userMessage(error, t)),
+    );
   };
 }

@@ -10,8 +10,11 @@ export interface ToastMessage {
   text: string;
 }
 
-/** Tells the user something, for a moment. The newest message takes the place of the last. */
-export type Say = (kind: ToastMessage['kind'], text: string) => void;
+/**
+ * Tells the user something, for a moment. The newest message takes the place of the last.
+ * @param about the tap that it comes of (`sayAbout`): read where that tap's screen is not
+ */
+export type Say = (kind: ToastMessage['kind'], text: string, about?: string) => void;
 
 export interface TerminalToastSource {
   store: ReadableStore<{ message: ToastMessage | null }>;

@@ -27,8 +27,11 @@ test('what happens to an order is read on the terminal, or wherever its user has
   expect(elsewhere()).toBeNull();
 
   act(blur.tell);
-  toast.say('err', 'refused under a page');
-  expect(elsewhere()).toBe('refused under a page');
+  toast.say('err', 'refused under a page', 'BTCUSDC · Close');
+  expect(useToast.getState()).toMatchObject({
+    message: 'refused under a page',
+    title: 'BTCUSDC · Close',
+  });
   await terminal.unmount();
   toast.say('err', 'refused after it');
   expect(elsewhere()).toBe('refused after it');

@@ -22,10 +22,11 @@ export function useTerminalToast(): TerminalToastSource {
     };
   }, [toast]);
 
-  const say = useStableCallback<Parameters<Say>, void>((kind, text) => {
+  const say = useStableCallback<Parameters<Say>, void>((kind, text, about) => {
     if (gate.current && !isGone.current) toast.say(kind, text);
     else if (isSameUser()) {
-      useToast.getState().show(text, { placement: 'top', durationMs: ELSEWHERE_MS });
+      const durationMs = ELSEWHERE_MS;
+      useToast.getState().show(text, { title: about, placement: 'top', durationMs });
     }
   });
   return { ...toast, say };

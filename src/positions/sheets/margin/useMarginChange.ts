@@ -4,6 +4,7 @@ import { MarginAdjustExpiredError } from '@/execution/marginAdjust/marginAdjust'
 import { useUpdateIsolatedMarginSigned } from '@/execution/marginAdjust/useUpdateIsolatedMarginSigned';
 import { userMessage } from '@/i18n/userMessage';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { sayAbout } from '@/trade/toast/sayAbout';
 import { useAction } from '@/ui/controls/useAction';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { PositionSheetTargets } from '../../actions/sheetTargets';
@@ -18,7 +19,7 @@ export interface MarginFailure {
  * Changes the margin of a position. The sheet may be gone when it has ended: a failure is said in
  * it only while it is still there, and in passing otherwise.
  */
-export function useMarginChange({ shown, dismiss }: PositionSheetTargets, say: Say) {
+export function useMarginChange({ shown, dismiss }: PositionSheetTargets, sayAnywhere: Say) {
   const { t } = useTranslation('qel');
   const { mutateAsync: change } = useUpdateIsolatedMarginSigned();
   const isStillOpen = useStableCallback((opening: number) => shown.margin?.opening === opening);
@@ -26,6 +27,7 @@ export function useMarginChange({ shown, dismiss }: PositionSheetTargets, say: S
   return useAction(
     async (symbol: string, amountUsd: number, opening: number): Promise<MarginFailure | null> => {
       const isSameUser = sessionWatch();
+      const say = sayAbout(sayAnywhere, t('sheets.adjustMargin'), symbol);
       try {
         await change({ symbol, amountUsd });
         if (!isSameUser()) return null;

@@ -4,13 +4,15 @@ import { StyleSheet, View } from 'react-native';
 import { dec, dMul, dNum } from '@/lib/exactDecimal';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { fmtPriceFor } from '@/lib/priceFormat';
-import { spotPairName, type SpotMarket } from '@/spot/pairs/spotMarkets';
+import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import { Cell } from '@/ui/figures/Cell';
 import type { SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
 import { OrderCard } from '../../panels/OrderCard';
 
 interface SpotOrderCardProps {
   order: SpotOpenOrder;
+  /** Its name. */
+  pair: string;
   /** Absent for a pair that is listed no more. */
   market?: SpotMarket;
   isCancelling: boolean;
@@ -19,17 +21,18 @@ interface SpotOrderCardProps {
 
 export const SpotOrderCard = memo(function SpotOrderCard({
   order,
+  pair,
   market,
   isCancelling,
   onCancel,
 }: SpotOrderCardProps) {
   const { t } = useTranslation('qel');
-  const { pairIndex, side, size, filledSize } = order;
+  const { side, size, filledSize } = order;
   const price = Number(order.price);
   const total = dNum(dMul(dec(order.price), dec(size)));
   return (
     <OrderCard
-      pair={market ? spotPairName(market) : `#${pairIndex}`}
+      pair={pair}
       tag={t('terminal.limit')}
       isBuy={side === 'buy'}
       isCancelling={isCancelling}

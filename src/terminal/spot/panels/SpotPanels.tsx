@@ -7,7 +7,7 @@ import { visibleSpotHoldings } from '@/spot/holdings/spotHoldings';
 import { useHideZeroSpotHoldings, useSpotHoldingsPrefs } from '@/spot/holdings/spotHoldingsPrefs';
 import type { SpotBalancesRead } from '@/spot/holdings/useSpotBalances';
 import { useSpotOpenOrders } from '@/spot/orders/useSpotOpenOrders';
-import type { SpotMarket } from '@/spot/pairs/spotMarkets';
+import { spotPairName, type SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
@@ -41,11 +41,15 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
   const [open, setOpen] = useState(0);
   const [hidesOthers, setHidesOthers] = useState(false);
   const marketOf = new Map(markets.map((market) => [market.index, market]));
+  const pairOf = (index: number) => {
+    const market = marketOf.get(index);
+    return market ? spotPairName(market) : `#${index}`;
+  };
 
   const orders = useSpotOpenOrders(wallet, isLive);
   const listed = orders.rows.filter((row) => !hidesOthers || row.pairIndex === pairIndex);
   const ordersWait = useQuietStuck(isLive && !orders.answered, orders.refetch);
-  const { pending, cancel, isCancellingAll, cancelAll } = useSpotCancelling(say);
+  const { pending, cancel, isCancellingAll, cancelAll } = useSpotCancelling(say, pairOf);
   const isSettled = useSettledRows(listed.map(({ oid }) => String(oid)));
   const cancelSettled = useStableCallback((order: SpotOpenOrder) => {
     if (isSettled(String(order.oid))) cancel(order);
@@ -84,6 +88,7 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
         <SpotOrderCard
           key={order.oid}
           order={order}
+          pair={pairOf(order.pairIndex)}
           market={marketOf.get(order.pairIndex)}
           isCancelling={pending.has(order.oid)}
           onCancel={cancelSettled}

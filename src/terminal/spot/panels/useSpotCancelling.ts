@@ -5,29 +5,32 @@ import { confirmExit } from '@/execution/session/confirmExit';
 import { useCancelSpotOrders } from '@/execution/spot/useCancelSpotOrders';
 import { userMessage } from '@/i18n/userMessage';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { sayAbout } from '@/trade/toast/sayAbout';
 import { useAction } from '@/ui/controls/useAction';
 import type { SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
 
 const NONE: ReadonlySet<number> = new Set();
 
-export function useSpotCancelling(say: Say) {
+/** @param pairOf the name of a pair */
+export function useSpotCancelling(say: Say, pairOf: (index: number) => string) {
   const { t } = useTranslation('qel');
   const user = useAuth();
   const one = useCancelSpotOrders();
   const all = useCancelSpotOrders();
   /** The orders that are being cancelled one by one. */
   const [pending, setPending] = useState(NONE);
-  const tell = (error: unknown) =>
-    say('err', userMessage(error, t, t('terminal.somethingWentWrong')));
+  const tell = (error: unknown, button: string) =>
+    sayAbout(say, button)('err', userMessage(error, t, t('terminal.somethingWentWrong')));
 
   async function cancel({ pairIndex, oid }: SpotOpenOrder) {
     if (pending.has(oid)) return;
+    const button = `${pairOf(pairIndex)} · ${t('terminal.cancel')}`;
     setPending((oids) => new Set([...oids, oid]));
     try {
       const { failed, firstError } = await one.mutateAsync({ targets: [{ pairIndex, oid }] });
-      if (failed > 0 && firstError) tell(firstError);
+      if (failed > 0 && firstError) tell(firstError, button);
     } catch (error) {
-      tell(error);
+      tell(error, button);
     }
     setPending((oids) => new Set([...oids].filter((other) => other !== oid)));
   }
@@ -45,9 +48,10 @@ export function useSpotCancelling(say: Say) {
       const { cancelled: done, failed, firstError } = await all.mutateAsync({ scope: 'all' });
       if (failed === 0) return;
       const partial = t('terminal.cancelAllPartial', { done, total: done + failed });
-      say('err', `${partial} ${firstError ? userMessage(firstError, t) : ''}`.trim());
+      const reason = firstError ? userMessage(firstError, t) : '';
+      sayAbout(say, t('terminal.cancelAll'))('err', `${partial} ${reason}`.trim());
     },
-    { onError: tell },
+    { onError: (error) => tell(error, t('terminal.cancelAll')) },
   );
 
   return {

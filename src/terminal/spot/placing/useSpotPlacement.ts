@@ -24,10 +24,15 @@ export function useSpotPlacement(shown: number, best: BboRef, say: Say) {
   return {
     resetNonce,
     isPlacing,
-    place: (order: SpotTicketOrder) =>
-      place(({ setUp, feelFailure }) =>
-        placeSpotOrder(order, { setUp, bestPrices, submit, t }).catch(feelFailure),
-      ),
+    place(order: SpotTicketOrder) {
+      const { displayName: base } = order.market;
+      const button = t(order.side === 'buy' ? 'spotTrade.buyBase' : 'spotTrade.sellBase', { base });
+      place(
+        ({ setUp, feelFailure }) =>
+          placeSpotOrder(order, { setUp, bestPrices, submit, t }).catch(feelFailure),
+        { button },
+      );
+    },
     refuse(problem: UserError) {
       if (problem.code === 'spotTrade.sizeEmpty' && isReceiptShown()) return;
       say('err', userMessage(problem, t));

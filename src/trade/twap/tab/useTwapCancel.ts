@@ -6,9 +6,10 @@ import { confirmExit } from '@/execution/session/confirmExit';
 import { endTwap, type RunningTwap } from '@/execution/twap/endTwap';
 import { userMessage } from '@/i18n/userMessage';
 import type { Say } from '../../toast/createTerminalToast';
+import { sayAbout } from '../../toast/sayAbout';
 
 /** Ends a TWAP, if the user still wants that when asked, and tells how it went. Never fails. */
-export function useTwapCancel(say: Say): (twap: RunningTwap) => Promise<void> {
+export function useTwapCancel(sayAnywhere: Say): (twap: RunningTwap) => Promise<void> {
   const { t } = useTranslation('qel');
   const user = useAuth();
   const openSession = useOrderSession();
@@ -21,6 +22,7 @@ export function useTwapCancel(say: Say): (twap: RunningTwap) => Promise<void> {
       confirm: t('twap.end'),
     });
     if (!owner) return;
+    const say = sayAbout(sayAnywhere, `TWAP · ${t('twap.end')}`, twap.symbol);
     try {
       const outcome = await endTwap(twap, openSession(owner));
       if (!isSameUser() || outcome === 'busy') return;

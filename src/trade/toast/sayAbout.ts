@@ -1,0 +1,16 @@
+import { pairLabel } from '@/lib/priceFormat';
+import { dexOf } from '@/lib/venueCoin';
+import type { Say } from './createTerminalToast';
+
+/**
+ * Has all that is said name the tap that it comes of: whoever has gone on since may have made several.
+ * @param button as it reads
+ * @param symbol absent for what concerns all markets
+ */
+export function sayAbout(say: Say, button: string, symbol?: string): Say {
+  const about = tapName(button, symbol);
+  return (kind, text) => say(kind, text, about);
+}
+
+export const tapName = (button: string, symbol?: string): string =>
+  [symbol && pairLabel(symbol), symbol && dexOf(symbol), button].filter(Boolean).join(' · ');
