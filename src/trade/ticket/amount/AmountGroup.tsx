@@ -84,13 +84,15 @@ export function AmountGroup({
 
 function NoteLine({ text }: { text: string }) {
   return (
-    <QText size={11} color={qel.sub} numberOfLines={1}>
+    <QText size={11} color={qel.sub} numberOfLines={1} style={styles.note}>
       {text}
     </QText>
   );
 }
 
 const styles = StyleSheet.create({
+  // In the middle between the box and the slider's thumb.
+  note: { top: 1.5 },
   // The line above reaches into its empty top.
   slider: { marginHorizontal: SLIDER_EDGE_INSET, marginTop: 3, marginBottom: -4 },
 });
