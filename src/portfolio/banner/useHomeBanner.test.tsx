@@ -1,3 +1,4 @@
+import { QueryObserver } from '@tanstack/react-query';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
@@ -5,6 +6,7 @@ import { publishAccountTraded, resetAccountTradedView } from '@/auth/profile/acc
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
+import { fillHistoryQuery } from '@/portfolio/fills/fillHistory';
 import { until } from '@/ui/testStage';
 import { sentFill } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
@@ -59,4 +61,17 @@ test.each([
 test('what another page knows of the account saves the read', async () => {
   publishAccountTraded(WALLET, false);
   await expectBanner('enterCode', 0, { lifetimeVolume: '0' });
+});
+
+test('it leaves the trades readable for other pages', async () => {
+  venue.answerWith(() => []);
+  publishAccountTraded(WALLET, true);
+  const trades = fillHistoryQuery(WALLET);
+  const page = new QueryObserver(queryClient, trades);
+  const leave = page.subscribe(() => {});
+  await expectBanner('invite', 1, { lifetimeVolume: '0' });
+  void queryClient.invalidateQueries({ queryKey: trades.queryKey });
+  await venue.pass(3000);
+  expect(page.getCurrentResult()).toMatchObject({ status: 'success', isFetching: false });
+  leave();
 });

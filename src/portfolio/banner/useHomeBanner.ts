@@ -1,4 +1,4 @@
-import { skipToken, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useAuth, useIsAuthenticated } from '@/auth/authContext';
 import { accountTradedFor, useAccountTradedView } from '@/auth/profile/accountTraded';
 import { useReferralSummary } from '@/auth/profile/referral';
@@ -24,10 +24,10 @@ export function useHomeBanner(): HomeBannerKind {
 
   // The whole list is dear: it is read only for somebody whom nothing else tells about.
   const isOpen = isSignedIn && summary !== undefined && referralCodeStillOpen(summary);
-  const fills = fillHistoryQuery(walletAddress ?? '');
   const { data: hasFills = null } = useQuery({
-    ...fills,
-    queryFn: isOpen && walletAddress && known === null ? fills.queryFn : skipToken,
+    ...fillHistoryQuery(walletAddress ?? ''),
+    // Not by a `skipToken`: the next read of this list for another page would get that, too.
+    enabled: isOpen && Boolean(walletAddress) && known === null,
     staleTime: HOME_BANNER_FILLS_STALE_MS,
     refetchInterval: false,
     select: (list) => list.length > 0,
