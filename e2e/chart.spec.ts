@@ -91,10 +91,11 @@ test('an interval of one’s own is added and chosen, one that exists is not', a
 test('while another interval loads the old picture stays', async ({ desk, page, world }) => {
   await page.goto('/qelmarket/BTC');
   await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
-  world.fail({ match: 'candleSnapshot', delayMs: 3000, times: 0 });
+  const slowVenue = world.fail({ match: 'candleSnapshot', delayMs: 10_000, times: 0 });
   await desk.button('4h').click();
   await expect(page.getByText(/^MA\(7\): \d/)).toBeHidden();
   await expect(page.getByTestId('chart').locator('svg').first()).toBeVisible();
+  world.end(slowVenue);
   await expect(page.getByText(/^MA\(7\): \d/)).toBeVisible();
 });
 

@@ -5,7 +5,6 @@ import { enterEmail, signIn, tapSignOut } from './signIn';
 /** Traders of the older family: who does well, and copying them where that can be tried. */
 
 const rows = (page: Page) => page.getByRole('switch', { name: /^Follow/ });
-const follow = (page: Page) => page.getByRole('switch', { name: 'Follow', exact: true }).first();
 const followed = (page: Page) => page.getByRole('switch', { name: 'Following' });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
@@ -27,8 +26,9 @@ async function openRanking(page: Page) {
 /** Taps until it counts: a row that has just come to its place takes no tap. */
 const followFirst = (page: Page) =>
   expect(async () => {
-    await follow(page).click({ timeout: 1_000 });
-    await expect(followed(page)).toHaveCount(1, { timeout: 200 });
+    const first = rows(page).first();
+    if (!(await first.isChecked())) await first.click({ timeout: 1_000 });
+    await expect(first).toBeChecked({ timeout: 1_000 });
   }).toPass();
 
 /** As a link does: a reload would forget everything by itself. */
@@ -120,14 +120,15 @@ test('a follow that is refused goes back, and the next user finds none of the la
   await openApp('/');
   await signIn(page, 'ann@example.org');
   const leader = await openRanking(page);
-  world.fail({
+  const refusal = world.fail({
     on: 'backend',
     match: `/v1/follows/${leader}`,
     execute: false,
     reply: { status: 503 },
-    delayMs: 1500,
+    delayMs: 10_000,
   });
   await followFirst(page);
+  world.end(refusal);
   await expect(followed(page)).toHaveCount(0);
   await followFirst(page);
   await expect.poll(() => world.user.follows.size).toBe(1);

@@ -378,6 +378,14 @@ describe('faults', () => {
     expect((await ask('/health')).status).toBe(200);
   });
 
+  test('an answer that is held back goes out as soon as the fault is ended', async () => {
+    const { id } = await control('/control/fault', { on: 'backend', delayMs: 600_000 });
+    const answer = ask('/health');
+    await expect.poll(() => sandbox.world.log.since(0).at(-1)?.path).toBe('/health');
+    await fetch(`${sandbox.controlOrigin}/control/fault/${id}`, { method: 'DELETE' });
+    expect((await answer).status).toBe(200);
+  });
+
   test('a body that stops in the middle', async () => {
     await control('/control/fault', { on: 'backend', reply: 'stall' });
     const giveUp = new AbortController();

@@ -19,7 +19,13 @@ export interface Fault {
   reply?: 'close' | 'hang' | 'stall' | 'drop' | FaultReply;
   /** 0: until it is ended. */
   times?: number;
+  /** What waits goes out at once when the fault is ended. */
   delayMs?: number;
+}
+
+/** One that falls on something now. */
+export interface TakenFault extends Fault {
+  id: number;
 }
 
 /** What a fault may be matched with. */
@@ -42,6 +48,8 @@ interface ActiveFault {
 export class Faults {
   private active: ActiveFault[] = [];
   private lastId = 0;
+  /** Answers that are held back by a fault, by its id. */
+  private delayed = new Map<() => void, number>();
 
   add(fault: Fault): number {
     const id = ++this.lastId;
@@ -51,10 +59,31 @@ export class Faults {
     return id;
   }
 
+  /** Answers whether there was something to end. */
   end(id: number): boolean {
+    const delayed = [...this.delayed].filter(([, fault]) => fault === id);
+    delayed.forEach(([release]) => release());
+    return this.remove(id) || delayed.length > 0;
+  }
+
+  private remove(id: number): boolean {
     const before = this.active.length;
     this.active = this.active.filter((entry) => entry.id !== id);
     return this.active.length < before;
+  }
+
+  /** Over after the fault's delay, or as soon as the fault is ended. */
+  async delay({ id, delayMs }: TakenFault): Promise<void> {
+    if (!delayMs) return;
+    await new Promise<void>((resolve) => {
+      const release = () => {
+        clearTimeout(timer);
+        this.delayed.delete(release);
+        resolve();
+      };
+      const timer = setTimeout(release, delayMs);
+      this.delayed.set(release, id);
+    });
   }
 
   clear() {
@@ -62,7 +91,7 @@ export class Faults {
   }
 
   /** The oldest fault that fits, which counts as used. */
-  take(place: StruckPlace, occasion: Occasion): Fault | null {
+  take(place: StruckPlace, occasion: Occasion): TakenFault | null {
     const entry = this.active.find(
       (active) =>
         active.place === place &&
@@ -71,8 +100,8 @@ export class Faults {
     );
     if (!entry) return null;
     entry.left -= 1;
-    if (entry.left <= 0) this.end(entry.id);
-    return entry.fault;
+    if (entry.left <= 0) this.remove(entry.id);
+    return { ...entry.fault, id: entry.id };
   }
 
   get isAny(): boolean {

@@ -60,7 +60,7 @@ async function serve(world: World, peers: Peers, c: Served): Promise<Response> {
     answerText: withheld ? '' : text,
   });
 
-  if (fault?.delayMs) await new Promise((resolve) => setTimeout(resolve, fault.delayMs));
+  if (fault) await world.faults.delay(fault);
   const headers = {
     'Content-Type': 'text' in sent ? 'text/plain' : 'application/json',
     Date: new Date(world.now() + world.clockOffsetMs).toUTCString(),
