@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures';
+import { asTimePasses, expect, test } from './fixtures';
 import { signIn, tapSignOut } from './signIn';
 
 test('a name is checked while it is typed, changed once, and then has to wait', async ({
@@ -56,6 +56,7 @@ test('whoever signs in while their profile cannot be read gets a name later, and
 }) => {
   const reply = { status: 500 };
   const fault = world.fail({ on: 'backend', match: '/v1/me', execute: false, reply, times: 0 });
+  await page.clock.install();
   await openApp('/');
   await signIn(page, email);
   await page.getByRole('button', { name: 'Account' }).click();
@@ -66,7 +67,8 @@ test('whoever signs in while their profile cannot be read gets a name later, and
   expect(handle()).toBe('');
 
   world.end(fault);
-  await expect(page.getByRole('button', { name: /^@\w+, Edit handle$/ })).toBeVisible();
+  const named = page.getByRole('button', { name: /^@\w+, Edit handle$/ });
+  await asTimePasses(page, () => expect(named).toBeVisible({ timeout: 1_000 }));
   const given = handle();
   await page.reload();
   await expect(page.getByText(`@${given}`)).toBeVisible();

@@ -36,6 +36,7 @@ for (const mode of ['default', 'unifiedAccount'] as const) {
     world,
     email,
   }) => {
+    await page.clock.install();
     await openApp();
     await signIn(page, email);
     world.setAccount({ mode });
@@ -55,6 +56,7 @@ for (const mode of ['default', 'unifiedAccount'] as const) {
     expect(Math.abs(after.today! - before.today! - rise)).toBeLessThan(1);
 
     world.deposit('500');
+    await page.clock.fastForward(10_000); // no event tells of money from outside
     await expect.poll(async () => (await figures(page)).total!).toBeGreaterThan(1600);
     const paid = await figures(page);
     const profit = paid.card! - before.card!;

@@ -1,4 +1,5 @@
-import { expect, test } from './desk';
+import { Desk, expect, test } from './desk';
+import { asTimePasses } from './fixtures';
 import { signIn } from './signIn';
 
 test('whoever was offline can close their position as soon as they are back', async ({
@@ -92,6 +93,7 @@ test('an order in the first second after the sign-in waits for the account', asy
   openApp,
   page,
   world,
+  email,
 }) => {
   world.fail({
     on: 'backend',
@@ -100,12 +102,11 @@ test('an order in the first second after the sign-in waits for the account', asy
     reply: { status: 503 },
     times: 2,
   });
-  await openApp('/');
-  await signIn(page);
-  await page.getByRole('tab', { name: 'Trade' }).click();
-  await page.getByRole('textbox', { name: 'Amount' }).fill('100');
-  await page.getByRole('button', { name: 'Buy/Long' }).click();
-  await expect(page.getByText(/^Filled Buy /)).toBeVisible();
+  const desk = new Desk(page);
+  await desk.open(openApp, email);
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Filled Buy /);
 });
 
 test('where somebody may not trade is asked for until it is known', async ({
@@ -122,13 +123,15 @@ test('where somebody may not trade is asked for until it is known', async ({
     reply: { status: 503 },
     times: 0,
   });
+  await page.clock.install();
   await openApp('/');
   await signIn(page, email);
   await page.getByRole('tab', { name: 'Trade' }).click();
   await expect(page.getByRole('button', { name: 'Buy/Long' })).toBeEnabled();
   await control(sandbox.controlOrigin, { email, profile: { regionRestricted: true } });
   world.end(fault);
-  await expect(page.getByText('Not available in your region.')).toBeVisible();
+  const notice = page.getByText('Not available in your region.');
+  await asTimePasses(page, () => expect(notice).toBeVisible({ timeout: 1_000 }));
   await expect(page.getByRole('button', { name: 'Buy/Long' })).toBeDisabled();
   await expect(page.getByRole('button', { name: 'Sell/Short' })).toBeDisabled();
 });

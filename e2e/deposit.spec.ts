@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Desk } from './desk';
+import { asTimePasses } from './fixtures';
 
 test.use({ email: 'new@example.org' });
 
@@ -65,14 +66,6 @@ test('money that arrives can be traded without a tap', async ({ desk, page, worl
   await desk.hears(/^Filled Buy /);
 });
 
-test('small sums wait for each other', async ({ desk, page, world }) => {
-  await openHistory(desk);
-  world.arrive('2');
-  await expect(state(page, 'Awaiting minimum — sends accumulate')).toBeVisible();
-  world.arrive('3.50');
-  await expect(state(page, 'Credited')).toHaveCount(2);
-});
-
 test.describe('a permit for somebody else', () => {
   test.use({ complaint: /^\[deposit\] refused to sign a sweep permit: / });
 
@@ -125,6 +118,19 @@ test.describe('in a clock that runs ahead', () => {
     backend.flags.caughtUp = true;
     await page.clock.runFor(5_000);
     await expect(address).toBeVisible();
+  });
+
+  test('small sums wait for each other', async ({ desk, page, world }) => {
+    await page.clock.install();
+    await openHistory(desk);
+    world.arrive('2');
+    await asTimePasses(page, () =>
+      expect(state(page, 'Awaiting minimum — sends accumulate')).toBeVisible({ timeout: 1_000 }),
+    );
+    world.arrive('3.50');
+    await asTimePasses(page, () =>
+      expect(state(page, 'Credited')).toHaveCount(2, { timeout: 1_000 }),
+    );
   });
 
   test('a wallet that stays silent can be asked again', async ({ desk, page, world }) => {

@@ -1,5 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
-import { expect, keepOnDevice, test as base } from './fixtures';
+import type { Page } from '@playwright/test';
+import { expect, follow, keepOnDevice, test as base } from './fixtures';
 import { signIn } from './signIn';
 
 /** A person at the trade tab. */
@@ -10,13 +10,21 @@ export class Desk {
   constructor(readonly page: Page) {}
 
   async open(openApp: (path?: string) => Promise<void>, email: string) {
-    await this.page.exposeFunction('noteTold', (text: string) => {
-      this.told.push(text.split('\n').at(-1)!); // an icon stands before it
-    });
+    await this.listen();
     // Has been asked about notifications before: the question would stand before what is tested.
     await keepOnDevice(this.page, {
       'vorlo.pushAsk.order.v1': 'asked',
       'vorlo.pushAsk.deposit.v1': 'asked',
+    });
+    await openApp('/');
+    await signIn(this.page, email);
+    await this.tab('Trade').click();
+  }
+
+  /** From the next page that is loaded on. */
+  async listen() {
+    await this.page.exposeFunction('noteTold', (text: string) => {
+      this.told.push(text.split('\n').at(-1)!); // an icon stands before it
     });
     await this.page.addInitScript(() => {
       let last = '';
@@ -29,9 +37,6 @@ export class Desk {
         last = text;
       }).observe(document, { subtree: true, childList: true, characterData: true });
     });
-    await openApp('/');
-    await signIn(this.page, email);
-    await this.tab('Trade').click();
   }
 
   tab = (name: string) => this.page.getByRole('tab', { name });
@@ -52,14 +57,7 @@ export class Desk {
   star = (coin: string) =>
     this.page.getByRole('checkbox', { name: `Favorites: ${coin}/USDC`, exact: true });
 
-  /** Taps until it leads there: a page opens only some time after the last one. */
-  follow = (link: Locator, there: Locator) =>
-    expect(async () => {
-      // The last tap may have led there late, and what it opened covers the link.
-      if (await there.isVisible()) return;
-      if (await link.isVisible()) await link.click({ timeout: 1_000 });
-      await expect(there).toBeVisible({ timeout: 1_000 });
-    }).toPass();
+  follow = follow;
 
   hears = (text: string | RegExp) =>
     expect.poll(() => this.told).toContainEqual(expect.stringMatching(text));

@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { startSandbox, type Sandbox } from '../sandbox/start';
 import { TestWorld } from './world';
 
@@ -61,5 +61,21 @@ export const keepOnDevice = (page: Page, records: Record<string, string>) =>
     if (location.protocol === 'about:') return;
     for (const [key, text] of Object.entries(kept)) localStorage.setItem(key, text);
   }, records);
+
+/** Taps until it leads there: a page opens only some time after the last one. */
+export const follow = (link: Locator, there: Locator) =>
+  expect(async () => {
+    // The last tap may have led there late, and what it opened covers the link.
+    if (await there.isVisible()) return;
+    if (await link.isVisible()) await link.click({ timeout: 1_000 });
+    await expect(there).toBeVisible({ timeout: 1_000 });
+  }).toPass();
+
+/** Time goes by in a page whose clock is installed, five seconds at a time, until this holds. */
+export const asTimePasses = (page: Page, holds: () => Promise<unknown>) =>
+  expect(async () => {
+    await page.clock.fastForward(5_000);
+    await holds();
+  }).toPass();
 
 export { expect };

@@ -87,8 +87,8 @@ test('an order that has just been placed, and one that is not there', async ({
   await expect(page.getByText('No records')).toBeVisible();
   const oid = world.rest('BTC', '0.01', world.away(-5));
   await desk.button('Open Orders (1)').click();
-  await page.getByRole('button', { name: /^BTCUSDC/ }).click();
-  await expect(page.getByText(String(oid))).toBeVisible();
+  const row = page.getByRole('button', { name: /^BTCUSDC/ });
+  await desk.follow(row, page.getByText(String(oid)));
   await openApp('/qtrade-detail?oid=7');
   await expect(page.getByText('Order not found.')).toBeVisible();
 });

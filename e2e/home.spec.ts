@@ -59,6 +59,8 @@ test('the total is what dexes, positions and coins add up to, and money from out
   world.setAccount({ perp: { xyz: '300' }, spot: { USDC: '50', HYPE: '4' } });
   world.hold('BTC', '-0.02');
   world.hold('xyz:TSLA', '1', { leverage: 5 });
+  await page.clock.install();
+  await page.reload();
   await desk.tab('Home').click();
   const shown = async () =>
     Number((await page.getByTestId(TOTAL).textContent())!.replaceAll(',', ''));
@@ -67,7 +69,8 @@ test('the total is what dexes, positions and coins add up to, and money from out
   await expect.poll(difference).toBeLessThan(1);
   expect(await shown()).toBeGreaterThan(1400);
   world.deposit('500');
-  await expect.poll(shown, { timeout: 30_000 }).toBeGreaterThan(1900);
+  await page.clock.fastForward(10_000); // no event tells of it
+  await expect.poll(shown).toBeGreaterThan(1900);
   await expect.poll(difference).toBeLessThan(1);
 });
 

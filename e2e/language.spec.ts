@@ -10,8 +10,9 @@ const vi = i18n.getFixedT('vi');
 
 test('who speaks Vietnamese signs in, buys and closes', async ({ openApp, page, world }) => {
   await keepOnDevice(page, { 'vorlo.pushAsk.order.v1': 'asked' });
-  await openApp();
   const desk = new Desk(page);
+  await desk.listen();
+  await openApp();
   await desk.button(vi('qel:auth.continueWithEmail')).click();
   await page.getByLabel('Email address').fill('ann@example.org');
   await page.keyboard.press('Enter');
@@ -23,7 +24,7 @@ test('who speaks Vietnamese signs in, buys and closes', async ({ openApp, page, 
   await expect(desk.button(vi('qel:terminal.positionsTab', { count: 1 }))).toBeVisible();
   await desk.button(vi('qel:terminal.close')).click();
   await desk.inDialog(vi('qel:sheets.confirm')).click();
-  await expect(page.getByText(vi('qel:close.closedToast'))).toBeVisible();
+  await desk.hears(vi('qel:close.closedToast'));
   await expect(desk.button(vi('qel:terminal.positionsTab', { count: 0 }))).toBeVisible();
   expect(world.posts('order')).toHaveLength(2);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { enterEmail, signIn } from './signIn';
+import { enterEmail, signInForLists } from './signIn';
 
 test.use({ email: 'trader@example.org' });
 
@@ -14,9 +14,9 @@ async function openPosition(page: Page, coin: string) {
   await button(page, `Manage ${coin} position`).click();
 }
 
-test.beforeEach(async ({ page, openApp, email }) => {
+test.beforeEach(async ({ page, openApp, email, world }) => {
   await openApp('/');
-  await signIn(page, email);
+  await signInForLists(page, email, world);
 });
 
 test('a part is closed, at market or at a price, and a rest is never called closed', async ({

@@ -1,15 +1,15 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { signInForLists } from './signIn';
 
 test.use({ email: 'trader@example.org' });
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
-test.beforeEach(async ({ page, openApp, email }) => {
+test.beforeEach(async ({ page, openApp, email, world }) => {
   await openApp('/');
-  await signIn(page, email);
+  await signInForLists(page, email, world);
 });
 
 test('an order opens at the leverage that the ticket shows', async ({ page, world }) => {
@@ -23,11 +23,12 @@ test('an order opens at the leverage that the ticket shows', async ({ page, worl
   await expect(buy).toBeEnabled();
   // The second tap of two quick ones is nobody's second order.
   await buy.dblclick();
-  await expect(page.getByRole('heading', { name: 'Order filled' })).toBeVisible();
+  const receipt = page.getByRole('dialog');
+  await expect(receipt.getByRole('heading', { name: 'Order filled' })).toBeVisible();
   const [fill, ...others] = world.trades('kPEPE');
   expect(others).toEqual([]);
-  await expect(page.getByText(`${Number(fill!.sz).toLocaleString('en')} kPEPE`)).toBeVisible();
-  await expect(page.getByText(`$${Number(fill!.px).toFixed(6)}`)).toBeVisible();
+  await expect(receipt.getByText(`${Number(fill!.sz).toLocaleString('en')} kPEPE`)).toBeVisible();
+  await expect(receipt.getByText(`$${Number(fill!.px).toFixed(6)}`)).toBeVisible();
   const [changed, ordered] = [world.posts('updateLeverage'), world.posts('order')];
   expect(changed.map(({ action }) => action)).toMatchObject([{ leverage: 3 }]);
   expect(changed[0]!.nonce).toBeLessThan(ordered[0]!.nonce);

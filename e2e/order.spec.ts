@@ -115,12 +115,15 @@ test('an order that nobody can tell of holds the next one back', async ({ desk, 
 });
 
 test('an order without a network is not sent later by itself', async ({ desk, world }) => {
+  await desk.page.clock.install();
+  await desk.restart();
   expect(await submit(desk)).toMatchObject(RESTING);
   await desk.page.context().setOffline(true);
   expect(await submit(desk)).toHaveProperty('failure');
   const reads = world.requests('/v1/positions').length;
   await desk.page.context().setOffline(false);
   // Back in the network the lists are read again: by then a held order would be out too.
+  await desk.page.clock.fastForward(10_000);
   await expect.poll(() => world.requests('/v1/positions').length).toBeGreaterThan(reads);
   expect(world.posts()).toHaveLength(1);
 });

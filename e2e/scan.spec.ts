@@ -26,16 +26,16 @@ function pictureOf(code: string): Buffer {
   return Buffer.concat([Buffer.from('FRAME\n'), light, Buffer.alloc((WIDTH * HEIGHT) / 2, 128)]);
 }
 
-/** What the browser takes for its camera: first a code of another network, then a good one. */
+/** What the browser takes for its camera, and plays again and again. */
 const FILM = join(tmpdir(), `codes-${process.pid}.y4m`);
-const pictures = [...Array<string>(20).fill(TRON), ...Array<string>(40).fill(FRIEND)];
-writeFileSync(
-  FILM,
+const filmOf = (code: string) =>
   Buffer.concat([
     Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F5:1 Ip A1:1 C420jpeg\n`),
-    ...pictures.map(pictureOf),
-  ]),
-);
+    ...Array<Buffer>(5).fill(pictureOf(code)),
+  ]);
+writeFileSync(FILM, filmOf(TRON));
+/** Into the same file, which the browser holds open. */
+const hold = (code: string) => writeFileSync(FILM, filmOf(code), { flag: 'r+' });
 
 test.use({
   launchOptions: {
@@ -52,9 +52,11 @@ test('a code of another network is refused, and the next good one is taken', asy
   await context.grantPermissions(['camera']);
   const asked: string[] = [];
   desk.page.on('request', (request) => asked.push(new URL(request.url()).hostname));
+  hold(TRON);
   await openApp('/qwithdraw');
   await desk.button('Scan a QR code').click();
   await expect(desk.page.getByText('That address is for another network.')).toBeVisible();
+  hold(FRIEND);
   await expect(desk.box('Address')).toHaveValue(FRIEND);
   await expect(desk.page.getByText('Point the camera')).toBeHidden();
   expect(new Set(asked.filter(Boolean))).toEqual(new Set(['127.0.0.1']));

@@ -1,10 +1,20 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
+import type { TestWorld } from './world';
 
 /** Through the form, as a person does it. The page has to be open at the sign-in. */
 export async function signIn(page: Page, email = 'trader@x.test') {
   await enterEmail(page, email);
   await page.getByLabel('Verification code').fill('123456');
   await page.waitForURL('**/qhome');
+}
+
+/**
+ * The same, until the backend knows the wallet: before that it lists no positions and orders, and is
+ * asked again ten seconds later.
+ */
+export async function signInForLists(page: Page, email: string, world: TestWorld) {
+  await signIn(page, email);
+  await expect.poll(() => world.user.wallet).toBe(world.address);
 }
 
 export async function enterEmail(page: Page, email: string) {

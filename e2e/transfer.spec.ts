@@ -1,3 +1,4 @@
+import type { Request } from '@playwright/test';
 import { expect, test as base } from './desk';
 
 const SUBMIT = '/v1/hyperliquid/transfer-to-perp/submit';
@@ -94,20 +95,19 @@ test('a sheet that is closed while the wallet signs moves nothing', async ({
   world,
   openSheet,
 }) => {
-  const slowWallet = world.fail({
-    on: 'login',
-    match: '/login/wallet',
-    delayMs: 6000,
-    times: 0,
+  const isTransfer = (request: Request) => !!request.postData()?.includes('UsdClassTransfer');
+  let sign = () => {};
+  const signing = new Promise<void>((resolve) => (sign = resolve));
+  await page.route('**/login/wallet', async (route) => {
+    if (isTransfer(route.request())) await signing;
+    await route.continue();
   });
-  const asking = page.waitForRequest(
-    (request) => !!request.postData()?.includes('UsdClassTransfer'),
-  );
+  const asking = page.waitForRequest(isTransfer);
   await desk.button('Max').click();
   await desk.button('Confirm').click();
   const asked = await asking;
   await desk.button('Close').first().click();
-  world.end(slowWallet);
+  sign();
   await asked.response();
   await openSheet();
   await expect(desk.box('Amount')).toHaveValue('100.00');

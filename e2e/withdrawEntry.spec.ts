@@ -5,13 +5,10 @@ const FRIEND = '0x1f9840a85d5aF5bf1D1762F925BDADdC4201F984';
 
 test.use({ email: 'trader-withdraws@example.org' });
 
-/** Again where it came too soon: a list takes a tap only once it has stood for a moment. */
-const chooseNetwork = (desk: Desk, from: string, name: string) =>
-  expect(async () => {
-    if (await desk.button(from).isVisible()) await desk.button(from).click({ timeout: 1_000 });
-    await desk.button(name).click({ timeout: 2_000 });
-    await expect(desk.box('Address')).toBeVisible({ timeout: 1_000 });
-  }).toPass();
+async function chooseNetwork({ follow, button, box }: Desk, from: string, name: string) {
+  await follow(button(from), button(name));
+  await follow(button(name), box('Address'));
+}
 
 /** How often the venue was asked for this. */
 const asked = (world: TestWorld, type: string) =>
