@@ -1,11 +1,11 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { ensureKey, type AgentSession } from '../session/agentSession';
 
 /** Where a flow may make a key, or only use the one that it finds. */
 export type ExitKeyPolicy = 'approve' | 'existing-only';
 
-export const NO_DEVICE_KEY_MSG =
-  'This device has no approved trading key — nothing was signed. Authorize trading on this device first.';
+export const NO_DEVICE_KEY_MSG = errors.deviceKeyMissing;
 
 export async function ensureExitKey(policy: ExitKeyPolicy, session: AgentSession): Promise<void> {
   if (policy !== 'existing-only') return ensureKey(session);

@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
 import { fetchVenuePositionMeta, readOpenOrdersNow } from '@/venue/userAccount';
@@ -7,10 +8,8 @@ import { fetchVenuePositionMeta, readOpenOrdersNow } from '@/venue/userAccount';
  * fails voids the whole: half a list would close or cancel half of what was asked for.
  */
 
-export const CLOSE_ALL_VENUE_READ_FAILED_MSG =
-  "Couldn't read your positions from the venue just now — nothing was closed. Please try again in a moment.";
-export const CANCEL_ALL_VENUE_READ_FAILED_MSG =
-  "Couldn't read your open orders from the venue just now — nothing was cancelled. Please try again in a moment.";
+export const CLOSE_ALL_VENUE_READ_FAILED_MSG = errors.positionsUnread;
+export const CANCEL_ALL_VENUE_READ_FAILED_MSG = errors.openOrdersUnread;
 
 export const readVenuePositionsStrict = (
   user: string,
@@ -25,7 +24,7 @@ export const readVenuePositionsStrict = (
 export const readVenueOpenOrdersStrict = (
   user: string,
   lanes: readonly string[],
-  failure = CANCEL_ALL_VENUE_READ_FAILED_MSG,
+  failure: string = CANCEL_ALL_VENUE_READ_FAILED_MSG,
 ): Promise<FrontendOpenOrder[]> =>
   readStrictly(lanes, (lane) => readOpenOrdersNow(user, lane), failure);
 

@@ -1,4 +1,5 @@
 import { ownRestingEntryAckAt } from '@/core/overlay/restingEntryAcks';
+import { errors } from '@/i18n/en/qel/errors';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { isReducing, perpParamsOf } from '@/signing/actions/orderParams';
@@ -17,23 +18,13 @@ import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
  * a setting that its user has not seen. A read that fails refuses too.
  */
 
-const OPENING_INTENT_PENDING_MSG =
-  'An order for this market is still being verified with the venue — this change was not submitted; re-check the pending order, then try again. Closing or reducing a position is never blocked.';
-const RESTING_ENTRY_READ_FAILED_MSG =
-  "Couldn't verify this market's resting orders with the venue just now — nothing was changed. Please try again in a moment.";
-const RESTING_ENTRY_PRESENT_MSG =
-  'A resting order on this market could fill under the changed settings — cancel it first or wait for it to resolve. Nothing was changed. Closing or reducing a position is never blocked.';
-
 /** Refuses while an opening order of the ticket is open on this market. */
 export async function assertNoUnresolvedOpeningIntentFor(
   owner: OrderOwner,
   symbol: string,
 ): Promise<void> {
   await hydratePendingIntents(owner.wallet).catch((cause: unknown) => {
-    throw new Error(
-      "Couldn't verify there is no unfinished order for this market — nothing was changed. Please try again.",
-      { cause },
-    );
+    throw new Error(errors.marketOrdersUnread, { cause });
   });
   assertSignedIn(owner);
   const pending = getPendingIntent(ORDER_TICKET_SURFACE);
@@ -43,7 +34,7 @@ export async function assertNoUnresolvedOpeningIntentFor(
     return opened === undefined || opened === symbol;
   };
   if (hasCorruptIntentRecord(ORDER_TICKET_SURFACE) || isInTheWay()) {
-    throw new Error(OPENING_INTENT_PENDING_MSG);
+    throw new Error(errors.settingWaitsForOrder);
   }
 }
 
@@ -64,9 +55,9 @@ export async function assertNoVenueRestingEntryOrdersFor(
   // Whoever was told to cancel an order has perhaps done so a moment ago.
   const at = clock.now();
   const rows = await fetchFrontendOpenOrders(wallet, lane).catch((cause: unknown) => {
-    throw new Error(RESTING_ENTRY_READ_FAILED_MSG, { cause });
+    throw new Error(errors.restingOrdersUnread, { cause });
   });
   if (collectRestingEntryCoins(rows).has(coin) || isNewerThan(at)) {
-    throw new Error(RESTING_ENTRY_PRESENT_MSG);
+    throw new Error(errors.restingOrderInTheWay);
   }
 }

@@ -87,7 +87,10 @@ async function routeMargin(
   if (moves.length === 0) return;
   const moved = await moveOntoLane(session, lane, moves, freeMarginShowsMove, preparation);
   if (moved.isShown) return;
-  throw new Error(
-    `Moved ${moved.usdc.toFixed(2)} USDC to ${dex || 'your USDC balance'}, but the venue hasn't shown it yet — nothing was sent. Try again in a moment; idle margin returns to your USDC balance automatically.`,
+  const amount = moved.usdc.toFixed(2);
+  throw new UserError(
+    dex ? 'marginMovedUnseen' : 'marginReturnedUnseen',
+    `Moved ${amount} USDC to ${dex || 'your USDC balance'}, but the venue hasn't shown it yet — nothing was sent. Try again in a moment; idle margin returns to your USDC balance automatically.`,
+    { amount, dex },
   );
 }

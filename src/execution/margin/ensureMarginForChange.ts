@@ -1,5 +1,6 @@
 import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline, type PreparationContext } from '@/core/timers/preparation';
+import { errors } from '@/i18n/en/qel/errors';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { fetchDexAccountWithPosition } from '@/venue/userAccount';
@@ -83,10 +84,5 @@ async function routeOntoLane(
   const moves = [{ dex: lane.dex, amount, direction: 'to_dex' as const }];
   const moved = await moveOntoLane(session, lane, moves, accountShowsMove, preparation);
   if (moved.isShown) return moved.usdc;
-  throw withMarginMoved(
-    new Error(
-      "The venue hasn't shown the moved margin yet — nothing else was changed. Try again in a minute.",
-    ),
-    moved.usdc,
-  );
+  throw withMarginMoved(new Error(errors.marginUnseen), moved.usdc);
 }

@@ -1,3 +1,4 @@
+import { UserError } from '@/i18n/userError';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { orderRoad } from '../posting/orderRoad';
 import { cashShowsMove } from './laneShowsMove';
@@ -44,7 +45,10 @@ export function assertNoUnresolvedMove(wallet: string, lane: DexAccount): void {
   settleUnresolvedMove(wallet, lane);
   const move = moves.get(laneMoveKey(wallet, lane.dex));
   if (!move) return;
-  throw new Error(
-    `A transfer of ${move.usdc.toFixed(2)} USDC to this market's account from a moment ago is still unconfirmed — nothing was changed. Try again in a minute.`,
+  const amount = move.usdc.toFixed(2);
+  throw new UserError(
+    'marginMoveUnconfirmed',
+    `A transfer of ${amount} USDC to this market's account from a moment ago is still unconfirmed — nothing was changed. Try again in a minute.`,
+    { amount },
   );
 }

@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import { isReducing, perpParamsOf } from '@/signing/actions/orderParams';
 import { intentAssetClass } from '@/signing/actions/spotIntentParams';
 import { readAmbiguousSettings } from '../intents/ambiguousSettings';
@@ -15,9 +16,6 @@ import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { assertSignedIn, type OrderOwner } from '../session/orderOwner';
 import { assertNoEarlierIntent, recheckIntent } from './earlierIntent';
 import { makeOrderResigner, spotIntentOnPerpSurface } from './resigners';
-
-const SETTING_UNCONFIRMED_MSG =
-  "A leverage or margin-mode change for this market hasn't been confirmed with the venue yet — the earlier order was not re-sent; try again once it settles. Closing or reducing a position is never blocked.";
 
 /**
  * Settles the order that is open on the perpetual ticket. While its bytes may be sent again, nobody
@@ -39,7 +37,7 @@ export async function resolveTicketIntentGated(
   if (intent && intentAssetClass(intent.params) === 'spot') throw spotIntentOnPerpSurface();
   if (!intent || isReducing(intent.params)) return resolve();
   const symbol = perpParamsOf(intent.params)?.symbol;
-  if (!symbol) throw new Error(SETTING_UNCONFIRMED_MSG);
+  if (!symbol) throw new Error(errors.orderWaitsForSetting);
   if (symbol === heldSymbol) return resolve();
   return withExclusiveSymbolOps(owner, symbol, resolve);
 }
@@ -50,12 +48,12 @@ const makeOpenResubmitGate =
   async ({ user, params }: DurableOrderIntent): Promise<void> => {
     if (isReducing(params)) return;
     const settings = await readAmbiguousSettings(user).catch(() => {
-      throw new Error(SETTING_UNCONFIRMED_MSG);
+      throw new Error(errors.orderWaitsForSetting);
     });
     assertSignedIn(owner);
     const symbol = perpParamsOf(params)?.symbol;
     if (!symbol || settings.some((setting) => setting.symbol === symbol)) {
-      throw new Error(SETTING_UNCONFIRMED_MSG);
+      throw new Error(errors.orderWaitsForSetting);
     }
     await settlePendingMarginAdjustForOpen(owner, symbol);
   };

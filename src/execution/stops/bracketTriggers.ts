@@ -1,9 +1,9 @@
 import { tombstonedOids } from '@/core/overlay/overlay';
+import { errors } from '@/i18n/en/qel/errors';
 import { mapFrontendTriggerRows, type TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
 
-export const STOPS_VENUE_CHANGED_MSG =
-  "This market's stops changed at the venue — nothing was changed. Reopen TP/SL to review them and try again.";
+export const STOPS_VENUE_CHANGED_MSG = errors.stopsChanged;
 
 export type BracketKind = 'tp' | 'sl';
 

@@ -1,3 +1,4 @@
+import { errors } from '@/i18n/en/qel/errors';
 import {
   WITHDRAW_AMBIGUOUS_SENTENCE,
   WITHDRAW_UNCONFIRMED_SENTENCE,
@@ -37,14 +38,10 @@ export const unconfirmed = ({ unverified, ambiguous }: Doubt = {}): WithdrawalOu
       : WITHDRAW_UNCONFIRMED_SENTENCE,
 });
 
-export const WITHDRAW_BUSY =
-  'A withdrawal is already being submitted — wait a moment and try again.';
+export const WITHDRAW_BUSY = errors.withdrawBusy;
 export const OWN_ADDRESS =
   "That is this account's own address — choose another Hyperliquid account.";
-export const STORAGE_UNREADABLE =
-  "Couldn't verify there is no unfinished withdrawal on this device — please try again.";
-export const SNAPSHOT_UNREAD =
-  "Couldn't read your Hyperliquid ledger to secure this transfer — nothing was signed. Please try again.";
+export const STORAGE_UNREADABLE = errors.withdrawalsUnread;
+export const SNAPSHOT_UNREAD = errors.withdrawLedgerUnread;
 export const ACCOUNT_CHANGED = 'The signed-in account changed — nothing was submitted.';
-export const EXPIRED =
-  'The venue never accepted this withdrawal and its signing window has expired — nothing was executed. You can start a new withdrawal.';
+export const EXPIRED = errors.withdrawExpired;

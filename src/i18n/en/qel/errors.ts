@@ -171,4 +171,39 @@ export const errors = {
     'An earlier Earn action is still unconfirmed at the venue — nothing new was sent. Try again in a minute.',
   earlierTransferUnconfirmed:
     'An earlier transfer is still unconfirmed at the venue — nothing new was sent. Try again in a minute.',
+  settingWaitsForOrder:
+    'An order for this market is still being verified with the venue — this change was not submitted; re-check the pending order, then try again. Closing or reducing a position is never blocked.',
+  restingOrdersUnread:
+    "Couldn't verify this market's resting orders with the venue just now — nothing was changed. Please try again in a moment.",
+  restingOrderInTheWay:
+    'A resting order on this market could fill under the changed settings — cancel it first or wait for it to resolve. Nothing was changed. Closing or reducing a position is never blocked.',
+  marketOrdersUnread:
+    "Couldn't verify there is no unfinished order for this market — nothing was changed. Please try again.",
+  orderWaitsForSetting:
+    "A leverage or margin-mode change for this market hasn't been confirmed with the venue yet — the earlier order was not re-sent; try again once it settles. Closing or reducing a position is never blocked.",
+  positionsUnread:
+    "Couldn't read your positions from the venue just now — nothing was closed. Please try again in a moment.",
+  openOrdersUnread:
+    "Couldn't read your open orders from the venue just now — nothing was cancelled. Please try again in a moment.",
+  stopsUnread:
+    "Couldn't read this market's stops from the venue just now — nothing was changed. Please try again in a moment.",
+  stopsChanged:
+    "This market's stops changed at the venue — nothing was changed. Reopen TP/SL to review them and try again.",
+  deviceKeyMissing:
+    'This device has no approved trading key — nothing was signed. Authorize trading on this device first.',
+  marginUnseen:
+    "The venue hasn't shown the moved margin yet — nothing else was changed. Try again in a minute.",
+  marginMovedUnseen:
+    "Moved {{amount}} USDC to {{dex}}, but the venue hasn't shown it yet — nothing was sent. Try again in a moment; idle margin returns to your USDC balance automatically.",
+  marginReturnedUnseen:
+    "Moved {{amount}} USDC to your USDC balance, but the venue hasn't shown it yet — nothing was sent. Try again in a moment; idle margin returns to your USDC balance automatically.",
+  marginMoveUnconfirmed:
+    "A transfer of {{amount}} USDC to this market's account from a moment ago is still unconfirmed — nothing was changed. Try again in a minute.",
+  withdrawBusy: 'A withdrawal is already being submitted — wait a moment and try again.',
+  withdrawalsUnread:
+    "Couldn't verify there is no unfinished withdrawal on this device — please try again.",
+  withdrawLedgerUnread:
+    "Couldn't read your Hyperliquid ledger to secure this transfer — nothing was signed. Please try again.",
+  withdrawExpired:
+    'The venue never accepted this withdrawal and its signing window has expired — nothing was executed. You can start a new withdrawal.',
 } as const;

@@ -179,4 +179,39 @@ export const errors = {
     'Tindakan Earn sebelumnya masih belum dikonfirmasi di bursa — tidak ada yang baru dikirim. Coba lagi satu menit lagi.',
   earlierTransferUnconfirmed:
     'Transfer sebelumnya masih belum dikonfirmasi di bursa — tidak ada yang baru dikirim. Coba lagi satu menit lagi.',
+  settingWaitsForOrder:
+    'Sebuah order di pasar ini masih diverifikasi dengan bursa — perubahan ini tidak dikirim; periksa lagi order yang tertunda, lalu coba lagi. Menutup atau mengurangi posisi tidak pernah diblokir.',
+  restingOrdersUnread:
+    'Order yang menunggu di pasar ini belum dapat diverifikasi dengan bursa saat ini — tidak ada yang berubah. Coba lagi sebentar lagi.',
+  restingOrderInTheWay:
+    'Sebuah order yang menunggu di pasar ini bisa terisi dengan pengaturan baru — batalkan dulu atau tunggu sampai selesai. Tidak ada yang berubah. Menutup atau mengurangi posisi tidak pernah diblokir.',
+  marketOrdersUnread:
+    'Tidak dapat memastikan apakah ada order yang belum selesai di pasar ini — tidak ada yang berubah. Coba lagi.',
+  orderWaitsForSetting:
+    'Perubahan leverage atau mode margin di pasar ini belum dikonfirmasi bursa — order sebelumnya tidak dikirim ulang; coba lagi setelah perubahannya jelas. Menutup atau mengurangi posisi tidak pernah diblokir.',
+  positionsUnread:
+    'Posisi Anda belum dapat dibaca dari bursa saat ini — tidak ada yang ditutup. Coba lagi sebentar lagi.',
+  openOrdersUnread:
+    'Order terbuka Anda belum dapat dibaca dari bursa saat ini — tidak ada yang dibatalkan. Coba lagi sebentar lagi.',
+  stopsUnread:
+    'TP/SL pasar ini belum dapat dibaca dari bursa saat ini — tidak ada yang berubah. Coba lagi sebentar lagi.',
+  stopsChanged:
+    'TP/SL pasar ini sudah berubah di bursa — perubahan Anda tidak diterapkan. Buka lagi TP/SL untuk meninjaunya, lalu coba lagi.',
+  deviceKeyMissing:
+    'Perangkat ini belum punya kunci trading yang disetujui — tidak ada yang ditandatangani. Izinkan trading di perangkat ini terlebih dahulu.',
+  marginUnseen:
+    'Bursa belum menampilkan margin yang dipindahkan — tidak ada hal lain yang berubah. Coba lagi satu menit lagi.',
+  marginMovedUnseen:
+    '{{amount}} USDC dipindahkan ke {{dex}}, tetapi bursa belum menampilkannya — tidak ada yang dikirim. Coba lagi sebentar lagi; margin yang tidak terpakai kembali ke saldo USDC Anda secara otomatis.',
+  marginReturnedUnseen:
+    '{{amount}} USDC dipindahkan ke saldo USDC Anda, tetapi bursa belum menampilkannya — tidak ada yang dikirim. Coba lagi sebentar lagi; margin yang tidak terpakai kembali ke saldo USDC Anda secara otomatis.',
+  marginMoveUnconfirmed:
+    'Transfer {{amount}} USDC ke akun pasar ini beberapa saat lalu masih belum dikonfirmasi — tidak ada yang berubah. Coba lagi satu menit lagi.',
+  withdrawBusy: 'Sebuah penarikan sedang dikirim — tunggu sebentar lalu coba lagi.',
+  withdrawalsUnread:
+    'Tidak dapat memastikan apakah ada penarikan yang belum selesai di perangkat ini — coba lagi.',
+  withdrawLedgerUnread:
+    'Tidak dapat membaca riwayat akun Hyperliquid Anda untuk mengamankan pengiriman ini — tidak ada yang ditandatangani. Coba lagi.',
+  withdrawExpired:
+    'Bursa tidak pernah menerima penarikan ini dan masa berlaku tanda tangannya sudah habis — tidak ada yang ditarik. Anda dapat memulai penarikan baru.',
 } satisfies LanguageTables['qel']['errors'];

@@ -178,4 +178,39 @@ export const errors = {
     'Uma ação anterior do Earn ainda não foi confirmada pela exchange — nada novo foi enviado. Tente de novo em um minuto.',
   earlierTransferUnconfirmed:
     'Uma transferência anterior ainda não foi confirmada pela exchange — nada novo foi enviado. Tente de novo em um minuto.',
+  settingWaitsForOrder:
+    'Uma ordem deste mercado ainda está sendo verificada com a exchange — esta alteração não foi enviada; verifique a ordem pendente e tente de novo. Fechar ou reduzir uma posição nunca fica bloqueado.',
+  restingOrdersUnread:
+    'Não foi possível verificar agora as ordens abertas deste mercado com a exchange — nada foi alterado. Tente de novo em um momento.',
+  restingOrderInTheWay:
+    'Uma ordem aberta neste mercado poderia ser executada com a nova configuração — cancele-a primeiro ou espere ela terminar. Nada foi alterado. Fechar ou reduzir uma posição nunca fica bloqueado.',
+  marketOrdersUnread:
+    'Não foi possível verificar se há uma ordem inacabada neste mercado — nada foi alterado. Tente de novo.',
+  orderWaitsForSetting:
+    'A exchange ainda não confirmou uma alteração de alavancagem ou de modo de margem neste mercado — a ordem anterior não foi reenviada; tente de novo quando a alteração estiver resolvida. Fechar ou reduzir uma posição nunca fica bloqueado.',
+  positionsUnread:
+    'Não foi possível ler suas posições na exchange agora — nada foi fechado. Tente de novo em um momento.',
+  openOrdersUnread:
+    'Não foi possível ler suas ordens abertas na exchange agora — nada foi cancelado. Tente de novo em um momento.',
+  stopsUnread:
+    'Não foi possível ler o TP/SL deste mercado na exchange agora — nada foi alterado. Tente de novo em um momento.',
+  stopsChanged:
+    'O TP/SL deste mercado mudou na exchange — sua alteração não foi aplicada. Abra TP/SL de novo para conferir e tente outra vez.',
+  deviceKeyMissing:
+    'Este aparelho não tem uma chave de negociação aprovada — nada foi assinado. Autorize a negociação neste aparelho primeiro.',
+  marginUnseen:
+    'A exchange ainda não mostra a margem movida — nada mais foi alterado. Tente de novo em um minuto.',
+  marginMovedUnseen:
+    '{{amount}} USDC foram movidos para {{dex}}, mas a exchange ainda não os mostra — nada foi enviado. Tente de novo em um momento; a margem sem uso volta sozinha para seu saldo em USDC.',
+  marginReturnedUnseen:
+    '{{amount}} USDC foram movidos para seu saldo em USDC, mas a exchange ainda não os mostra — nada foi enviado. Tente de novo em um momento; a margem sem uso volta sozinha para seu saldo em USDC.',
+  marginMoveUnconfirmed:
+    'Uma transferência recente de {{amount}} USDC para a conta deste mercado ainda não foi confirmada — nada foi alterado. Tente de novo em um minuto.',
+  withdrawBusy: 'Um saque já está sendo enviado — aguarde um momento e tente de novo.',
+  withdrawalsUnread:
+    'Não foi possível verificar se há um saque inacabado neste aparelho — tente de novo.',
+  withdrawLedgerUnread:
+    'Não foi possível ler o histórico da sua conta na Hyperliquid para proteger este envio — nada foi assinado. Tente de novo.',
+  withdrawExpired:
+    'A exchange nunca aceitou este saque, e o prazo da assinatura terminou — nada foi sacado. Você pode começar outro saque.',
 } satisfies LanguageTables['qel']['errors'];

@@ -170,4 +170,39 @@ export const errors = {
     'Önceki bir Earn işlemi borsada hâlâ onaylanmadı — yeni bir şey gönderilmedi. Bir dakika sonra tekrar dene.',
   earlierTransferUnconfirmed:
     'Önceki bir transfer borsada hâlâ onaylanmadı — yeni bir şey gönderilmedi. Bir dakika sonra tekrar dene.',
+  settingWaitsForOrder:
+    'Bu piyasadaki bir emir hâlâ borsada doğrulanıyor — bu değişiklik gönderilmedi; bekleyen emri yeniden kontrol et, sonra tekrar dene. Pozisyon kapatmak veya azaltmak hiçbir zaman engellenmez.',
+  restingOrdersUnread:
+    'Bu piyasada bekleyen emirler şu anda borsadan doğrulanamadı — hiçbir şey değişmedi. Birazdan tekrar dene.',
+  restingOrderInTheWay:
+    'Bu piyasada bekleyen bir emir yeni ayarlarla gerçekleşebilir — önce onu iptal et veya sonuçlanmasını bekle. Hiçbir şey değişmedi. Pozisyon kapatmak veya azaltmak hiçbir zaman engellenmez.',
+  marketOrdersUnread:
+    'Bu piyasada tamamlanmamış bir emir olup olmadığı doğrulanamadı — hiçbir şey değişmedi. Tekrar dene.',
+  orderWaitsForSetting:
+    'Borsa, bu piyasadaki bir kaldıraç veya teminat modu değişikliğini henüz onaylamadı — önceki emir yeniden gönderilmedi; değişiklik sonuçlanınca tekrar dene. Pozisyon kapatmak veya azaltmak hiçbir zaman engellenmez.',
+  positionsUnread:
+    'Pozisyonların şu anda borsadan okunamadı — hiçbir şey kapatılmadı. Birazdan tekrar dene.',
+  openOrdersUnread:
+    'Açık emirlerin şu anda borsadan okunamadı — hiçbir şey iptal edilmedi. Birazdan tekrar dene.',
+  stopsUnread:
+    'Bu piyasadaki TP/SL emirleri şu anda borsadan okunamadı — hiçbir şey değişmedi. Birazdan tekrar dene.',
+  stopsChanged:
+    "Bu piyasadaki TP/SL emirleri borsada değişmiş — senin değişikliğin uygulanmadı. Gözden geçirmek için TP/SL'yi yeniden aç ve tekrar dene.",
+  deviceKeyMissing:
+    'Bu cihazın onaylı bir işlem anahtarı yok — hiçbir şey imzalanmadı. Önce bu cihazda işlem yapmaya izin ver.',
+  marginUnseen:
+    'Borsa taşınan teminatı henüz göstermiyor — başka hiçbir şey değişmedi. Bir dakika sonra tekrar dene.',
+  marginMovedUnseen:
+    '{{dex}} hesabına {{amount}} USDC taşındı ama borsa bunu henüz göstermiyor — hiçbir şey gönderilmedi. Birazdan tekrar dene; kullanılmayan teminat kendiliğinden USDC bakiyene döner.',
+  marginReturnedUnseen:
+    'USDC bakiyene {{amount}} USDC taşındı ama borsa bunu henüz göstermiyor — hiçbir şey gönderilmedi. Birazdan tekrar dene; kullanılmayan teminat kendiliğinden USDC bakiyene döner.',
+  marginMoveUnconfirmed:
+    'Bu piyasanın hesabına az önce yapılan {{amount}} USDC aktarımı hâlâ onaylanmadı — hiçbir şey değişmedi. Bir dakika sonra tekrar dene.',
+  withdrawBusy: 'Bir çekim zaten gönderiliyor — biraz bekleyip tekrar deneyin.',
+  withdrawalsUnread:
+    'Bu cihazda tamamlanmamış bir çekim olup olmadığı doğrulanamadı — tekrar deneyin.',
+  withdrawLedgerUnread:
+    'Bu gönderimi güvenceye almak için Hyperliquid hesap hareketleriniz okunamadı — hiçbir şey imzalanmadı. Tekrar deneyin.',
+  withdrawExpired:
+    'Borsa bu çekimi hiç kabul etmedi ve imzanın süresi doldu — hiçbir şey çekilmedi. Yeni bir çekim başlatabilirsiniz.',
 } satisfies LanguageTables['qel']['errors'];

@@ -173,4 +173,39 @@ export const errors = {
     'Một thao tác Earn trước đó vẫn chưa được sàn xác nhận — chưa có gì mới được gửi đi. Hãy thử lại sau một phút.',
   earlierTransferUnconfirmed:
     'Một lần chuyển trước đó vẫn chưa được sàn xác nhận — chưa có gì mới được gửi đi. Hãy thử lại sau một phút.',
+  settingWaitsForOrder:
+    'Một lệnh của thị trường này vẫn đang được xác minh với sàn — thay đổi này chưa được gửi; hãy kiểm tra lại lệnh đang chờ rồi thử lại. Việc đóng hoặc giảm vị thế không bao giờ bị chặn.',
+  restingOrdersUnread:
+    'Hiện chưa thể xác minh các lệnh đang chờ của thị trường này với sàn — không có gì thay đổi. Hãy thử lại sau giây lát.',
+  restingOrderInTheWay:
+    'Một lệnh đang chờ của thị trường này có thể khớp theo thiết lập mới — hãy hủy lệnh đó trước hoặc đợi lệnh kết thúc. Không có gì thay đổi. Việc đóng hoặc giảm vị thế không bao giờ bị chặn.',
+  marketOrdersUnread:
+    'Không thể xác minh thị trường này có lệnh nào chưa hoàn tất hay không — không có gì thay đổi. Hãy thử lại.',
+  orderWaitsForSetting:
+    'Sàn chưa xác nhận một thay đổi đòn bẩy hoặc chế độ ký quỹ của thị trường này — lệnh trước không được gửi lại; hãy thử lại khi thay đổi đã rõ. Việc đóng hoặc giảm vị thế không bao giờ bị chặn.',
+  positionsUnread:
+    'Hiện chưa thể đọc vị thế của bạn từ sàn — chưa đóng vị thế nào. Hãy thử lại sau giây lát.',
+  openOrdersUnread:
+    'Hiện chưa thể đọc lệnh mở của bạn từ sàn — chưa hủy lệnh nào. Hãy thử lại sau giây lát.',
+  stopsUnread:
+    'Hiện chưa thể đọc TP/SL của thị trường này từ sàn — không có gì thay đổi. Hãy thử lại sau giây lát.',
+  stopsChanged:
+    'TP/SL của thị trường này đã thay đổi trên sàn — thay đổi của bạn chưa được áp dụng. Hãy mở lại TP/SL để xem rồi thử lại.',
+  deviceKeyMissing:
+    'Thiết bị này chưa có khóa giao dịch được phê duyệt — chưa ký gì cả. Trước tiên hãy phê duyệt giao dịch trên thiết bị này.',
+  marginUnseen:
+    'Sàn chưa hiển thị khoản ký quỹ đã chuyển — không có gì khác thay đổi. Hãy thử lại sau một phút.',
+  marginMovedUnseen:
+    'Đã chuyển {{amount}} USDC sang {{dex}} nhưng sàn chưa hiển thị — chưa có gì được gửi đi. Hãy thử lại sau giây lát; ký quỹ không dùng đến sẽ tự động về số dư USDC của bạn.',
+  marginReturnedUnseen:
+    'Đã chuyển {{amount}} USDC về số dư USDC của bạn nhưng sàn chưa hiển thị — chưa có gì được gửi đi. Hãy thử lại sau giây lát; ký quỹ không dùng đến sẽ tự động về số dư USDC của bạn.',
+  marginMoveUnconfirmed:
+    'Lần chuyển {{amount}} USDC vào tài khoản của thị trường này lúc nãy vẫn chưa được xác nhận — không có gì thay đổi. Hãy thử lại sau một phút.',
+  withdrawBusy: 'Một khoản rút đang được gửi — hãy đợi một chút rồi thử lại.',
+  withdrawalsUnread:
+    'Không thể xác minh trên thiết bị này có khoản rút nào chưa hoàn tất hay không — hãy thử lại.',
+  withdrawLedgerUnread:
+    'Không thể đọc lịch sử tài khoản Hyperliquid của bạn để bảo đảm cho lần gửi này — chưa ký gì cả. Hãy thử lại.',
+  withdrawExpired:
+    'Sàn chưa từng tiếp nhận khoản rút này và chữ ký đã hết hạn — chưa rút gì cả. Bạn có thể bắt đầu khoản rút mới.',
 } satisfies LanguageTables['qel']['errors'];

@@ -136,4 +136,29 @@ export const errors = {
   earlierEarnApplied: '您之前的请求最终已完成——未发送新的请求。重试前请先查看您的余额。',
   earlierEarnUnconfirmed: '之前的一次赚币操作仍未获交易所确认——未发送新的请求。请一分钟后重试。',
   earlierTransferUnconfirmed: '之前的一次划转仍未获交易所确认——未发送新的请求。请一分钟后重试。',
+  settingWaitsForOrder:
+    '该市场的一笔订单仍在与交易所核实——此更改未提交；请重新查询待处理的订单，然后重试。平仓或减仓永远不会被阻止。',
+  restingOrdersUnread: '暂时无法与交易所核实该市场的挂单——未做任何更改。请稍后重试。',
+  restingOrderInTheWay:
+    '该市场的一笔挂单可能会按新的设置成交——请先取消它，或等待其结束。未做任何更改。平仓或减仓永远不会被阻止。',
+  marketOrdersUnread: '无法确认该市场是否有未完成的订单——未做任何更改。请重试。',
+  orderWaitsForSetting:
+    '该市场的一次杠杆或保证金模式更改尚未获交易所确认——之前的订单未重新发送；请在更改有结果后重试。平仓或减仓永远不会被阻止。',
+  positionsUnread: '暂时无法从交易所读取您的持仓——未平掉任何仓位。请稍后重试。',
+  openOrdersUnread: '暂时无法从交易所读取您的当前委托——未取消任何订单。请稍后重试。',
+  stopsUnread: '暂时无法从交易所读取该市场的止盈/止损——未做任何更改。请稍后重试。',
+  stopsChanged:
+    '该市场的止盈/止损在交易所已有变化——您的更改未生效。请重新打开止盈/止损核对，然后重试。',
+  deviceKeyMissing: '本设备没有已授权的交易密钥——未签署任何内容。请先在本设备上授权交易。',
+  marginUnseen: '交易所尚未显示已划转的保证金——其他均未更改。请一分钟后重试。',
+  marginMovedUnseen:
+    '已将 {{amount}} USDC 划转到 {{dex}}，但交易所尚未显示——未发送任何请求。请稍后重试；闲置的保证金会自动返回您的 USDC 余额。',
+  marginReturnedUnseen:
+    '已将 {{amount}} USDC 划转到您的 USDC 余额，但交易所尚未显示——未发送任何请求。请稍后重试；闲置的保证金会自动返回您的 USDC 余额。',
+  marginMoveUnconfirmed:
+    '刚才向该市场账户划转的 {{amount}} USDC 仍未获确认——未做任何更改。请一分钟后重试。',
+  withdrawBusy: '已有一笔提现正在提交——请稍候再试。',
+  withdrawalsUnread: '无法确认此设备上是否有未完成的提现——请重试。',
+  withdrawLedgerUnread: '无法读取您的 Hyperliquid 账户记录以保障本次转账——未签署任何内容。请重试。',
+  withdrawExpired: '交易所从未受理该提现，且其签名已过期——未提现任何资金。您可以发起新的提现。',
 } satisfies LanguageTables['qel']['errors'];

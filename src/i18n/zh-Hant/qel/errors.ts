@@ -136,4 +136,29 @@ export const errors = {
   earlierEarnApplied: '您之前的請求最終已完成——未送出新的請求。重試前請先查看您的餘額。',
   earlierEarnUnconfirmed: '之前的一次賺幣操作仍未獲交易所確認——未送出新的請求。請一分鐘後重試。',
   earlierTransferUnconfirmed: '之前的一次劃轉仍未獲交易所確認——未送出新的請求。請一分鐘後重試。',
+  settingWaitsForOrder:
+    '該市場的一筆訂單仍在與交易所核實——此更改未提交；請重新查詢待處理的訂單，然後重試。平倉或減倉永遠不會被阻止。',
+  restingOrdersUnread: '暫時無法與交易所核實該市場的掛單——未做任何更改。請稍後重試。',
+  restingOrderInTheWay:
+    '該市場的一筆掛單可能會按新的設定成交——請先取消它，或等待其結束。未做任何更改。平倉或減倉永遠不會被阻止。',
+  marketOrdersUnread: '無法確認該市場是否有未完成的訂單——未做任何更改。請重試。',
+  orderWaitsForSetting:
+    '該市場的一次槓桿或保證金模式更改尚未獲交易所確認——之前的訂單未重新送出；請在更改有結果後重試。平倉或減倉永遠不會被阻止。',
+  positionsUnread: '暫時無法從交易所讀取您的倉位——未平掉任何倉位。請稍後重試。',
+  openOrdersUnread: '暫時無法從交易所讀取您的當前委託——未取消任何訂單。請稍後重試。',
+  stopsUnread: '暫時無法從交易所讀取該市場的止盈/止損——未做任何更改。請稍後重試。',
+  stopsChanged:
+    '該市場的止盈/止損在交易所已有變化——您的更改未生效。請重新開啟止盈/止損核對，然後重試。',
+  deviceKeyMissing: '本裝置沒有已授權的交易密鑰——未簽署任何內容。請先在本裝置上授權交易。',
+  marginUnseen: '交易所尚未顯示已劃轉的保證金——其他均未更改。請一分鐘後重試。',
+  marginMovedUnseen:
+    '已將 {{amount}} USDC 劃轉到 {{dex}}，但交易所尚未顯示——未送出任何請求。請稍後重試；閒置的保證金會自動返回您的 USDC 餘額。',
+  marginReturnedUnseen:
+    '已將 {{amount}} USDC 劃轉到您的 USDC 餘額，但交易所尚未顯示——未送出任何請求。請稍後重試；閒置的保證金會自動返回您的 USDC 餘額。',
+  marginMoveUnconfirmed:
+    '剛才向該市場帳戶劃轉的 {{amount}} USDC 仍未獲確認——未做任何更改。請一分鐘後重試。',
+  withdrawBusy: '已有一筆提領正在提交——請稍候再試。',
+  withdrawalsUnread: '無法確認此裝置上是否有未完成的提領——請重試。',
+  withdrawLedgerUnread: '無法讀取您的 Hyperliquid 帳戶記錄以保障本次轉帳——未簽署任何內容。請重試。',
+  withdrawExpired: '交易所從未受理該提領，且其簽名已過期——未提領任何資金。您可以發起新的提領。',
 } satisfies LanguageTables['qel']['errors'];
