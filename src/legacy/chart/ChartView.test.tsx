@@ -4,13 +4,15 @@ import { page } from 'vitest/browser';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
-import { finger, stage, takePictures } from '@/ui/testStage';
+import { finger, press, stage, takePictures } from '@/ui/testStage';
 import { colors } from '@/ui/tokens';
 import type { Candle } from '@/venue/candles/candle';
 import { useHlCandles } from '@/venue/candles/useHlCandles';
 import { ChartView } from './ChartView';
+import { loadChartPage } from './loadChartPage';
 
 vi.mock('@/venue/candles/useHlCandles');
+vi.mock('./loadChartPage', { spy: true });
 
 const AVATAR = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 2"><path fill="#c60" d="M0 0h2v2H0z"/></svg>',
@@ -77,4 +79,17 @@ test('who rests a finger on the chart reads its candle, until the finger leaves'
   await takePictures('chart');
   await finger.up();
   await expect.element(readout).not.toBeInTheDocument();
+});
+
+test('a chart whose code did not load says so, and can be tried again', async () => {
+  vi.mocked(loadChartPage).mockRejectedValueOnce(new Error('Offline.'));
+  await stage(
+    <AppQueryProvider>
+      <ChartView symbol="BTC" />
+    </AppQueryProvider>,
+  );
+  await expect.element(page.getByText("The chart didn't load — try again.")).toBeVisible();
+  await takePictures('chart-failed');
+  await press(page.getByRole('button', { name: 'Try again' }));
+  await expect.element(page.getByTitle('Chart of BTC')).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TIMEFRAMES } from '@/lib/timeframes';
 import { PageFrame } from '@/platform/PageFrame';
@@ -8,6 +8,7 @@ import { useHasOpened } from '@/ui/frame/useHasOpened';
 import { Text } from '@/ui/Text';
 import { colors, radii, spacing } from '@/ui/tokens';
 import { useHlCandles } from '@/venue/candles/useHlCandles';
+import { ErrorState } from '../kit/ErrorState';
 import { fmtCoinPrice } from '../prices/coinPrice';
 import { useSzDecimals } from '../prices/useSzDecimals';
 import { chartData, hasEntryMarker, type ChartRisk } from './chartData';
@@ -37,7 +38,7 @@ export function ChartView({ symbol, risk, entryAvatar, minimal = false }: ChartV
   const count = hasEntryMarker({ risk, entryAvatar }) ? CANDLES_WITH_MARKER : CANDLES;
   const { candles, loading, error } = useHlCandles(symbol, timeframe, count);
 
-  const html = useChartPage();
+  const { html, retry } = useChartPage();
   const page = useRef<PageCalls>(null);
   /** How often the page has said so: a phone short of memory loads it anew. */
   const [timesReady, setTimesReady] = useState(0);
@@ -97,7 +98,12 @@ export function ChartView({ symbol, risk, entryAvatar, minimal = false }: ChartV
           <PageFrame ref={page} html={html} label={`Chart of ${symbol}`} onMessage={hear} />
         )}
         <View {...touches} testID="chart-touches" style={styles.touches} />
-        {candles.length === 0 && !loading && (
+        {retry && (
+          <View style={styles.failure}>
+            <ErrorState message="The chart didn't load — try again." onRetry={retry} />
+          </View>
+        )}
+        {!retry && candles.length === 0 && !loading && (
           <Text color={colors.text.secondary} style={styles.note}>
             {error ? "Candles didn't load yet." : `No candles for ${symbol} yet.`}
           </Text>
@@ -109,15 +115,20 @@ export function ChartView({ symbol, risk, entryAvatar, minimal = false }: ChartV
 
 const tenths = (value: number): number => Math.round(value * 10) / 10;
 
-/** Null while the screen around the chart opens, and while the page's code is on its way. */
-function useChartPage(): string | null {
+interface ChartPage {
+  /** Null while the screen around the chart opens, and while the page's code is on its way. */
+  html: string | null;
+  /** There when that could not be loaded. */
+  retry?: () => Promise<void>;
+}
+
+function useChartPage(): ChartPage {
   const hasOpened = useHasOpened();
   const [html, setHtml] = useState<string | null>(null);
-  useEffect(() => {
-    // Without it the frame stays empty, and all around it works.
-    loadChartPage().then(setHtml, () => {});
-  }, []);
-  return hasOpened ? html : null;
+  const [hasFailed, setHasFailed] = useState(false);
+  const load = useCallback(() => loadChartPage().then(setHtml, () => setHasFailed(true)), []);
+  useEffect(() => void load(), [load]);
+  return { html: hasOpened ? html : null, retry: hasFailed && html === null ? load : undefined };
 }
 
 const styles = StyleSheet.create({
@@ -138,5 +149,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.bg.base,
   },
   touches: { position: 'absolute', inset: 0 },
+  failure: { position: 'absolute', inset: 0, justifyContent: 'center' },
   note: { position: 'absolute', alignSelf: 'center', top: '45%', pointerEvents: 'none' },
 });

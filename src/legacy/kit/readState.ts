@@ -5,12 +5,12 @@ import { isFailing } from '@/core/backend/connectivity';
 export interface ReadState {
   isLoading: boolean;
   /** There when they could not be read. */
-  retry?: () => void;
+  retry?: () => Promise<unknown>;
 }
 
 export function readStateOf(query: UseQueryResult): ReadState {
   if (query.data !== undefined) return { isLoading: false };
-  if (isFailing(query)) return { isLoading: false, retry: () => void query.refetch() };
+  if (isFailing(query)) return { isLoading: false, retry: () => query.refetch() };
   return { isLoading: query.isEnabled };
 }
 

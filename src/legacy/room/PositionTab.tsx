@@ -24,11 +24,7 @@ export function PositionTab({ symbol, position }: PositionTabProps) {
     );
   }
   if (isSignedIn && !serverAnswered) {
-    return isError ? (
-      <ErrorState onRetry={() => void refetch()} />
-    ) : (
-      <Loading label="Loading positions…" />
-    );
+    return isError ? <ErrorState onRetry={refetch} /> : <Loading label="Loading positions…" />;
   }
   return (
     <Text color={colors.text.secondary}>

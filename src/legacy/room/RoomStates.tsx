@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
+import { useAction } from '@/ui/controls/useAction';
 import { useGoBack } from '@/ui/frame/useGoBack';
 import { Text } from '@/ui/Text';
 import { spacing } from '@/ui/tokens';
@@ -22,17 +23,20 @@ interface NoRoomProps {
   symbol: string;
   /** There is no such market: to try again leads nowhere. */
   isUnknown: boolean;
-  onRetry: () => void;
+  onRetry: () => Promise<unknown>;
 }
 
 export function NoRoom({ symbol, isUnknown, onRetry }: NoRoomProps) {
   const goBack = useGoBack('/trade');
+  const { run: retry, busy } = useAction(onRetry);
   return (
     <View style={styles.room}>
       <Text>
         {isUnknown ? `There is no market ${symbol}.` : `${symbol} didn't load — try again.`}
       </Text>
-      {!isUnknown && <Button variant="ghost" title="Try again" onPress={onRetry} />}
+      {!isUnknown && (
+        <Button variant="ghost" title="Try again" loading={busy} onPress={() => void retry()} />
+      )}
       <Button variant="ghost" title="Back to markets" onPress={goBack} />
     </View>
   );

@@ -153,9 +153,14 @@ test('a market that loads, that failed, and that nobody knows', async () => {
   await pass(2000);
   await expect.element(page.getByText("NOPE didn't load — try again.")).toBeVisible();
 
-  const error = { code: 'NOT_FOUND', message: 'This market was not found.', retryable: false };
-  answers['/v1/markets/{symbol}'] = Promise.resolve({ error: { error } });
+  // It stays while it is tried again.
+  answers['/v1/markets/{symbol}'] = new Promise((resolve) => {
+    answer = resolve;
+  });
   await tap('Try again');
+  await expect.element(page.getByText("NOPE didn't load — try again.")).toBeVisible();
+  const error = { code: 'NOT_FOUND', message: 'This market was not found.', retryable: false };
+  answer({ error: { error } });
   await pass(2000);
   await expect.element(page.getByText('There is no market NOPE.')).toBeVisible();
   await tap('Back to markets');

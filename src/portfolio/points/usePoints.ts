@@ -1,5 +1,6 @@
 import { useQuery, type UseQueryResult } from '@tanstack/react-query';
 import { answerOf, api, VorloApiError } from '@/core/backend/api';
+import { isFailing } from '@/core/backend/connectivity';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { PREVIEW } from '@/settings/auth';
 import { pointsActivities, type PointsActivity } from './pointsActivity';
@@ -22,7 +23,9 @@ export interface PointsRead {
   loading: boolean;
   /** Null when the latest read did not fail. */
   error: unknown;
-  retry: () => void;
+  /** Nothing is known, also while it is tried again. */
+  isFailing: boolean;
+  retry: () => Promise<unknown>;
   updatedAt: number;
 }
 
@@ -74,6 +77,7 @@ const readOf = (query: UseQueryResult): PointsRead => ({
   answered: query.data !== undefined,
   loading: query.isFetching,
   error: query.isError ? (query.error ?? true) : null,
-  retry: () => void query.refetch(),
+  isFailing: isFailing(query),
+  retry: () => query.refetch(),
   updatedAt: query.dataUpdatedAt,
 });

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { isFailing } from '@/core/backend/connectivity';
 import { PREVIEW } from '@/settings/auth';
 import { fetchTrader } from './traderReads';
 import type { TraderFill, TraderPosition } from './traderView';
@@ -7,12 +8,13 @@ import type { TraderFill, TraderPosition } from './traderView';
 export function useHlTrader(wallet: string | null | undefined): {
   positions: readonly TraderPosition[];
   fills: readonly TraderFill[];
+  /** Nothing is known yet, and nothing has failed. */
   loading: boolean;
   /** False: nothing is known of the trader, which is not the same as nothing to show. */
   answered: boolean;
-  retry: () => void;
+  retry: () => Promise<unknown>;
 } {
-  const { data, isLoading, refetch } = useQuery({
+  const query = useQuery({
     queryKey: ['hl-trader', wallet],
     enabled: Boolean(wallet) && !PREVIEW,
     staleTime: 60_000,
@@ -20,11 +22,12 @@ export function useHlTrader(wallet: string | null | undefined): {
     retry: 1,
     queryFn: ({ signal }) => fetchTrader(wallet!, signal),
   });
+  const { data, isLoading } = query;
   return {
     positions: data?.positions ?? [],
     fills: data?.fills ?? [],
-    loading: isLoading,
+    loading: isLoading && !isFailing(query),
     answered: data !== undefined,
-    retry: () => void refetch(),
+    retry: () => query.refetch(),
   };
 }

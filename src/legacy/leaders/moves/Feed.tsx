@@ -4,6 +4,7 @@ import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { Text } from '@/ui/Text';
 import { colors, spacing } from '@/ui/tokens';
 import { SectionHeader } from '../../cards/SectionHeader';
+import { ErrorState } from '../../kit/ErrorState';
 import { Skeleton } from '../../kit/Skeleton';
 import type { LeaderEvent } from '../../opening/useLeaderTrade';
 import { useFollowed } from '../follows/useFollowed';
@@ -13,10 +14,12 @@ import { LeaderEventCard } from './LeaderEventCard';
 interface FeedProps {
   events: readonly LeaderEvent[];
   loading: boolean;
+  /** There when the moves could not be read. */
+  onRetry?: () => unknown;
 }
 
 /** What leaders have done lately, those first whom the user follows. */
-export function Feed({ events, loading }: FeedProps) {
+export function Feed({ events, loading, onRetry }: FeedProps) {
   const items = buildFeedItems(events, useFollowed());
   return (
     <View style={styles.feed}>
@@ -24,9 +27,14 @@ export function Feed({ events, loading }: FeedProps) {
       {items.map((event) => (
         <LeaderEventCard key={event.id} event={event} cta={ctaFor(event)} />
       ))}
-      {items.length === 0 && (loading ? <FeedSkeleton /> : <Quiet />)}
+      {items.length === 0 && <NoMoves loading={loading} onRetry={onRetry} />}
     </View>
   );
+}
+
+function NoMoves({ loading, onRetry }: Omit<FeedProps, 'events'>) {
+  if (onRetry) return <ErrorState onRetry={onRetry} />;
+  return loading ? <FeedSkeleton /> : <Quiet />;
 }
 
 const FeedSkeleton = () => (

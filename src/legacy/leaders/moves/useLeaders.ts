@@ -2,15 +2,15 @@ import type { FeedEvent } from '@contract/backend';
 import { useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
+import { readStateOf, type ReadState } from '../../kit/readState';
 import type { LeaderEvent } from '../../opening/useLeaderTrade';
 import { LEADER_EVENT_FIXTURES } from '../builtIn/leaderEvents';
 import { LEADER_FIXTURES, type Leader } from '../builtIn/leaders';
 import { leaderEventOf } from './feedEvent';
 
-interface Leaders {
+interface Leaders extends ReadState {
   leaders: readonly Leader[];
   events: readonly LeaderEvent[];
-  isLoading: boolean;
   source: 'fixture' | 'indexer';
 }
 
@@ -25,13 +25,18 @@ const NO_EVENTS: readonly LeaderEvent[] = [];
 
 /** What leaders have done lately. */
 export function useLeaders(): Leaders {
-  const { data, isLoading } = useQuery({
+  const read = useQuery({
     queryKey: ['feed'],
     queryFn: async () => eventsOf(await answerOf(api.GET('/v1/feed'))),
     enabled: !PREVIEW,
   });
   if (PREVIEW) return SAMPLES;
-  return { leaders: NOBODY, events: data ?? NO_EVENTS, isLoading, source: 'indexer' };
+  return {
+    leaders: NOBODY,
+    events: read.data ?? NO_EVENTS,
+    source: 'indexer',
+    ...readStateOf(read),
+  };
 }
 
 const eventsOf = ({ events }: { events: FeedEvent[] }) => events.map(leaderEventOf);

@@ -3,6 +3,7 @@ import { useClaim } from '@/auth/profile/useClaim';
 import { useMe } from '@/auth/profile/useMe';
 import { usePoints } from '@/portfolio/points/usePoints';
 import { useHomePositions } from '@/positions/previews/useHomePositions';
+
 import { onceRead } from '../../kit/readState';
 import { useWorth } from '../../worth/useWorth';
 import type { TraderPeriod } from '../builtIn/traderFigures';

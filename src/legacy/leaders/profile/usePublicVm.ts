@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { answerOf, api } from '@/core/backend/api';
+import { isFailing } from '@/core/backend/connectivity';
 import { PREVIEW } from '@/settings/auth';
 import { useHlTrader } from '@/venue/traders/useHlTrader';
 import { publicVm } from './publicVm';
@@ -10,7 +11,7 @@ interface PublicVm {
   vm?: TraderVM;
   loading: boolean;
   /** There when something could not be read. */
-  retry?: () => void;
+  retry?: () => Promise<unknown>;
   /** The venue has told what the trader holds and has done: an empty list means nothing. */
   isVenueKnown: boolean;
 }
@@ -28,19 +29,18 @@ export function usePublicVm(wallet: string | null | undefined): PublicVm {
   const isVenueKnown = PREVIEW || venue.answered;
   if (!wallet) return { loading: false, isVenueKnown };
   if (PREVIEW) return { vm: publicVmFixture(wallet), loading: false, isVenueKnown };
-  if (snapshot.isPending || (snapshot.isError && venue.loading)) {
+  const isSnapshotMissing = isFailing(snapshot);
+  if (snapshot.isPending && (!isSnapshotMissing || venue.loading)) {
     return { loading: true, isVenueKnown };
   }
   const isVenueMissing = !venue.answered && !venue.loading;
-  const retry = () => {
-    if (snapshot.isError) void snapshot.refetch();
-    if (isVenueMissing) venue.retry();
-  };
+  const retry = () =>
+    Promise.all([isSnapshotMissing && snapshot.refetch(), isVenueMissing && venue.retry()]);
   const isAnyKnown = snapshot.data !== undefined || venue.answered;
   return {
     vm: isAnyKnown ? publicVm(wallet, snapshot.data, venue) : undefined,
     loading: false,
-    retry: snapshot.isError || isVenueMissing ? retry : undefined,
+    retry: isSnapshotMissing || isVenueMissing ? retry : undefined,
     isVenueKnown,
   };
 }

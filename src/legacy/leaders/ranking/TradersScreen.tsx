@@ -8,6 +8,7 @@ import { colors, spacing } from '@/ui/tokens';
 import { Dropdown } from '../../kit/Dropdown';
 import { ErrorState } from '../../kit/ErrorState';
 import { Loading } from '../../kit/Loading';
+import type { ReadState } from '../../kit/readState';
 import { ToggleChip } from '../../kit/ToggleChip';
 import { useLeaderTrade } from '../../opening/useLeaderTrade';
 import { TRADER_PERIODS, type TraderPeriod } from '../builtIn/traderFigures';
@@ -100,9 +101,7 @@ export function TradersScreen() {
   );
 }
 
-interface NoRowsProps {
-  isLoading: boolean;
-  retry?: () => void;
+interface NoRowsProps extends ReadState {
   isFollowingOnly: boolean;
 }
 

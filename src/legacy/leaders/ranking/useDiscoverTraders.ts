@@ -3,6 +3,7 @@ import { answerOf, api } from '@/core/backend/api';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { PREVIEW } from '@/settings/auth';
 import type { SparklineWindow } from '@/venue/traders/sparkline';
+import { readStateOf, type ReadState } from '../../kit/readState';
 import type { TraderPeriod } from '../builtIn/traderFigures';
 import {
   leaderRows,
@@ -15,12 +16,9 @@ import {
 /** Where the backend does not say from whom the figures are. */
 export const ATTRIBUTION = 'Data via Hyperliquid';
 
-interface DiscoveredTraders {
+interface DiscoveredTraders extends ReadState {
   rows: readonly DiscoverRow[];
   source: 'fixture' | 'live';
-  isLoading: boolean;
-  /** There when the ranking could not be read. */
-  retry?: () => void;
   attribution: string;
 }
 
@@ -28,22 +26,16 @@ const MOST = 50;
 
 /** The traders who did best in a period. */
 export function useDiscoverTraders(period: TraderPeriod, sort: TraderSort): DiscoveredTraders {
-  const { data, isLoading, isError, refetch } = useLeaderboard(
-    periodWindow(period),
-    sort,
-    MOST,
-    !PREVIEW,
-  );
+  const read = useLeaderboard(periodWindow(period), sort, MOST, !PREVIEW);
   if (PREVIEW) {
     const rows = leaderRows(period);
     return { rows, source: 'fixture', isLoading: false, attribution: ATTRIBUTION };
   }
   return {
-    rows: rankedRows(data?.entries ?? []),
+    rows: rankedRows(read.data?.entries ?? []),
     source: 'live',
-    isLoading,
-    retry: isError && !data ? () => void refetch() : undefined,
-    attribution: data?.attribution || ATTRIBUTION,
+    attribution: read.data?.attribution || ATTRIBUTION,
+    ...readStateOf(read),
   };
 }
 

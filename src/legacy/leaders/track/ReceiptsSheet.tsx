@@ -10,6 +10,7 @@ import { Text } from '@/ui/Text';
 import { colors, hairlineWidth, spacing } from '@/ui/tokens';
 import { PnLText } from '../../cards/PnLText';
 import { ErrorState } from '../../kit/ErrorState';
+import { readStateOf } from '../../kit/readState';
 import { ToggleChip } from '../../kit/ToggleChip';
 import { fmtCoinPrice } from '../../prices/coinPrice';
 import { useSzDecimals } from '../../prices/useSzDecimals';
@@ -64,12 +65,11 @@ const Promise = () => (
 );
 
 function Fills({ wallet, days }: { wallet: string; days: number }) {
-  const { data, isLoading, refetch } = useTrackReceipts(wallet, days);
-  if (isLoading) return <ActivityIndicator color={colors.text.secondary} />;
-  if (!data) {
-    return <ErrorState message="Couldn't load receipts." onRetry={() => void refetch()} />;
-  }
-  const fills = data.fills ?? [];
+  const read = useTrackReceipts(wallet, days);
+  const { retry } = readStateOf(read);
+  if (retry) return <ErrorState message="Couldn't load receipts." onRetry={retry} />;
+  if (!read.data) return <ActivityIndicator color={colors.text.secondary} />;
+  const fills = read.data.fills ?? [];
   if (fills.length === 0) return <Text>No fills in this window.</Text>;
   return (
     <FlatList

@@ -47,10 +47,7 @@ export function HomeScreen() {
             ))}
             {isUnknown && (
               <View style={styles.unknown}>
-                <ErrorState
-                  message="Positions didn't load — try again."
-                  onRetry={() => void read.refetch()}
-                />
+                <ErrorState message="Positions didn't load — try again." onRetry={read.refetch} />
               </View>
             )}
             {PREVIEW && <DevBadge />}
@@ -84,8 +81,8 @@ function useChangeTime(value: unknown): string {
 }
 
 function LeaderFeed() {
-  const { events, isLoading } = useLeaders();
-  return <Feed events={events} loading={isLoading} />;
+  const { events, isLoading, retry } = useLeaders();
+  return <Feed events={events} loading={isLoading} onRetry={retry} />;
 }
 
 const styles = StyleSheet.create({

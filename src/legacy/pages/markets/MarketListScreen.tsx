@@ -87,7 +87,7 @@ export function MarketListScreen() {
             ) : (
               <NoMarkets
                 isLoading={markets.isLoading}
-                retry={isFailed ? () => void markets.refetch() : undefined}
+                retry={isFailed ? markets.refetch : undefined}
               />
             )}
           </View>
@@ -98,7 +98,7 @@ export function MarketListScreen() {
   );
 }
 
-function NoMarkets({ isLoading, retry }: { isLoading: boolean; retry?: () => void }) {
+function NoMarkets({ isLoading, retry }: { isLoading: boolean; retry?: () => unknown }) {
   if (retry) return <ErrorState message="Markets didn't load — try again." onRetry={retry} />;
   if (isLoading) return <Loading label="Loading markets…" />;
   return <EmptyState title="No assets" body="Markets will appear here." />;

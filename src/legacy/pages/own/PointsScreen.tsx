@@ -56,5 +56,5 @@ export function PointsScreen() {
 /** Samples are not read. */
 function stateOf(read: PointsRead | undefined): ReadState {
   if (!read || read.answered) return { isLoading: false };
-  return { isLoading: read.loading, retry: read.error ? read.retry : undefined };
+  return read.isFailing ? { isLoading: false, retry: read.retry } : { isLoading: read.loading };
 }

@@ -1,20 +1,31 @@
 import { useState } from 'react';
+import { useIsAuthenticated } from '@/auth/authContext';
+import { usePositions } from '@/execution/usePositions';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { ScreenScroll } from '@/ui/frame/ScreenScroll';
+import { ErrorState } from '../../kit/ErrorState';
 import type { TraderPeriod } from '../../leaders/builtIn/traderFigures';
 import { TraderProfile } from '../../leaders/profile/TraderProfile';
 import { useOwnerVM } from '../../leaders/profile/useOwnerVM';
 import { useTicket } from '../../opening/useTicket';
 
 /** The signed-in user as a trader, and the ways to what they earn and whom they copy. */
-export function PortfolioScreen() {
+export const PortfolioScreen = () => (
+  <ScreenScroll>
+    <Portfolio />
+  </ScreenScroll>
+);
+
+function Portfolio() {
   const [period, setPeriod] = useState<TraderPeriod>('30d');
+  const vm = useOwnerVM(period);
+  const { isError, refetch } = usePositions(useIsAuthenticated());
   const { openManage } = useTicket();
   return (
-    <ScreenScroll>
+    <>
       <TraderProfile
         variant="owner"
-        vm={useOwnerVM(period)}
+        vm={vm}
         period={period}
         onPeriodChange={setPeriod}
         onSettings={() => pushGuarded('/account')}
@@ -23,6 +34,9 @@ export function PortfolioScreen() {
         onOpenPoints={() => pushGuarded('/points')}
         onPositionPress={({ id }) => openManage(id)}
       />
-    </ScreenScroll>
+      {isError && vm.positions.length === 0 && (
+        <ErrorState message="Positions didn't load — try again." onRetry={refetch} />
+      )}
+    </>
   );
 }

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { answerReads } from '@/core/testing/answerReads';
 import { press, takePictures } from '@/ui/testStage';
+import { TradersScreen } from '../../leaders/ranking/TradersScreen';
 import { leaderStage } from '../../leaders/testing/leaderStage';
 import { PositionsScreen } from '../positions/PositionsScreen';
 import { CopiesScreen } from './CopiesScreen';
@@ -19,6 +21,7 @@ test.each([
   ['earnings', EarningsScreen, /Per-contributor earnings/],
   ['points', PointsScreen, /activity will appear/],
   ['positions', PositionsScreen, /No open positions/],
+  ['traders', TradersScreen, /No traders yet/],
 ])('%s that could not be read are not none', async (name, Screen, nothing) => {
   answerReads({});
   await leaderStage(<Screen />);
@@ -29,8 +32,20 @@ test.each([
   expect(page.getByText(nothing).query()).toBeNull();
   await takePictures(`${name}-failed`);
 
+  // Tried again, the failure stays until there is something to show.
+  let endSilence!: () => void;
+  const silence = new Promise<void>((resolve) => {
+    endSilence = resolve;
+  });
   answerReads({ '/v1/me/copies': { relationships: [] }, '/v1/positions': [] }, { entries: [] });
+  const answer = vi.mocked(api.GET).getMockImplementation()!;
+  vi.mocked(api.GET).mockImplementation((async (...asked) => {
+    await silence;
+    return answer(...asked);
+  }) as typeof answer);
   await press(retry);
+  await expect.element(retry).toBeDisabled();
+  endSilence();
   await expect.element(page.getByText(nothing)).toBeVisible();
   await takePictures(`${name}-empty`);
 });

@@ -24,15 +24,11 @@ function Positions() {
   const { read, rows } = useOpenPositionRows(isSignedIn, NO_MARKETS);
   const { openManage } = useTicket();
   const open = rows.filter(({ status }) => status === 'open');
-  if (read.isLoading) return <Loading label="Loading positions…" />;
+  // First, for it stays while they are read again.
   if (read.isError) {
-    return (
-      <ErrorState
-        message="Positions didn't load — try again."
-        onRetry={() => void read.refetch()}
-      />
-    );
+    return <ErrorState message="Positions didn't load — try again." onRetry={read.refetch} />;
   }
+  if (read.isLoading) return <Loading label="Loading positions…" />;
   if (open.length === 0) {
     return (
       <EmptyState

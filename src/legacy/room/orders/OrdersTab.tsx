@@ -28,7 +28,7 @@ export function OrdersTab({ symbol }: { symbol: string }) {
   const isUnknown = isSignedIn && !serverAnswered;
   return (
     <>
-      {isUnknown && isError && <ErrorState onRetry={() => void refetch()} />}
+      {isUnknown && isError && <ErrorState onRetry={refetch} />}
       {orders.map((order) => (
         <WorkingOrder
           key={order.id}

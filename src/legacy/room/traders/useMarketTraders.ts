@@ -3,13 +3,12 @@ import { useQuery } from '@tanstack/react-query';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { answerOf, api } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
+import { readStateOf, type ReadState } from '../../kit/readState';
 import { marketTradersFixture } from './marketTradersFixture';
 
-interface MarketTradersRead {
+interface MarketTradersRead extends ReadState {
   data?: MarketTraders;
   source: 'fixture' | 'live';
-  /** There when they could not be read. */
-  retry?: () => void;
 }
 
 /**
@@ -17,7 +16,7 @@ interface MarketTradersRead {
  * @param price made-up traders have entered around it
  */
 export function useMarketTraders(symbol: string, price: number): MarketTradersRead {
-  const { data, isError, refetch } = useQuery({
+  const read = useQuery({
     queryKey: ['market-traders', symbol],
     queryFn: () =>
       answerOf(api.GET('/v1/markets/{symbol}/traders', { params: { path: { symbol } } })),
@@ -25,11 +24,7 @@ export function useMarketTraders(symbol: string, price: number): MarketTradersRe
     enabled: useIsAuthenticated() && symbol !== '' && !PREVIEW,
   });
   if (PREVIEW) {
-    return { data: marketTradersFixture(symbol, price), source: 'fixture' };
+    return { data: marketTradersFixture(symbol, price), source: 'fixture', isLoading: false };
   }
-  return {
-    data,
-    source: 'live',
-    retry: isError && !data ? () => void refetch() : undefined,
-  };
+  return { data: read.data, source: 'live', ...readStateOf(read) };
 }
