@@ -119,6 +119,7 @@ export default defineConfig({
           ...patience,
           name: 'screens',
           include: ['src/**/*.test.tsx'],
+          setupFiles: ['src/core/testing/emptyBrowser.ts'],
           browser: {
             enabled: true,
             headless: true,
