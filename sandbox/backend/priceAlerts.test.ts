@@ -1,7 +1,7 @@
 import type { NewPriceAlert, PushMessage } from '@contract/backend';
 import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
-import { afterAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeEach, describe, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import { openTestSandbox } from '../testSandbox';
 import type { Trader } from '../trader';
@@ -132,14 +132,14 @@ describe('a push', () => {
     await register(trader, 'phone');
     await notify(other);
     await notify(trader);
-    await vi.waitFor(() => expect(phone.messages).toHaveLength(1));
+    await expect.poll(() => phone.messages).toHaveLength(1);
     const [{ id, data }] = phone.messages as [PushMessage];
     expect(data).toEqual({ type: 'system.update', notificationId: id, deeplink: '/qhome' });
 
     await register(other, 'phone');
     await notify(trader);
     await notify(other);
-    await vi.waitFor(() => expect(phone.messages).toHaveLength(2));
+    await expect.poll(() => phone.messages).toHaveLength(2);
     expect((await other.ask('get', '/v1/notifications')).map((row) => row.id)).toContain(
       phone.messages[1]?.id,
     );
@@ -150,6 +150,6 @@ describe('a push', () => {
     await notify(trader);
     await notify(trader, true);
     const { messages } = await listen('phone');
-    await vi.waitFor(() => expect(messages).toMatchObject([{ tapped: true }]));
+    await expect.poll(() => messages).toMatchObject([{ tapped: true }]);
   });
 });

@@ -207,6 +207,6 @@ test.each([
 ])('a session that was ended in the wallet app is forgotten: %s', async (_, end) => {
   await signIn();
   await end();
-  await vi.waitFor(() => expect(device.size).toBe(0));
+  await expect.poll(() => device.size).toBe(0);
   await expect(externalSignerOf(WALLET)).rejects.toThrow('Reconnect your wallet');
 });

@@ -197,7 +197,7 @@ test('one order is posted by one at a time, and for nobody else', async () => {
 test('whoever signs in again has it booked, though an attempt of before still waits', async () => {
   wait.mockReturnValueOnce(new Promise(() => {}));
   void postRecord();
-  await vi.waitFor(() => expect(wait).toHaveBeenCalledOnce());
+  await expect.poll(() => wait).toHaveBeenCalledOnce();
   advanceIntentSession();
   backend[SIGNED] = landed;
   expect(await postRecord()).toMatchObject({ kind: 'landed' });

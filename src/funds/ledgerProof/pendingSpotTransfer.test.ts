@@ -77,7 +77,7 @@ test.each([
   { toPerp: 1 },
 ])('a record with %j is no record', async (damage) => {
   expect(await restored({ ...record, ...damage })).toBeNull();
-  await vi.waitFor(() => expect(device.size).toBe(0));
+  await expect.poll(() => device.size).toBe(0);
 });
 
 test('in doubt the background moves nothing', async () => {

@@ -177,7 +177,7 @@ test('a transfer is given up only when nobody can still be at work on it', async
   let answer = (_: object) => {};
   relayed = () => new Promise((resolve) => (answer = resolve));
   const running = confirm();
-  await vi.waitFor(() => expect(submits()).toBe(1));
+  await expect.poll(submits).toBe(1);
   const record = getPendingSpotTransfer(wallet)!;
   vi.setSystemTime(record.tapAt + SPOT_TRANSFER_STALE_MS + 1);
   // The phone slept, and the request is still out.

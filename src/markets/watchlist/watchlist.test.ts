@@ -124,7 +124,7 @@ test('a star taken off while it is on its way is taken off at the backend too', 
   app.server.send.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
   app.toggle('BTC');
   const draining = app.drainWatchlistOps();
-  await vi.waitFor(() => expect(app.server.send).toHaveBeenCalledOnce());
+  await expect.poll(() => app.server.send).toHaveBeenCalledOnce();
   app.toggle('BTC');
   answer(true);
   await draining;

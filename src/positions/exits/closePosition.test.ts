@@ -89,7 +89,7 @@ test('the rest of a position can be closed while the venue is still asked how mu
   leftOf.mockReturnValue(new Promise(() => {}));
   closeSigned.mockResolvedValue({ ...closed, totalSz: '1' });
   void closePosition(whole, road);
-  await vi.waitFor(() => expect(leftOf).toHaveBeenCalledOnce());
+  await expect.poll(() => leftOf).toHaveBeenCalledOnce();
   closeSigned.mockResolvedValue({ ...closed, totalSz: '2.5' });
   await closePosition(whole, road);
   expect(said).toEqual(['ok: Position closed']);
@@ -100,7 +100,7 @@ test('all of a position is also what it has grown by, and two quick taps are one
   let end!: (outcome: typeof closed & { totalSz: string }) => void;
   closeSigned.mockReturnValue(new Promise((resolve) => (end = resolve)));
   const runs = [closePosition(whole, road), closePosition(whole, road)];
-  await vi.waitFor(() => expect(closeSigned).toHaveBeenCalledOnce());
+  await expect.poll(() => closeSigned).toHaveBeenCalledOnce();
   expect(closeSigned.mock.calls[0]![0].closeSize).toBe('4');
   expect(rowActionBusy('close', ['BTC'])).toBe(true);
   end({ ...closed, totalSz: '4' });
@@ -120,7 +120,7 @@ const refusal = (book = '100.5@100.6') =>
 const limit: CloseOrder = { ...whole, limitPx: 99 };
 
 async function choose(key: string) {
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
   answerDialog(dialogStore.getState().open[0]!.id, key);
 }
 
@@ -174,7 +174,7 @@ test('what is to rest follows no market in the name of somebody else', async () 
 test('a question that outlives its user sends nothing', async () => {
   placeOrder.mockRejectedValueOnce(refusal());
   const running = closePosition(limit, road);
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
   advanceIntentSession();
   await choose('now');
   await running;

@@ -46,7 +46,7 @@ const cancellingRoad: CancellingRoad = {
 
 /** The dialog that is open now, once there is one. */
 async function asked() {
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
   return dialogStore.getState().open[0]!;
 }
 

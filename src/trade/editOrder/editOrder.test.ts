@@ -67,7 +67,7 @@ async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scen
   read.mockResolvedValue(now);
   const settings = createWalletSettings();
   settings.signIn('0xAA');
-  await vi.waitFor(() => expect(settings.store.getState().loadedFor).toBe('0xaa'));
+  await expect.poll(() => settings.store.getState().loadedFor).toBe('0xaa');
   const gate = createSettingsGate(settings);
   const setting = { type: 'cross', value: 20 } as const;
   gate.show({ isLive: true, wallet: '0xAA', symbol: shown, shown: setting, isShownKnown: true });
@@ -95,7 +95,7 @@ async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scen
 }
 
 async function choose(key: string) {
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
   answerDialog(dialogStore.getState().open[0]!.id, key);
 }
 

@@ -36,7 +36,7 @@ function open() {
   return { gate, show, buy };
 }
 
-const asked = () => vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+const asked = () => expect.poll(() => dialogStore.getState().open).toHaveLength(1);
 
 /** Taps a button of the question, once it is asked. */
 async function choose(key: string) {

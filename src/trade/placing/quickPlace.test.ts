@@ -35,7 +35,7 @@ test('a receipt keeps what its user has to know of the stops, and of a rest that
 
 test('a question that is cancelled places nothing and tells nothing', async () => {
   const result = run({ bestPrices: () => ({ bid: 100, ask: 100.5 }) });
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
   answerDialog(dialogStore.getState().open[0]!.id, 'cancel');
   expect(await result).toEqual({ kind: 'none' });
   expect(place).not.toHaveBeenCalled();

@@ -50,7 +50,7 @@ test('one action runs at a time, and one that fails says so and lets the next on
   const button = page.getByRole('button', { name: 'Save' });
 
   await button.click();
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
   expect(dialogStore.getState().open[0]?.message).toContain("Couldn't render the card");
   expect(save).not.toHaveBeenCalled();
 
@@ -60,6 +60,6 @@ test('one action runs at a time, and one that fails says so and lets the next on
   await button.click();
   expect(take).toHaveBeenCalledTimes(2);
   finish('data:,');
-  await vi.waitFor(() => expect(share).toHaveBeenCalledWith('data:,'));
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(2));
+  await expect.poll(() => share).toHaveBeenCalledWith('data:,');
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(2);
 });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { QText } from '../QText';
 import { finger, stage } from '../testStage';
@@ -54,7 +54,7 @@ test('tabs and pages stay together, by tap and by swipe', async () => {
   await tab('One').click();
   await isInView('One');
   await expect.element(page.getByText('Rows of One')).toBeVisible();
-  await vi.waitFor(() => expect(tab('One').element().ariaSelected).toBe('true'));
+  await expect.element(tab('One')).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a list on a page scrolls to its end', async () => {

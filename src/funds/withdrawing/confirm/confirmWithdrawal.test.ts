@@ -149,7 +149,10 @@ test.each([
   await expect(findOpenWithdrawal(owner)).rejects.toMatchObject(told);
 });
 
-const openDialog = () => vi.waitFor(() => dialogStore.getState().open[0]!.id);
+async function openDialog() {
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
+  return dialogStore.getState().open[0]!.id;
+}
 
 test.each([
   ['cancel', true, 0, 0],

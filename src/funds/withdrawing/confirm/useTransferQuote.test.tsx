@@ -19,7 +19,7 @@ test('a fee is kept for a minute, but not beyond the send that it was paid for',
   const { result } = await renderHook(() => useTransferQuote(send as never, '0xaa'), {
     wrapper: AppQueryProvider,
   });
-  await vi.waitFor(() => expect(result.current.shown?.feeUsdc).toBe('1'));
+  await expect.poll(() => result.current.shown?.feeUsdc).toBe('1');
   expect(await result.current.fresh()).toMatchObject({ feeUsdc: '1' });
   forgetTransferQuotes();
   expect(read).toHaveBeenCalledTimes(1);

@@ -57,7 +57,7 @@ beforeEach(() => {
 afterEach(dismissAllDialogs);
 
 const dialog = async () => {
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
   return dialogStore.getState().open[0]!;
 };
 const answer = async (key: string) => answerDialog((await dialog()).id, key);
@@ -70,7 +70,7 @@ test('the old stop is on the device from before it goes until the new one stands
   });
   await changeStops(change, road);
   expect(arm).toHaveBeenCalledOnce();
-  await vi.waitFor(() => expect(stops()).toEqual([]));
+  await expect.poll(stops).toEqual([]);
 
   vi.mocked(keyValueStore.set).mockRejectedValue(new Error('disk full'));
   expect(await changeStops(change, road)).toContain('nothing was submitted');
@@ -81,7 +81,7 @@ test('a second change waits for the first: the old stop stays meanwhile', async 
   let finish = (_outcome: { status: 'armed' }) => {};
   arm.mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
   const first = changeStops(change, road);
-  await vi.waitFor(() => expect(arm).toHaveBeenCalledOnce());
+  await expect.poll(() => arm).toHaveBeenCalledOnce();
   expect(await changeStops(change, road)).toBe('One moment…');
   finish({ status: 'armed' });
   await first;

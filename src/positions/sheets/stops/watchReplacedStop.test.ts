@@ -45,7 +45,7 @@ const LOST = 'Your SOL position no longer has its Stop Loss at 180.';
 test('the app ended before the new stop was set: the next start tells it, until it is read', async () => {
   for (const start of ['the first', 'one after a sign-out']) {
     const watching = watchStopsLeftOpen(ANN.toLowerCase(), road);
-    await vi.waitFor(() => expect(told(), start).toEqual([expect.stringContaining(LOST)]));
+    await expect.poll(told, { message: start }).toEqual([expect.stringContaining(LOST)]);
     if (start === 'the first') {
       advanceIntentSession();
       dismissAllDialogs();
@@ -90,12 +90,8 @@ test.each([
   if (listedOnce) readTriggers.mockResolvedValueOnce(listedOnce).mockResolvedValue([]);
   else readTriggers.mockResolvedValue([trigger('Stop Market', '180.0')]);
   const watching = watchStopsLeftOpen(ANN, road);
-  await vi.waitFor(() =>
-    expect(readTriggers.mock.calls.length).toBeGreaterThan(listedOnce ? 2 : 4),
-  );
-  await vi.waitFor(() =>
-    expect(told()).toEqual(texts.map((text) => expect.stringContaining(text))),
-  );
+  await expect.poll(() => readTriggers.mock.calls.length).toBeGreaterThan(listedOnce ? 2 : 4);
+  await expect.poll(told).toEqual(texts.map((text) => expect.stringContaining(text)));
   dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
   await watching;
   expect(device.size).toBe(0);

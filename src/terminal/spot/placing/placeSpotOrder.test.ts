@@ -31,7 +31,7 @@ const place = (changes?: Partial<SpotTicketOrder>, setUp: (() => Promise<void>) 
 
 /** The question, once it is asked. */
 async function asked() {
-  await vi.waitFor(() => expect(dialogStore.getState().open).toHaveLength(1));
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
   return dialogStore.getState().open[0]!;
 }
 const choose = async (key: string) => answerDialog((await asked()).id, key);
@@ -62,7 +62,7 @@ test('the book that the venue names leads to the same question, as often as it m
   submit.mockRejectedValueOnce(refusal(24.9, 24.91)).mockRejectedValueOnce(refusal(24.5, 24.51));
   const placing = place();
   await choose('rest');
-  await vi.waitFor(async () => expect((await asked()).message).toContain('24.5'));
+  await expect.poll(async () => (await asked()).message).toContain('24.5');
   await choose('rest');
   await placing;
   expect(submit.mock.calls.map(([{ price }]) => price)).toEqual(['25.5', '24.9', '24.5']);
