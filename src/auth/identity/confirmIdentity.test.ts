@@ -28,6 +28,7 @@ const proof = (changes: object = {}, client: object = {}) =>
   });
 
 beforeEach(() => {
+  vi.clearAllMocks();
   account({ withdrawalHoldUntil: null });
   setPasskeySurface(null);
   vi.mocked(deviceLock.unlock).mockReset().mockResolvedValue('passed');

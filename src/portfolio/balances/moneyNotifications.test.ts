@@ -1,10 +1,12 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { noteVenueClockSample } from '@/execution/posting/venueClock';
 import { HOUR_MS } from '@/lib/durations';
 import { clock } from '@/platform/clock';
 import { newMoneyNotificationIds } from './moneyNotifications';
 
 const SINCE = Date.parse('2026-01-01T12:00:00Z');
+
+afterEach(() => void vi.restoreAllMocks());
 
 test('only money that has moved since the last refresh calls for another', () => {
   const told = (id: string, type: string, createdAt?: string) => ({ id, type, createdAt }) as never;

@@ -1,8 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { explorerTxUrl } from './explorerTxUrl';
 
 const HASH = `0x${'aB'.repeat(32)}`;
-const { hosts } = vi.hoisted(() => ({ hosts: { arbitrum: 'https://arbitrum' } }));
+const { hosts } = vi.hoisted(() => ({ hosts: { arbitrum: '' } }));
 
 vi.mock('@/settings/hosts', () => ({
   HL_HOSTS: { testnet: { explorerUi: 'https://web/explorer' } },
@@ -10,6 +10,8 @@ vi.mock('@/settings/hosts', () => ({
     return hosts.arbitrum;
   },
 }));
+
+beforeEach(() => void (hosts.arbitrum = 'https://arbitrum'));
 
 test.each([
   ['hl', HASH, `https://web/explorer/tx/${HASH}`],

@@ -140,7 +140,7 @@ test.each([
 test('a range without a day begins at a midnight', () => {
   expect(rangeStartBefore(MONDAY, '7D')).toBe(localDayStart(MONDAY - 6.5 * DAY_MS));
   // Over a change of clocks too.
-  const start = rangeStartBefore(localDayStart(Date.UTC(2026, 10, 20, 12)), '3M');
+  const start = rangeStartBefore(new Date(2026, 10, 20).getTime(), '3M');
   expect(start).toBe(localDayStart(start));
   expect(new Date(start).getDate()).toBe(22);
 });
