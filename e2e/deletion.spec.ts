@@ -1,3 +1,4 @@
+import { Desk } from './desk';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
@@ -10,6 +11,8 @@ test('an account stays while anything is left in it, an empty one goes', async (
   world.setAccount({ perp: { '': '100' } });
   const order = world.rest('BTC', '0.001', world.away(-20));
   world.hold('ETH', '0.01');
+  const desk = new Desk(page);
+  await desk.listen();
   await openApp('/');
   await signIn(page, email);
   await page.goto('/account');
@@ -29,6 +32,6 @@ test('an account stays while anything is left in it, an empty one goes', async (
 
   world.setAccount({ perp: { '': '0' } });
   await remove();
-  await expect(page.getByText('Your account has been deleted.')).toBeVisible();
+  await desk.hears('Your account has been deleted.');
   await expect(page).toHaveURL(/\/welcome$/);
 });

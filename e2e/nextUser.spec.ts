@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './desk';
+import { Desk, expect, test } from './desk';
 import { signIn, signOutInApp } from './signIn';
 
 /** Orders that outlive their user's session: what the next person sees, and the same one later. */
@@ -18,11 +18,12 @@ test('a refusal that comes after a sign-out leaves nothing to check', async ({
   await expect.poll(() => world.keys()).toHaveLength(1);
   const response = 'Insufficient margin to place order.';
   const reply = { status: 200, body: { status: 'err', response } };
-  world.fail({ match: 'order', execute: false, reply, delayMs: 8000 });
+  const refusal = world.fail({ match: 'order', execute: false, reply, delayMs: 8000 });
   await desk.box('Amount').fill('100');
   await desk.button('Buy/Long').click();
   await expect.poll(() => world.posts('order')).toHaveLength(1);
   await signOutInApp(page);
+  world.end(refusal);
   await signIn(page, email);
   await desk.tab('Trade').click();
   await expect.poll(() => recordsLeft(page)).toEqual([]);
@@ -37,7 +38,12 @@ test('whoever signs in next trades at once, and reads nothing of the last one', 
   world,
 }) => {
   const bob = world.as('bob@example.org');
+  const lookUps: string[] = [];
+  page.on('requestfinished', (request) => {
+    if (request.postData()?.includes('"orderStatus"')) lookUps.push(request.url());
+  });
   await expect.poll(() => world.keys()).toHaveLength(1);
+  await page.clock.install();
   world.fail({ match: 'order', reply: 'hang' });
   world.fail({ match: 'orderStatus', execute: false, reply: { status: 502 }, times: 0 });
   await desk.box('Amount').fill('100');
@@ -54,8 +60,10 @@ test('whoever signs in next trades at once, and reads nothing of the last one', 
   await desk.button('Close').click();
   await desk.inDialog('Confirm').click();
   await desk.hears('Position closed');
-  // The first order's answer is given up after 15 seconds.
-  await page.waitForTimeout(12_000);
+  // The first order's answer is given up after 15 seconds, and the venue asked in its place.
+  await page.clock.fastForward(15_000);
+  await expect.poll(() => lookUps).not.toEqual([]);
+  await page.evaluate(() => new Promise(requestAnimationFrame));
   expect(desk.told.slice(toldBefore).join()).not.toMatch(/may have gone|TP\/SL|error/i);
   await expect(page.getByRole('dialog')).toBeHidden();
 });
@@ -67,21 +75,27 @@ test('nothing is bought at a price that has run away while the account was got r
   email,
 }) => {
   const match = '/v1/hyperliquid/approve-agent/submit';
-  world.fail({ on: 'backend', match, delayMs: 6000, times: 0 });
-  await openApp('/');
-  await signIn(page, email);
-  await page.getByRole('tab', { name: 'Trade' }).click();
-  await page.getByRole('textbox', { name: 'Amount' }).fill('100');
-  await page.getByRole('button', { name: 'Buy/Long' }).click();
+  const approval = world.fail({ on: 'backend', match, delayMs: 60_000, times: 0 });
+  const desk = new Desk(page);
+  await desk.open(openApp, email);
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
   world.move(world.away(9));
+  world.end(approval);
   await expect.poll(() => world.posts('order')).toHaveLength(1);
-  await expect(page.getByText(/^Nothing to fill at that price/)).toBeVisible();
+  await desk.hears(/^Nothing to fill at that price/);
   expect(world.orders('filled')).toEqual([]);
 });
 
-test('a position that was stopped out before the tap reads as closed', async ({ desk, world }) => {
+test('a position that was stopped out before the tap reads as closed', async ({
+  desk,
+  page,
+  world,
+}) => {
   await expect.poll(() => world.keys()).toHaveLength(1);
   world.hold('BTC', '0.01');
+  await page.clock.install();
+  await page.clock.fastForward(10_000); // no event tells of it
   await desk.button('Close').click();
   world.hold('BTC', '0');
   await desk.inDialog('Confirm').click();

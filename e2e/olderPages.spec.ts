@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-import { enterEmail, signIn } from './signIn';
+import { Desk } from './desk';
+import { expect, follow, test } from './fixtures';
+import { enterEmail, signInForLists } from './signIn';
 
 /** The older family: its home, its table of markets, and all that belongs to the user. */
 
@@ -11,9 +12,9 @@ const button = (page: Page, name: string | RegExp) =>
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 test.describe('signed in', () => {
-  test.beforeEach(async ({ page, openApp, email }) => {
+  test.beforeEach(async ({ page, openApp, email, world }) => {
     await openApp('/');
-    await signIn(page, email);
+    await signInForLists(page, email, world);
   });
 
   test('the home shows the total, and first the position nearest to its liquidation', async ({
@@ -60,11 +61,7 @@ test.describe('signed in', () => {
     });
     await page.goto('/portfolio?older=on');
     for (const name of ['Points', 'Earnings', 'My Copies']) {
-      // Taps until it leads there: a page opens only some time after the last one.
-      await expect(async () => {
-        await button(page, name).click({ timeout: 1_000 });
-        await expect(heading(page, name)).toBeVisible({ timeout: 1_000 });
-      }).toPass();
+      await follow(button(page, name), heading(page, name));
       if (name === 'My Copies') {
         // Nothing here reaches the backend, and the user's money follows on.
         for (const action of ['Adjust', 'Pause', 'Stop']) {
@@ -84,6 +81,8 @@ test('in a preview build a copy is paused, resumed, adjusted and stopped', async
   page,
   openApp,
 }) => {
+  const desk = new Desk(page);
+  await desk.listen();
   await openApp('/?older=preview');
   await enterEmail(page, 'ann@example.org');
   await page.getByLabel('Verification code').fill('123456');
@@ -92,10 +91,10 @@ test('in a preview build a copy is paused, resumed, adjusted and stopped', async
   await expect(page.getByText('2 copies · $3,000.00 allocated')).toBeVisible();
 
   await button(page, 'Pause').click();
-  await expect(page.getByText('Paused copying north_ridge')).toBeVisible();
+  await desk.hears('Paused copying north_ridge');
   await expect(button(page, 'Resume')).toHaveCount(2);
   await button(page, 'Resume').last().click();
-  await expect(page.getByText('Resumed copying north_ridge')).toBeVisible();
+  await desk.hears('Resumed copying north_ridge');
 
   await button(page, 'Adjust').last().click();
   await page.getByRole('textbox', { name: 'Allocation (USDC)' }).fill('500');

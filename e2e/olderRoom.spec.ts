@@ -1,16 +1,16 @@
 import type { Page } from '@playwright/test';
 import { fingersOn } from './fingersOn';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { signInForLists } from './signIn';
 
 /** The older page of a market: what it shows, and the user's orders there. */
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true });
 
-test.beforeEach(async ({ page, openApp, email }) => {
+test.beforeEach(async ({ page, openApp, email, world }) => {
   await openApp('/');
-  await signIn(page, email);
+  await signInForLists(page, email, world);
 });
 
 test('the price moves, and the chart tells a finger that rests from one that scrolls', async ({
@@ -19,7 +19,7 @@ test('the price moves, and the chart tells a finger that rests from one that scr
 }) => {
   await page.goto('/market/BTC?older=on');
   await expect(button(page, 'Chart')).toBeVisible();
-  world.move('91234');
+  world.move('91250');
   await expect(page.getByText(/^\$91,2\d\d\.00$/).first()).toBeVisible();
 
   const top = async () => (await button(page, 'Chart').boundingBox())!.y;

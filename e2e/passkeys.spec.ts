@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { Desk } from './desk';
 import { expect, keepOnDevice, test as base } from './fixtures';
 import { signIn } from './signIn';
 
@@ -138,11 +139,13 @@ test('a trader is invited once, whoever has been invited on this device before',
 });
 
 test('whoever accepts is back at Home with a passkey', async ({ page, openApp, keyring: _ }) => {
+  const desk = new Desk(page);
+  await desk.listen();
   await openApp('/');
   await signIn(page, 'trader@example.org');
   await button(page, 'Add passkey').click();
   await inDialog(page, 'Unlock').click();
-  await expect(page.getByText('Passkey added')).toBeVisible();
+  await desk.hears('Passkey added');
   await expect(page).toHaveURL(/\/qhome$/);
 });
 

@@ -16,7 +16,7 @@ test('an alert fires at its price, can be switched, and is made once however bad
     await button('Price alerts').click();
     await expect(box('Value')).toHaveValue(/^\d+(\.\d)?$/);
     const filled = await box('Value').inputValue();
-    world.move('98000');
+    world.move('98050');
     await expect(page.getByText(/^≈ \$98,0\d\d$/)).toBeVisible();
     await expect(box('Value')).toHaveValue(filled);
   });

@@ -37,7 +37,7 @@ test('a ladder that the market has reached is refused, before the preview and in
   await desk.box('Upper (USDC)').fill('95000');
   await desk.button('Preview Buy').click();
   await expect(desk.inDialog('Confirm')).toBeVisible();
-  world.move('94000');
+  world.move('94050');
   await expect(page.getByTestId('book-levels')).toHaveText(/^940\d\d/);
   await desk.inDialog('Confirm').click();
   await expect(

@@ -1,3 +1,4 @@
+import { Desk } from './desk';
 import { expect, test } from './fixtures';
 import { signIn, signOut, signOutInApp, tapSignOut } from './signIn';
 
@@ -81,6 +82,8 @@ test('a sign-out that the login service refuses holds all the same', async ({
   openApp,
   world,
 }) => {
+  const desk = new Desk(page);
+  await desk.listen();
   await openApp('/');
   await signIn(page, 'anna@x.test');
   await page.goto('/account');
@@ -88,7 +91,7 @@ test('a sign-out that the login service refuses holds all the same', async ({
   const match = '/login/session';
   world.fail({ on: 'login', match, execute: false, reply: { status: 500 } });
   await tapSignOut(page);
-  await expect(page.getByText("this device's session was cleared")).toBeVisible();
+  await desk.hears("this device's session was cleared");
   await page.goto('/qhome');
   await expect(page).toHaveURL(/\/welcome$/);
 });

@@ -8,8 +8,8 @@ test('the tab opens where it was left, and only on markets that exist', async ({
   await expect(desk.heading('BTCUSDC')).toBeVisible();
   await expect(desk.button('Market')).toBeVisible();
   await expect(page.getByText(/^0[01]:\d\d:\d\d$/)).toBeVisible();
-  world.move('90000');
-  await expect(desk.button(/^9000\d$/).first()).toBeVisible();
+  world.move('90050');
+  await expect(desk.button(/^900\d\d$/).first()).toBeVisible();
 
   await page.goto('/qfutures?symbol=ETH');
   await expect(desk.heading('ETHUSDC')).toBeVisible();
