@@ -14,22 +14,25 @@ const lends = (usdc: number) => {
   venue.mockResolvedValueOnce({ tokens: usdc > 0 ? [token] : [], health: 'healthy' });
 };
 beforeEach(() => {
+  vi.useFakeTimers();
   fakeDevice();
   venue.mockReset().mockRejectedValue(new Error('503'));
 });
 
 test('a read that fails takes the total only from those who may have lent something', async () => {
   /** As after a start: the switch comes late, or not at all. */
-  const isTold = (earnEnabled: boolean | null) => {
+  const isTold = async (earnEnabled: boolean | null) => {
     queryClient.removeQueries({ queryKey: queryKeys.builderFee });
     vi.spyOn(api, 'GET').mockImplementation((async () => {
       if (earnEnabled === null) throw new Error('503');
       return { data: { earnEnabled }, response: new Response() };
     }) as never);
-    return readLendingState('0xA').then(
+    const told = readLendingState('0xA').then(
       () => true,
       () => false,
     );
+    await vi.advanceTimersByTimeAsync(10_000); // the switch is asked for again
+    return told;
   };
   expect(await isTold(false)).toBe(false); // nobody has ever looked
   lends(0);
