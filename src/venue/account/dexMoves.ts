@@ -17,8 +17,9 @@ export type DexMoves = ReturnType<typeof createDexMoves>;
 export function createDexMoves({ now }: Pick<VenueTime, 'now'>) {
   /** By address, in lower case. */
   const moves = new Map<string, DexMove[]>();
+  // The phone's clock may be set back meanwhile.
   const lately = (user: string) =>
-    (moves.get(user.toLowerCase()) ?? []).filter(({ from }) => now() - from < HELD_MS);
+    (moves.get(user.toLowerCase()) ?? []).filter(({ from }) => Math.abs(now() - from) < HELD_MS);
 
   return {
     /** Before it is sent. Answers what tells that it was answered, or never will be. */
