@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
-import { SheetScrollView } from '@/ui/sheets/SheetScrollView';
-import { SheetDragContext, useSheetDrag } from '@/ui/sheets/useSheetDrag';
+import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { spacing } from '@/ui/tokens';
 
 interface TallFormProps extends Pick<ScrollViewProps, 'scrollEnabled'> {
@@ -19,20 +18,15 @@ export function TallForm({ foot, scrollEnabled, children }: TallFormProps) {
     // The sheet itself ends with a margin that is wider than this one.
     paddingBottom: Math.max(0, keyboard.get() - spacing.md),
   }));
-  const { setBodyAtTop } = useSheetDrag();
   return (
     <Animated.View style={[styles.form, aboveKeyboard]}>
-      {/* All of it ends above the keyboard: the body needs no room for one. */}
-      <SheetDragContext value={{ setBodyAtTop }}>
-        <SheetScrollView
-          keyboardShouldPersistTaps="handled"
-          showsVerticalScrollIndicator={false}
-          scrollEnabled={scrollEnabled}
-          contentContainerStyle={styles.body}
-        >
-          {children}
-        </SheetScrollView>
-      </SheetDragContext>
+      <SteadyScroll
+        endsAboveKeyboard
+        scrollEnabled={scrollEnabled}
+        contentContainerStyle={styles.body}
+      >
+        {children}
+      </SteadyScroll>
       {foot && <View style={styles.foot}>{foot}</View>}
     </Animated.View>
   );

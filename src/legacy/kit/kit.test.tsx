@@ -2,6 +2,9 @@ import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { Button } from '@/ui/controls/Button';
+import { Input } from '@/ui/controls/Input';
+import { Sheet } from '@/ui/sheets/Sheet';
 import { finger, stage, takePictures } from '@/ui/testStage';
 import { colors } from '@/ui/tokens';
 import { Badge } from './Badge';
@@ -12,6 +15,7 @@ import { ErrorState } from './ErrorState';
 import { Loading } from './Loading';
 import { MiniLineChart } from './MiniLineChart';
 import { SegmentedControl } from './SegmentedControl';
+import { TallForm } from './TallForm';
 import { ToggleChip } from './ToggleChip';
 
 const nothing = () => {};
@@ -142,4 +146,31 @@ test('a menu opens below its button, inside the window', async () => {
   await button('Close').click({ position: { x: 10, y: 400 } });
   await expect.element(option).not.toBeInTheDocument();
   expect(onChange).toHaveBeenCalledOnce();
+});
+
+test('above a keyboard, the box that is typed into stays in sight of its button', async () => {
+  const view = window.visualViewport!;
+  const height = vi.spyOn(view, 'height', 'get');
+  await stage(
+    <Sheet tall open onClose={nothing} label="Order">
+      <TallForm foot={<Button title="Place" />}>
+        <View style={{ height: 300 }} />
+        <Input label="Size" />
+        <View style={{ height: 300 }} />
+      </TallForm>
+    </Sheet>,
+  );
+  const box = page.getByRole('textbox', { name: 'Size' });
+  await expect.element(box).toBeInTheDocument();
+  (box.element() as HTMLElement).focus({ preventScroll: true });
+  height.mockReturnValue(window.innerHeight - 400);
+  view.dispatchEvent(new Event('resize'));
+
+  const edges = (element: Element) => element.getBoundingClientRect();
+  await expect.poll(() => edges(button('Place').element()).bottom).toBeLessThan(444);
+  await expect
+    .poll(() => edges(box.element()).bottom)
+    .toBeLessThanOrEqual(edges(button('Place').element()).top);
+  expect(edges(box.element()).top).toBeGreaterThan(edges(page.getByRole('dialog').element()).top);
+  height.mockRestore();
 });

@@ -7,12 +7,13 @@ import { haptics } from '@/platform/haptics';
 import { MOCK_TOTAL_VALUE } from '@/portfolio/preview/mockPortfolio';
 import { Button } from '@/ui/controls/Button';
 import { Input } from '@/ui/controls/Input';
+import { Divider } from '@/ui/Divider';
 import { useToast } from '@/ui/notices/toast';
 import { Sheet, type SheetProps } from '@/ui/sheets/Sheet';
-import { SheetScrollView } from '@/ui/sheets/SheetScrollView';
 import { Text } from '@/ui/Text';
-import { colors, hairlineWidth, radii, spacing } from '@/ui/tokens';
+import { colors, radii, spacing } from '@/ui/tokens';
 import { SegmentedControl } from '../../kit/SegmentedControl';
+import { TallForm } from '../../kit/TallForm';
 import { LeaderAvatar } from '../avatar/LeaderAvatar';
 import { leaderByWallet, type Leader } from '../builtIn/leaders';
 import { canCopy, COPY_TO_COME } from '../copies/canCopy';
@@ -69,87 +70,85 @@ function CopySetup({ leader, onDone }: { leader: Leader; onDone: () => void }) {
   }
 
   return (
-    <>
-      <SheetScrollView
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
-      >
-        <View style={styles.header}>
-          <LeaderAvatar handle={handle} size={36} />
-          <View style={styles.who}>
-            <Text variant="heading" role="heading" numberOfLines={1}>
-              {handle}
+    <TallForm
+      foot={
+        <>
+          <Divider />
+          {isTooSmall && (
+            <Text variant="caption" role="alert" color={colors.pnl.loss}>
+              Minimum allocation is {LEAST}.
             </Text>
-            <Text variant="caption">{fmtNum(copiers, 0)} copiers</Text>
-          </View>
-        </View>
-        <Input
-          mono
-          label="Allocation (USDC)"
-          hint={`Minimum ${LEAST}`}
-          keyboardType="decimal-pad"
-          value={form.allocation}
-          onChangeText={(text) => change({ allocation: text })}
-        />
-        {isOffered && (
-          <PresetChips
-            amount={allocation}
-            most={MOCK_TOTAL_VALUE}
-            onPick={(text) => change({ allocation: text })}
+          )}
+          <Button
+            title={isCopied ? 'Update copy' : `Copy ${handle}`}
+            disabled={!isOffered || allocation < MIN_ALLOCATION_USDC}
+            onPress={confirm}
           />
-        )}
-        {isOffered && allocation > 0 && (
-          <Text variant="caption">
-            {`${fmtNum((allocation / MOCK_TOTAL_VALUE) * 100, 0)}% of your balance (≈ ${fmtUsd(MOCK_TOTAL_VALUE)})`}
+          <Text variant="caption" style={styles.terms}>
+            {isOffered ? FEES : COPY_TO_COME}
           </Text>
-        )}
-        <Text variant="caption">RISK CONTROLS</Text>
-        <View style={styles.field}>
-          <Text variant="label">Leverage cap</Text>
-          <SegmentedControl
-            options={LEVERAGE_CAP_OPTIONS}
-            value={form.leverage}
-            onChange={(leverage) => change({ leverage })}
-          />
-          <Text variant="caption">
-            Mirror at no more than this leverage (Leader’s = follow theirs).
+        </>
+      }
+    >
+      <View style={styles.header}>
+        <LeaderAvatar handle={handle} size={36} />
+        <View style={styles.who}>
+          <Text variant="heading" role="heading" numberOfLines={1}>
+            {handle}
           </Text>
+          <Text variant="caption">{fmtNum(copiers, 0)} copiers</Text>
         </View>
-        <Input
-          mono
-          label="Stop-loss (%)"
-          hint="Optional — auto-pause if this copy draws down this much"
-          keyboardType="decimal-pad"
-          value={form.stopLoss}
-          onChangeText={(text) => change({ stopLoss: text })}
+      </View>
+      <Input
+        mono
+        label="Allocation (USDC)"
+        hint={`Minimum ${LEAST}`}
+        keyboardType="decimal-pad"
+        value={form.allocation}
+        onChangeText={(text) => change({ allocation: text })}
+      />
+      {isOffered && (
+        <PresetChips
+          amount={allocation}
+          most={MOCK_TOTAL_VALUE}
+          onPick={(text) => change({ allocation: text })}
         />
-        <Input
-          mono
-          label="Max position (USD)"
-          hint="Optional — cap any single mirrored trade"
-          keyboardType="decimal-pad"
-          value={form.maxPosition}
-          onChangeText={(text) => change({ maxPosition: text })}
+      )}
+      {isOffered && allocation > 0 && (
+        <Text variant="caption">
+          {`${fmtNum((allocation / MOCK_TOTAL_VALUE) * 100, 0)}% of your balance (≈ ${fmtUsd(MOCK_TOTAL_VALUE)})`}
+        </Text>
+      )}
+      <Text variant="caption">RISK CONTROLS</Text>
+      <View style={styles.field}>
+        <Text variant="label">Leverage cap</Text>
+        <SegmentedControl
+          options={LEVERAGE_CAP_OPTIONS}
+          value={form.leverage}
+          onChange={(leverage) => change({ leverage })}
         />
-        <NewTradesOnly handle={handle} />
-      </SheetScrollView>
-      <View style={styles.footer}>
-        {isTooSmall && (
-          <Text variant="caption" role="alert" color={colors.pnl.loss}>
-            Minimum allocation is {LEAST}.
-          </Text>
-        )}
-        <Button
-          title={isCopied ? 'Update copy' : `Copy ${handle}`}
-          disabled={!isOffered || allocation < MIN_ALLOCATION_USDC}
-          onPress={confirm}
-        />
-        <Text variant="caption" style={styles.terms}>
-          {isOffered ? FEES : COPY_TO_COME}
+        <Text variant="caption">
+          Mirror at no more than this leverage (Leader’s = follow theirs).
         </Text>
       </View>
-    </>
+      <Input
+        mono
+        label="Stop-loss (%)"
+        hint="Optional — auto-pause if this copy draws down this much"
+        keyboardType="decimal-pad"
+        value={form.stopLoss}
+        onChangeText={(text) => change({ stopLoss: text })}
+      />
+      <Input
+        mono
+        label="Max position (USD)"
+        hint="Optional — cap any single mirrored trade"
+        keyboardType="decimal-pad"
+        value={form.maxPosition}
+        onChangeText={(text) => change({ maxPosition: text })}
+      />
+      <NewTradesOnly handle={handle} />
+    </TallForm>
   );
 }
 
@@ -170,7 +169,6 @@ const NewTradesOnly = ({ handle }: { handle: string }) => (
 );
 
 const styles = StyleSheet.create({
-  content: { gap: spacing.lg, paddingHorizontal: spacing.gutter, paddingBottom: spacing.xl },
   header: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
   who: { flex: 1, gap: 2 },
   field: { gap: spacing.sm },
@@ -180,13 +178,6 @@ const styles = StyleSheet.create({
     padding: spacing.md,
     borderRadius: radii.button,
     backgroundColor: colors.bg.raised,
-  },
-  footer: {
-    gap: spacing.sm,
-    paddingHorizontal: spacing.gutter,
-    paddingTop: spacing.md,
-    borderTopWidth: hairlineWidth,
-    borderTopColor: colors.border.hairline,
   },
   terms: { textAlign: 'center' },
 });
