@@ -8,11 +8,12 @@ import { colors, spacing } from '@/ui/tokens';
 import { SegmentedControl } from '../../kit/SegmentedControl';
 import { Skeleton } from '../../kit/Skeleton';
 import { TallForm } from '../../kit/TallForm';
+import { estimateLiqPrice } from '../ticketMaths';
 import { Checkbox } from './Checkbox';
 import { LeverageBox } from './LeverageBox';
 import { OrderTypeTabs } from './OrderTypeTabs';
 import { SizeBox } from './SizeBox';
-import { liquidationOf, withSide, withUnit, type TicketEntries } from './ticketEntries';
+import { openingPrice, withSide, withUnit, type TicketEntries } from './ticketEntries';
 import { TicketHead } from './TicketHead';
 import { TicketReceiptView } from './TicketReceiptView';
 import { useTicketForm } from './useTicketForm';
@@ -48,6 +49,7 @@ export function TicketForm({
   const { isLive, leverage, entry, quote, szDecimals, terms } = ticket;
   const { side, type, isReduceOnly } = entries;
   const [isSliding, setIsSliding] = useState(false);
+  const opensAt = openingPrice(entries, entry);
   const change = (part: Partial<TicketEntries>) => onEntries({ ...entries, ...part });
 
   if (ticket.placed) {
@@ -135,9 +137,12 @@ export function TicketForm({
           leverage={leverage}
           maxLeverage={ticket.maxLeverage}
           color={colors.side[side]}
-          entry={entry}
-          liquidation={liquidationOf(entries, leverage, entry)}
-          quotedLiquidation={quote ? Number(quote.liquidationPrice) : undefined}
+          entry={opensAt}
+          liquidation={estimateLiqPrice(opensAt, leverage, side)}
+          // Of an order at market.
+          quotedLiquidation={
+            quote && type === 'market' ? Number(quote.liquidationPrice) : undefined
+          }
           szDecimals={szDecimals}
           onChange={(chosen) => change({ leverage: chosen })}
           onDragging={setIsSliding}

@@ -4,6 +4,7 @@ import {
   intentOf,
   limitProblem,
   notionalOf,
+  openingPrice,
   reopened,
   ticketProblems,
   withSide,
@@ -67,6 +68,15 @@ test('a limit needs its price', () => {
   expect(limitProblem(limit)).toBe('Enter a limit price.');
   expect(limitProblem({ ...limit, limitPx: '0,5' })).toBeNull();
   expect(limitProblem({ ...PAPER, limitPx: '' })).toBeNull();
+});
+
+test.each([
+  ['long', '60000', 60_000],
+  ['long', '70000', 68_000],
+  ['long', '', 68_000],
+  ['short', '70000', 70_000],
+] as const)('a %s with the limit "%s" opens at %s', (side, limitPx, price) => {
+  expect(openingPrice({ ...PAPER, type: 'limit', side, limitPx }, 68_000)).toBe(price);
 });
 
 test('coins go out as they were typed, and are worth what their limit says', () => {

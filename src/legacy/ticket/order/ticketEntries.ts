@@ -3,7 +3,6 @@ import { MOCK_TOTAL_VALUE } from '@/portfolio/preview/mockPortfolio';
 import type { OneTapIntent, OrderSide } from '@/trade/ticket/intent';
 import {
   assetToUsd,
-  estimateLiqPrice,
   pctEquityToUsd,
   usdToAsset,
   usdToPctEquity,
@@ -144,8 +143,14 @@ export function intentOf(entries: TicketEntries, terms: TicketTerms): OneTapInte
   };
 }
 
-/** @param entry the quoted price, or that of the market */
-export const liquidationOf = ({ side }: TicketEntries, leverage: number, entry: number): number =>
-  estimateLiqPrice(entry, leverage, side);
+/**
+ * Where the position would open: at its limit, unless the market has a better price.
+ * @param marketPx the quoted price, or that of the market
+ */
+export function openingPrice({ type, side, limitPx }: TicketEntries, marketPx: number): number {
+  const limit = type === 'limit' ? typed(limitPx) : NaN;
+  if (!(limit > 0)) return marketPx;
+  return side === 'long' ? Math.min(limit, marketPx || limit) : Math.max(limit, marketPx);
+}
 
 const typed = (text: string): number => parseDecimalInput(text) ?? NaN;
