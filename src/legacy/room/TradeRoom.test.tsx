@@ -7,6 +7,7 @@ import { signedInUser } from '@/auth/testing/signedInUser';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
+import { SAMPLE_POSITION } from '@/core/preview/fixtureRows';
 import { stage, takePictures } from '@/ui/testStage';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { ChartView } from '../chart/ChartView';
@@ -121,6 +122,16 @@ test.each([
   answers[path] = [];
   await tap('Try again');
   await expect.element(page.getByText(none)).toBeVisible();
+});
+
+test('a stop that the backend remembers, and the venue has no more, protects nothing', async () => {
+  answers['/v1/positions'] = [{ ...SAMPLE_POSITION, symbol: 'BTC', stopLoss: '60000' }];
+  venue.answerWith(({ type }) => (type === 'frontendOpenOrders' ? [] : {}));
+  await enter();
+  await tap('Position');
+  await pass(5000);
+  await expect.element(page.getByText('Liq. price')).toBeVisible();
+  expect(page.getByText('Stop loss').query()).toBeNull();
 });
 
 test('traders can be narrowed down to those whom the user follows', async () => {

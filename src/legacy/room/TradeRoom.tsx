@@ -3,15 +3,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useIsAuthenticated } from '@/auth/authContext';
-import { useHomePositions } from '@/positions/previews/useHomePositions';
 import { Button } from '@/ui/controls/Button';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useRouteParams } from '@/ui/frame/useRouteParams';
 import { colors, hairlineWidth, spacing } from '@/ui/tokens';
-import { ScreenHoldProvider } from '@/venue/screen/ScreenHoldProvider';
-import { ScreenRest } from '@/venue/screen/ScreenRest';
+import { useOwnPositions } from '../cards/useOwnPositions';
+import { PageRest } from '../kit/PageRest';
 import { useTicket } from '../opening/useTicket';
 import { MarketTabs } from './MarketTabs';
 import { Hip3Banner } from './notices/Hip3Banner';
@@ -29,12 +28,10 @@ export function TradeRoom() {
   const symbol = useRouteParams().symbol || 'BTC';
   return (
     <SafeScreenView>
-      <ScreenHoldProvider>
-        <ScreenRest>
-          {/* Another market begins with its own first tab. */}
-          <Room key={symbol} symbol={symbol} />
-        </ScreenRest>
-      </ScreenHoldProvider>
+      <PageRest>
+        {/* Another market begins with its own first tab. */}
+        <Room key={symbol} symbol={symbol} />
+      </PageRest>
     </SafeScreenView>
   );
 }
@@ -50,7 +47,7 @@ function MarketRoom({ market }: { market: ServerMarketRow }) {
   const { symbol } = market;
   const meta = useHip3Meta(symbol);
   const [isRiskOpen, setIsRiskOpen] = useState(false);
-  const position = useHomePositions().positions.find((held) => held.symbol === symbol);
+  const position = useOwnPositions().positions.find((held) => held.symbol === symbol);
   return (
     <>
       <RoomBar market={market} meta={meta} onRisk={() => setIsRiskOpen(true)} />

@@ -2,8 +2,7 @@ import { useAuth, useIsAuthenticated } from '@/auth/authContext';
 import { useClaim } from '@/auth/profile/useClaim';
 import { useMe } from '@/auth/profile/useMe';
 import { usePoints } from '@/portfolio/points/usePoints';
-import { useHomePositions } from '@/positions/previews/useHomePositions';
-
+import { useOwnPositions } from '../../cards/useOwnPositions';
 import { onceRead } from '../../kit/readState';
 import { useWorth } from '../../worth/useWorth';
 import type { TraderPeriod } from '../builtIn/traderFigures';
@@ -26,7 +25,7 @@ export function useOwnerVM(period: TraderPeriod = '30d'): TraderVM {
     verified: true,
     xHandle: claim?.xHandle || undefined,
     following: followedCount(useFollowed()),
-    positions: useHomePositions().positions,
+    positions: useOwnPositions().positions,
     points: points.totalRead?.answered === false ? undefined : points,
     earnings: onceRead(useEarnings(isSignedIn)),
     copies: onceRead(useCopies(isSignedIn)),

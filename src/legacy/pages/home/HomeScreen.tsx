@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { fmtDateTime } from '@/lib/timeFormat';
 import { useLiveMarketRows } from '@/markets/rows/useLiveMarketRows';
 import { clock } from '@/platform/clock';
-import { useHomePositions } from '@/positions/previews/useHomePositions';
 import { PREVIEW } from '@/settings/auth';
 import { DevBadge } from '@/ui/DevBadge';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -11,7 +10,9 @@ import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { spacing } from '@/ui/tokens';
 import { PositionPreviewCard } from '../../cards/PositionPreviewCard';
 import { SectionHeader } from '../../cards/SectionHeader';
+import { useOwnPositions } from '../../cards/useOwnPositions';
 import { ErrorState } from '../../kit/ErrorState';
+import { PageRest } from '../../kit/PageRest';
 import { Feed } from '../../leaders/moves/Feed';
 import { useLeaders } from '../../leaders/moves/useLeaders';
 import { useTicket } from '../../opening/useTicket';
@@ -23,12 +24,20 @@ import { MarginWatch } from './MarginWatch';
 import { PortfolioCard } from './PortfolioCard';
 
 /** The older home: the account, its positions, and what goes on at the markets and among leaders. */
-export function HomeScreen() {
-  const { positions, openPositions, read } = useHomePositions();
+export const HomeScreen = () => (
+  <SafeScreenView>
+    <PageRest>
+      <Home />
+    </PageRest>
+  </SafeScreenView>
+);
+
+function Home() {
+  const { positions, openPositions, read } = useOwnPositions();
   const { openManage } = useTicket();
   const isUnknown = read.isError && positions.length === 0;
   return (
-    <SafeScreenView>
+    <>
       <SteadyScroll contentContainerStyle={styles.content}>
         <View style={styles.section}>
           <SectionHeader title="Vorlo" right={<Bell />} />
@@ -57,7 +66,7 @@ export function HomeScreen() {
         <LeaderFeed />
       </SteadyScroll>
       <MarginWatch positions={read.data || PREVIEW ? openPositions : null} />
-    </SafeScreenView>
+    </>
   );
 }
 

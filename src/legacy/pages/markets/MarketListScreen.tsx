@@ -21,6 +21,7 @@ import { SectionHeader } from '../../cards/SectionHeader';
 import { EmptyState } from '../../kit/EmptyState';
 import { ErrorState } from '../../kit/ErrorState';
 import { Loading } from '../../kit/Loading';
+import { PageRest } from '../../kit/PageRest';
 import { AssetRowLine } from './AssetRowLine';
 import { AssetTableHeader } from './AssetTableHeader';
 
@@ -47,53 +48,58 @@ export function MarketListScreen() {
 
   return (
     <SafeScreenView>
-      <FlatList
-        data={hasTable ? [HEAD, ...rows] : []}
-        keyExtractor={keyOf}
-        renderItem={({ item }) =>
-          item ? (
-            <AssetRowLine row={item} onOpen={openRoom} />
-          ) : (
-            <AssetTableHeader sort={sort} onSort={(key) => setSort(withColumnTapped(sort, key))} />
-          )
-        }
-        stickyHeaderIndices={HEAD_AT}
-        {...listProps()}
-        {...order.listProps}
-        initialNumToRender={14}
-        windowSize={7}
-        showsVerticalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        contentContainerStyle={styles.content}
-        ListHeaderComponent={
-          <View style={styles.top}>
-            <Text variant="title" role="heading">
-              Markets
-            </Text>
-            <SearchBox
-              value={query}
-              onChangeText={setQuery}
-              placeholder="Search assets"
-              clearLabel="Clear search"
-            />
-            {isSearch && <SectionHeader title="Results" />}
-          </View>
-        }
-        ListEmptyComponent={
-          <View style={styles.empty}>
-            {isSearch ? (
-              <Text color={colors.text.secondary}>No assets match your search</Text>
+      <PageRest>
+        <FlatList
+          data={hasTable ? [HEAD, ...rows] : []}
+          keyExtractor={keyOf}
+          renderItem={({ item }) =>
+            item ? (
+              <AssetRowLine row={item} onOpen={openRoom} />
             ) : (
-              <NoMarkets
-                isLoading={markets.isLoading}
-                retry={isFailed ? markets.refetch : undefined}
+              <AssetTableHeader
+                sort={sort}
+                onSort={(key) => setSort(withColumnTapped(sort, key))}
               />
-            )}
-          </View>
-        }
-      />
-      <ListPrices assets={assets} />
+            )
+          }
+          stickyHeaderIndices={HEAD_AT}
+          {...listProps()}
+          {...order.listProps}
+          initialNumToRender={14}
+          windowSize={7}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          contentContainerStyle={styles.content}
+          ListHeaderComponent={
+            <View style={styles.top}>
+              <Text variant="title" role="heading">
+                Markets
+              </Text>
+              <SearchBox
+                value={query}
+                onChangeText={setQuery}
+                placeholder="Search assets"
+                clearLabel="Clear search"
+              />
+              {isSearch && <SectionHeader title="Results" />}
+            </View>
+          }
+          ListEmptyComponent={
+            <View style={styles.empty}>
+              {isSearch ? (
+                <Text color={colors.text.secondary}>No assets match your search</Text>
+              ) : (
+                <NoMarkets
+                  isLoading={markets.isLoading}
+                  retry={isFailed ? markets.refetch : undefined}
+                />
+              )}
+            </View>
+          }
+        />
+        <ListPrices assets={assets} />
+      </PageRest>
     </SafeScreenView>
   );
 }

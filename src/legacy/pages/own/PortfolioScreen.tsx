@@ -4,6 +4,7 @@ import { usePositions } from '@/execution/usePositions';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { ScreenScroll } from '@/ui/frame/ScreenScroll';
 import { ErrorState } from '../../kit/ErrorState';
+import { PageRest } from '../../kit/PageRest';
 import type { TraderPeriod } from '../../leaders/builtIn/traderFigures';
 import { TraderProfile } from '../../leaders/profile/TraderProfile';
 import { useOwnerVM } from '../../leaders/profile/useOwnerVM';
@@ -12,7 +13,9 @@ import { useTicket } from '../../opening/useTicket';
 /** The signed-in user as a trader, and the ways to what they earn and whom they copy. */
 export const PortfolioScreen = () => (
   <ScreenScroll>
-    <Portfolio />
+    <PageRest>
+      <Portfolio />
+    </PageRest>
   </ScreenScroll>
 );
 
