@@ -45,7 +45,7 @@ test('what the venue knows is settled and booked, and missing protection is told
   expect(dialogStore.getState().open).toMatchObject([
     {
       title: 'Order placed — TP/SL not confirmed',
-      message: expect.stringContaining('Your earlier order is open.'),
+      message: expect.stringContaining('BTCUSDC: Your earlier order is open.'),
     },
   ]);
 });

@@ -1,7 +1,9 @@
 import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { t } from '@/i18n/translator';
 import { userMessage } from '@/i18n/userMessage';
+import { pairLabel } from '@/lib/priceFormat';
 import { tell } from '@/platform/dialogs';
+import { perpParamsOf } from '@/signing/actions/orderParams';
 import { drainPendingOrderRecords } from '../booking/drainOrderRecords';
 import { executionFeatures } from '../executionFeatures';
 import { endOldLock } from '../intents/damagedIntents';
@@ -11,8 +13,8 @@ import {
   listCorruptSurfaces,
   listPendingIntents,
 } from '../intents/pendingIntents';
-import { resolvePendingIntent } from '../intents/resolvePendingIntent';
-import { TPSL_UNCONFIRMED_WARNING, type VenueOrderResult } from '../outcome/orderResult';
+import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
+import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
@@ -43,7 +45,7 @@ export async function restoreDurableIntents(
     ).catch(() => null);
     if (!resolved || !isCurrent()) continue;
     finishResolvedOrderIntent(resolved, generation);
-    alertResolvedIntentWarning(resolved.result);
+    alertResolvedIntentWarning(resolved);
   }
   if (isCurrent()) await drainPendingOrderRecords(wallet, generation, 'start');
 }
@@ -53,9 +55,12 @@ async function neverResubmitInBackground(): Promise<never> {
 }
 
 /** Nobody looks at a receipt of this order any more: its position may be without protection. */
-function alertResolvedIntentWarning({ status, warning }: VenueOrderResult): void {
+function alertResolvedIntentWarning({ intent, result }: ResolvedOrderIntent): void {
+  const { status, warning } = result;
   if (status === 'error' || !warning) return;
-  const text = t(`qel:terminal.${WORDS[status]}`);
+  const symbol = perpParamsOf(intent.params)?.symbol;
+  const told = t(`qel:terminal.${WORDS[status]}`);
+  const text = symbol ? `${pairLabel(symbol)}: ${told}` : told;
   const kind = warning === TPSL_UNCONFIRMED_WARNING ? 'Unconfirmed' : 'Failed';
   void tell({
     title: t(`qel:terminal.orderPlacedTpsl${kind}Title`),

@@ -24,7 +24,7 @@ import { tellTpslWarning } from '../placing/tellTpslWarning';
 import { useSetUp } from '../placing/useSetUp';
 import type { SettingsGate } from '../settings/settingsGate';
 import type { Say } from '../toast/createTerminalToast';
-import { sayAbout } from '../toast/sayAbout';
+import { sayAbout, tapName } from '../toast/sayAbout';
 import { editOrder, type EditOutcome, type OrderEdit } from './editOrder';
 
 /** A resting order, as a list names it. */
@@ -76,7 +76,7 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
     }
     if (isShown(order)) open(null);
     if (outcome.kind === 'ended') {
-      const title = t('terminal.editOrderTitle');
+      const title = tapName(t('terminal.editOrderTitle'), order.symbol);
       void tell({ title, message: outcome.text, button: t('orderForm.ok') });
       return;
     }

@@ -8,6 +8,7 @@ import { venueCap } from '@/markets/marketDirectory';
 import { useMarket } from '@/markets/useMarket';
 import { tell } from '@/platform/dialogs';
 import { useToast } from '@/ui/notices/toast';
+import { tapName } from '../toast/sayAbout';
 import { marginModeOf, withMarginMode, type MarginModeName } from './marginMode';
 import { settingFailureText, settingSetText, type SettingPart } from './settingTexts';
 import { useMarketSettings } from './useMarketSettings';
@@ -28,11 +29,14 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean, hasTicke
   const { mutateAsync: update } = useUpdateLeverageSigned();
   const isLoading = enabled && !isKnown;
 
-  const say = (text: string) => useToast.getState().show(text, { placement: 'top' });
+  const say = (text: string, title?: string) =>
+    useToast.getState().show(text, { title, placement: 'top' });
 
   /** Tells how it went, and answers whether the venue has confirmed it. */
   async function change(attempted: Leverage, part: SettingPart): Promise<boolean> {
     if (!isLive || !isKnown) return false;
+    const button = t(part === 'mode' ? 'terminal.marginModeTitle' : 'terminal.leverage');
+    const title = tapName(button, symbol);
     try {
       const outcome = await gate.change(symbol, attempted, update);
       if (!outcome) return false;
@@ -42,9 +46,9 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean, hasTicke
       }
       const isShown = hasTicket && outcome.kind === 'unconfirmed' && outcome.movedUsdc === null;
       if (isShown) return false;
-      await tell({ title: settingFailureText(t, outcome), button: t('orderForm.ok') });
+      await tell({ title, message: settingFailureText(t, outcome), button: t('orderForm.ok') });
     } catch (error) {
-      say(userMessage(error, t));
+      say(userMessage(error, t), title);
     }
     return false;
   }

@@ -5,7 +5,7 @@ import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageS
 import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
 import type { Say } from '../toast/createTerminalToast';
-import { sayAbout } from '../toast/sayAbout';
+import { sayAbout, tapName } from '../toast/sayAbout';
 import type { SettingsGate } from './settingsGate';
 import { settingFailureText, settingSetText, type SettingPart } from './settingTexts';
 
@@ -16,7 +16,7 @@ export function useSettingChanges(gate: SettingsGate, say: Say): ChangeSetting {
   const { t } = useTranslation('qel');
   const { mutateAsync: update } = useUpdateLeverageSigned();
 
-  const titleOf = (part: SettingPart) =>
+  const buttonOf = (part: SettingPart) =>
     t(part === 'mode' ? 'terminal.marginModeTitle' : 'terminal.leverage');
 
   async function change(symbol: string, attempted: Leverage, part: SettingPart) {
@@ -27,14 +27,17 @@ export function useSettingChanges(gate: SettingsGate, say: Say): ChangeSetting {
     const text = settingFailureText(t, outcome);
     // Where money has moved, or nobody knows what is in force, a toast would be gone too soon.
     if (outcome.kind === 'notArmed' && outcome.movedUsdc === null) {
-      return sayAbout(say, titleOf(part), symbol)('err', text);
+      return sayAbout(say, buttonOf(part), symbol)('err', text);
     }
-    await tell({ title: titleOf(part), message: text, button: t('orderForm.ok') });
+    // "This pair" is that of the position whose leverage was tapped.
+    const isShown = symbol === gate.view().symbol;
+    const title = isShown ? buttonOf(part) : tapName(buttonOf(part), symbol);
+    await tell({ title, message: text, button: t('orderForm.ok') });
   }
 
   return (symbol, attempted, part) => {
     change(symbol, attempted, part).catch((error: unknown) =>
-      sayAbout(say, titleOf(part), symbol)('err', userMessage(error, t)),
+      sayAbout(say, buttonOf(part), symbol)('err', userMessage(error, t)),
     );
   };
 }

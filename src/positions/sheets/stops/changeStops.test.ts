@@ -144,10 +144,11 @@ test.each([
     () => arm.mockResolvedValue({ status: 'partial', stopLossError: 'Too many open orders.' }),
     'Too many',
   ],
-])('after %s the user knows which stop is gone', async (_, fail, reason) => {
+])('after %s the user knows which stop is gone, and of which position', async (_, fail, reason) => {
   fail();
   await changeStops(change, road);
-  const { message } = await dialog();
+  const { title, message } = await dialog();
+  expect(title).toBe('SOLUSDC · TP/SL');
   expect(message).toContain(reason);
   expect(message).toContain(LOST);
 });

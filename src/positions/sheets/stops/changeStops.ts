@@ -13,6 +13,7 @@ import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
+import { tapName } from '@/trade/toast/sayAbout';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { markRowAction, rowActionBusy } from '../../actions/rowActions';
 import { trimPrice } from '../sheetNumber';
@@ -70,7 +71,8 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
     generation: currentIntentSessionGeneration(),
   };
   const isBeyond = isBeyondLiquidation(change);
-  if (isBeyond) owner = await confirmBeyondLiquidation(change.liquidationPx, road);
+  if (isBeyond)
+    owner = await confirmBeyondLiquidation(change.position.symbol, change.liquidationPx, road);
   if (!owner) return null;
   if (change.plans.length > 0 && change.replaced.length > 0) {
     const isWell = await road.isBackendWell().catch(() => false);
@@ -97,7 +99,7 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
   try {
     const ending = await replaceStops(change, owner, isBeyond, road);
     // Who has gone meanwhile is told when they are back.
-    if (isSameUser()) void conclude(ending, records, road);
+    if (isSameUser()) void conclude(symbol, ending, records, road);
   } finally {
     release();
   }
@@ -123,6 +125,7 @@ interface Ending {
 type Trouble = readonly string[] | null;
 
 async function conclude(
+  symbol: string,
   { trouble, open }: Ending,
   records: readonly ReplacedStop[],
   { watch, t, onChanged, onTrouble }: StopsRoad,
@@ -133,7 +136,8 @@ async function conclude(
   if (!trouble) onChanged();
   else if (trouble.length > 0) {
     const text = trouble.join('\n\n');
-    await (onTrouble?.(text) ?? tellInDialog(text, t));
+    const title = titleOf(symbol, t);
+    await (onTrouble?.(text) ?? tell({ title, message: text, button: t('qel:orderForm.ok') }));
   }
   if (!isSameUser()) return;
   await Promise.all(records.filter((record) => !isOpen(record)).map(forgetReplacedStop));
@@ -235,7 +239,7 @@ async function armStops(
   // The backend reckons with another liquidation price than the sheet did.
   const owner = request.confirmBeyondLiq
     ? null
-    : await confirmBeyondLiquidation(liquidationPx, road);
+    : await confirmBeyondLiquidation(request.symbol, liquidationPx, road);
   if (owner) return armStops({ ...request, owner, confirmBeyondLiq: true }, replaced, road);
   return lostLines(replaced, t);
 }
@@ -249,13 +253,14 @@ const isBeyondLiquidation = ({ plans, position: { side }, liquidationPx }: Stops
     );
 
 function confirmBeyondLiquidation(
+  symbol: string,
   liquidationPx: number,
   { user, t, confirmBeyondLiq }: StopsRoad,
 ): Promise<ExitOwner | null> {
   const inSheet = confirmBeyondLiq?.(liquidationPx);
   if (inSheet) return inSheet;
   return confirmExit(user, {
-    title: t('qel:tpsl.title'),
+    title: titleOf(symbol, t),
     message: t('qel:tpsl.beyondLiqBody'),
     cancel: t('qel:sheets.cancel'),
     confirm: t('qel:tpsl.armAnyway'),
@@ -276,5 +281,5 @@ const lostLines = (stops: readonly ArmedStop[], t: Translate): string[] =>
     }),
   );
 
-const tellInDialog = (message: string, t: Translate): Promise<void> =>
-  tell({ title: t('qel:tpsl.title'), message, button: t('qel:orderForm.ok') });
+/** By then the sheet has gone, and its user may look at another position. */
+const titleOf = (symbol: string, t: Translate): string => tapName(t('qel:tpsl.title'), symbol);
