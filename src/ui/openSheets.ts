@@ -11,10 +11,12 @@ export function noteOpenSheet(ask: AskToClose): () => void {
   return () => useOpenSheets.setState(({ asks }) => ({ asks: asks.filter((one) => one !== ask) }));
 }
 
+export const isSheetOpen = (): boolean => useOpenSheets.getState().asks.length > 0;
+
 /** For a question that can wait until the user has closed what they read. */
 export const noSheetOpen = (): Promise<void> =>
   new Promise((resolve) => {
-    if (useOpenSheets.getState().asks.length === 0) return resolve();
+    if (!isSheetOpen()) return resolve();
     const end = useOpenSheets.subscribe(({ asks }) => {
       if (asks.length > 0) return;
       end();

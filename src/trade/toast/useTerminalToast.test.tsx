@@ -5,6 +5,7 @@ import { renderHook } from 'vitest-browser-react';
 import { advanceIntentSession } from '@/core/intentSession';
 import { createListeners } from '@/lib/listeners';
 import { useToast } from '@/ui/notices/toast';
+import { noteOpenSheet } from '@/ui/openSheets';
 import { useTerminalToast } from './useTerminalToast';
 
 const blur = createListeners();
@@ -25,6 +26,11 @@ test('what happens to an order is read on the terminal, or wherever its user has
   toast.say('ok', 'filled');
   expect(toast.store.getState().message).toMatchObject({ text: 'filled' });
   expect(elsewhere()).toBeNull();
+
+  const closeSheet = noteOpenSheet(() => {});
+  toast.say('err', 'refused beneath a sheet');
+  expect(elsewhere()).toBe('refused beneath a sheet');
+  closeSheet();
 
   act(blur.tell);
   toast.say('err', 'refused under a page', 'BTCUSDC · Close');

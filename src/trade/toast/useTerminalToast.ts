@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { sessionWatch } from '@/core/intentSession';
 import { useToast } from '@/ui/notices/toast';
+import { isSheetOpen } from '@/ui/openSheets';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { createTerminalToast, type Say, type TerminalToastSource } from './createTerminalToast';
@@ -23,7 +24,9 @@ export function useTerminalToast(): TerminalToastSource {
   }, [toast]);
 
   const say = useStableCallback<Parameters<Say>, void>((kind, text, about) => {
-    if (gate.current && !isGone.current) toast.say(kind, text);
+    // Beneath a sheet nobody would read it.
+    const isCovered = kind !== 'ok' && isSheetOpen();
+    if (gate.current && !isGone.current && !isCovered) toast.say(kind, text);
     else if (isSameUser()) {
       const durationMs = ELSEWHERE_MS;
       useToast.getState().show(text, { title: about, placement: 'top', durationMs });
