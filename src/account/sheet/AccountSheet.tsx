@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { noteOpenSheet } from '@/ui/openSheets';
 import { Sheet } from '@/ui/sheets/Sheet';
 import { SheetScrollView } from '@/ui/sheets/SheetScrollView';
 import { Text } from '@/ui/Text';
@@ -16,6 +17,9 @@ export function AccountSheet({
   children,
   ...sheet
 }: AccountSheetProps & { title: string; children: ReactNode }) {
+  const { open, onClose } = sheet;
+  // Beneath another page it would take that one's back key.
+  useEffect(() => (open ? noteOpenSheet(onClose) : undefined), [open, onClose]);
   return (
     <Sheet {...sheet} label={title} keepMounted={false}>
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { FadeIn } from '@/ui/loading/FadeIn';
+import { noteOpenSheet } from '@/ui/openSheets';
 import { qel } from '@/ui/tokens';
 
 interface TopMenuProps {
@@ -15,6 +16,7 @@ interface TopMenuProps {
 
 /** A panel that hangs from a header, above the dimmed page. */
 export function TopMenu({ open, top, onClose, testID, children }: TopMenuProps) {
+  useEffect(() => (open ? noteOpenSheet(onClose) : undefined), [open, onClose]);
   if (!open) return null;
   const edge = Math.max(0, top);
   return (

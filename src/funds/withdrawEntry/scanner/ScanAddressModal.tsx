@@ -1,10 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { attempt } from '@/core/attempt';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
+import { noteOpenSheet } from '@/ui/openSheets';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { SCAN_REFUSALS } from './scannedAddress';
@@ -39,6 +41,7 @@ function Scanner({ onClose, onScanned }: Omit<ScanAddressModalProps, 'visible'>)
     onScanned(address);
     onClose();
   });
+  useEffect(() => noteOpenSheet(onClose), [onClose]);
   const isLive = status === 'granted' && CameraView !== null;
 
   return (
