@@ -20,6 +20,8 @@ export function ScrollableTabs({ active, onItemLayout, ...row }: TabRowProps) {
     <ScrollView
       ref={scroller}
       horizontal
+      // Otherwise a phone takes the first tap after typing for one that closes the keyboard.
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={32}
       onScroll={(event) => {
