@@ -79,6 +79,22 @@ describe('below the venue’s limit', () => {
     expect(names()).toEqual(['full', 'balances']);
   });
 
+  test('lists read for an exit take no room from charts and balances, before a restart', async () => {
+    const { budget, read, names } = setUp();
+    const now = { priority: 'essential', poll: true } as const;
+    void read('screen', { weight: 600, priority: 'immediate' });
+    void read('lists', { ...now, weight: 320, forExits: true });
+    void read('chart', { ...now, weight: 80 });
+    expect(await read('one more chart', { ...now, weight: 24 })).toMatch(/^ceiling/);
+    void read('balances', { ...now, weight: 2 });
+    void read('more lists', { ...now, weight: 60, forExits: true });
+    expect(names()).toEqual(['screen', 'lists', 'chart', 'balances', 'more lists']);
+
+    const restarted = setUp();
+    restarted.budget.noteSpentBefore(budget.venueLedger());
+    expect(await restarted.read('chart', { ...now, weight: 24 })).toMatch(/^ceiling/);
+  });
+
   test('one request serves all who wait for the same', async () => {
     const { read, answer, names } = setUp();
     void read('full', { weight: 500 });

@@ -28,6 +28,8 @@ const VENUE_DEAR_CEILING = VENUE_CEILING - 60;
  * for an order (20 + 2).
  */
 const VENUE_EXIT_LINE = 1070;
+/** So much of what those lists weigh is not counted against other reads. */
+const VENUE_EXIT_LISTS_ROOM = VENUE_EXIT_LINE - VENUE_CEILING;
 const VENUE_BACKOFF_START_MS = 10_000;
 const VENUE_BACKOFF_MAX_MS = 60_000;
 /** Between two releases while the queue empties after a backoff. */
@@ -99,6 +101,8 @@ export interface LedgerEntry {
   /** Epoch milliseconds. */
   readonly at: number;
   weight: number;
+  /** It had the room that is left to exits. */
+  readonly forExits?: boolean;
 }
 
 interface Waiter {
@@ -147,8 +151,11 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     return ledger.reduce((sum, { weight }) => sum + weight, 0);
   }
 
-  function bill(weight: number, now: number): { entry: LedgerEntry; bill: Bill } {
-    const entry = { at: now, weight };
+  function bill(
+    { weight, forExits }: Pick<BudgetedRead, 'weight' | 'forExits'>,
+    now: number,
+  ): { entry: LedgerEntry; bill: Bill } {
+    const entry = { at: now, weight, forExits };
     ledger.push(entry);
     const lower = (answered: number) => {
       if (!(answered >= 0 && answered < entry.weight)) return;
@@ -158,13 +165,19 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     return { entry, bill: { lower } };
   }
 
-  /** When enough of the last minute will have passed for `weight` to fit under `line`. */
-  function roomAt(line: number, weight: number, now: number): number {
+  /**
+   * When enough of the last minute will have passed for `weight` to fit under `line`. Up to
+   * `spared`, what was read for exits does not count.
+   */
+  function roomAt(line: number, weight: number, spared: number, now: number): number {
     let billed = billedWeight(now);
-    if (billed + weight <= line) return now;
+    let forExits = ledger.reduce((sum, entry) => sum + (entry.forExits ? entry.weight : 0), 0);
+    const fits = () => billed - Math.min(spared, forExits) + weight <= line;
+    if (fits()) return now;
     for (const entry of ledger) {
       billed -= entry.weight;
-      if (billed + weight <= line) return entry.at + VENUE_BUDGET_WINDOW_MS;
+      if (entry.forExits) forExits -= entry.weight;
+      if (fits()) return entry.at + VENUE_BUDGET_WINDOW_MS;
     }
     return now + VENUE_BUDGET_WINDOW_MS;
   }
@@ -199,7 +212,8 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       // No time to wake at: the probe's own end runs the queue.
       return poll ? refuse('probe', null) : { kind: 'wait', until: Infinity };
     }
-    const room = roomAt(essential ? ceilingFor(weight, forExits) : VENUE_SOFT_LINE, weight, now);
+    const line = essential ? ceilingFor(weight, forExits) : VENUE_SOFT_LINE;
+    const room = roomAt(line, weight, essential && !forExits ? VENUE_EXIT_LISTS_ROOM : 0, now);
     if (room > now) {
       return poll
         ? refuse(essential ? 'ceiling' : 'softLine', room)
@@ -209,12 +223,12 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   }
 
   async function launch(
-    { key, weight }: Pick<BudgetedRead, 'key' | 'weight'>,
+    { key, ...read }: Pick<BudgetedRead, 'key' | 'weight' | 'forExits'>,
     send: SendRead,
     signal: AbortSignal | undefined,
     asProbe: boolean,
   ): Promise<Response> {
-    const billed = bill(weight, time.now());
+    const billed = bill(read, time.now());
     if (asProbe) probeOut = true;
     try {
       const response = await send(signal, billed.bill);
@@ -407,7 +421,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     venueCopyAllowed: (weight) =>
       level === 0 && !outage.isVenueOut() && billedWeight(time.now()) + weight <= VENUE_SOFT_LINE,
 
-    noteVenueCopy: (weight) => bill(weight, time.now()).bill,
+    noteVenueCopy: (weight) => bill({ weight }, time.now()).bill,
 
     venueLedgerWeight: () => billedWeight(time.now()),
 
@@ -417,7 +431,9 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
 
     noteSpentBefore(entries) {
       const now = time.now();
-      ledger = [...entries.filter(({ at }) => at <= now), ...ledger];
+      // The lists that were read for exits are gone, and will be read again.
+      const before = entries.map(({ at, weight }) => ({ at, weight }));
+      ledger = [...before.filter(({ at }) => at <= now), ...ledger];
     },
 
     venueBackoffUntil: () => (time.now() < backoffEnd ? backoffEnd : 0),
