@@ -24,14 +24,17 @@ test('what an earlier start has spent within the minute still counts', async () 
 
   const first = await start();
   await first.read('userRole');
+  await pass(1000);
   expect(device.size).toBe(0);
   for (let reads = 0; reads < 3; reads += 1) await first.read('userRole');
-  await pass(20_000);
+  await pass(2000);
+  await first.read('userRole');
+  await pass(17_000);
 
   const second = await start();
-  expect(second.spent()).toBe(240);
+  expect(second.spent()).toBe(300);
   await second.read('meta');
-  await pass(40_000);
+  await pass(45_000);
   expect(second.spent()).toBe(20);
   device.set([...device.keys()][0]!, '[null, {"at": "then"}]');
   expect((await start()).spent()).toBe(0);

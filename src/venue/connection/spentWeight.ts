@@ -6,7 +6,8 @@ import type { VenueTime } from './time';
 const STORAGE_KEY = 'vorlo.venueSpentWeight.v1';
 /** Less than this leaves room enough for a new start: most minutes write nothing. */
 const WORTH_KEEPING_WEIGHT = 200;
-const SAVE_EVERY_MS = 5000;
+/** Reads come in swarms: one note for each. */
+const SAVE_AFTER_MS = 1000;
 
 interface Needs
   extends
@@ -23,13 +24,14 @@ export async function keepSpentWeight(
   { time, onInfoAnswer, venueLedger, noteSpentBefore, venueLedgerWeight }: Needs,
   store: Pick<typeof keyValueStore, 'get' | 'set'> = keyValueStore,
 ): Promise<void> {
-  let savedAt = -Infinity;
+  let isDue = false;
   onInfoAnswer(() => {
-    const now = time.now();
-    const isSaved = now >= savedAt && now - savedAt < SAVE_EVERY_MS;
-    if (isSaved || venueLedgerWeight() < WORTH_KEEPING_WEIGHT) return;
-    savedAt = now;
-    store.set(STORAGE_KEY, JSON.stringify(venueLedger())).catch(() => {});
+    if (isDue || venueLedgerWeight() < WORTH_KEEPING_WEIGHT) return;
+    isDue = true;
+    time.timeout(() => {
+      isDue = false;
+      store.set(STORAGE_KEY, JSON.stringify(venueLedger())).catch(() => {});
+    }, SAVE_AFTER_MS);
   });
   try {
     const stored: unknown = JSON.parse((await store.get(STORAGE_KEY)) ?? '[]');
