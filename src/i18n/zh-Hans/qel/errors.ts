@@ -50,7 +50,7 @@ export const errors = {
   withdrawUnconfirmed: '该提现可能已被交易所受理。再次提现前请先点击「查询状态」。',
   withdrawAmbiguous: '该提现可能已被交易所受理。请勿再次提交——请联系客服并提供金额和地址。',
   withdrawUnverified: '之前的一笔提现可能已被交易所受理。未发送新的请求——请联系客服。',
-  reasonWithFix: '{{reason}}. {{fix}}',
+  reasonWithFix: '{{reason}}。{{fix}}',
   fix: {
     margin: '请减少数量或充值。',
     minValue: '请增加数量。',

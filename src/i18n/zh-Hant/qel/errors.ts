@@ -50,7 +50,7 @@ export const errors = {
   withdrawUnconfirmed: '該提領可能已被交易所受理。再次提領前請先點按「查詢狀態」。',
   withdrawAmbiguous: '該提領可能已被交易所受理。請勿再次提交——請聯絡客服並提供金額和地址。',
   withdrawUnverified: '之前的一筆提領可能已被交易所受理。未送出新的請求——請聯絡客服。',
-  reasonWithFix: '{{reason}}. {{fix}}',
+  reasonWithFix: '{{reason}}。{{fix}}',
   fix: {
     margin: '請減少數量或儲值。',
     minValue: '請增加數量。',
