@@ -69,7 +69,7 @@ export async function runEarnAction(
     throw new Error('Enter an amount greater than 0.');
   }
   if (op === 'subscribe' && Number(amount) < EARN_MIN_SUBSCRIBE_USDC) {
-    throw new Error('Subscribe at least 1 USDC.');
+    throw new Error(errors.earnMinimum);
   }
 
   listener.onStep('preparing');
@@ -79,7 +79,7 @@ export async function runEarnAction(
     owner,
     road.accountMode(owner.wallet, ACCOUNT_MODE_FRESH_MS).catch(fail(errors.accountTypeUnread)),
   );
-  if (mode === 'portfolio') throw new Error(PORTFOLIO_LENDS);
+  if (mode === 'portfolio') throw new Error(errors.earnPortfolio);
   const keepsSpotApart = mode === 'standard';
   await ensureKey(session);
 
@@ -97,9 +97,6 @@ export async function runEarnAction(
   else await supply(run, amount);
   return { op, amount };
 }
-
-const PORTFOLIO_LENDS =
-  "Earn isn't available under Portfolio Margin — the venue lends your idle USDC there automatically.";
 
 function supply(
   { session, road, onStep }: EarnRun,

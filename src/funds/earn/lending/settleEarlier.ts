@@ -24,9 +24,7 @@ import type { Loan } from './lendingLeg';
  */
 export async function settleEarlier(owner: OrderOwner, next: Loan, road: EarnRoad): Promise<void> {
   const { wallet } = owner;
-  const unverified = fail(
-    "Couldn't verify there is no unfinished Earn action on this device — please try again.",
-  );
+  const unverified = fail(errors.earlierEarnUnread);
   const action = hydratePendingEarnAction(wallet, road.store).catch(unverified);
   const earlierAction = await still(owner, action);
   const transfer = hydratePendingSpotTransfer(wallet).catch(unverified);

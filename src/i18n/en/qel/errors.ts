@@ -108,6 +108,8 @@ export const errors = {
     "Couldn't secure this action on device storage — nothing was sent. Please try again.",
   earlierOrderUnread:
     "Couldn't verify there is no unfinished order on this device — please try again.",
+  earlierEarnUnread:
+    "Couldn't verify there is no unfinished Earn action on this device — please try again.",
   accountTypeUnread:
     "Couldn't read your account type from the venue just now — nothing was sent. Please try again in a moment.",
   accountBalanceUnread:
@@ -156,6 +158,9 @@ export const errors = {
   usdcInSpot:
     'Your USDC is in your Spot balance. Any USDC left in Spot returns to Perps automatically.',
   usdcReturnsFromSpot: 'Any USDC left in Spot returns to Perps automatically.',
+  earnMinimum: 'Subscribe at least 1 USDC.',
+  earnPortfolio:
+    "Earn isn't available under Portfolio Margin — the venue lends your idle USDC there automatically.",
   earnExpired:
     "The venue didn't confirm this Earn action and it has now expired — nothing was applied. Please try again.",
   earnCancelled: 'Cancelled — nothing further was sent.',

@@ -114,6 +114,8 @@ export const errors = {
     'Tindakan ini tidak dapat disimpan di perangkat — tidak ada yang dikirim. Coba lagi.',
   earlierOrderUnread:
     'Tidak dapat memastikan apakah ada order yang belum selesai di perangkat ini — coba lagi.',
+  earlierEarnUnread:
+    'Tidak dapat memastikan apakah ada tindakan Earn yang belum selesai di perangkat ini — coba lagi.',
   accountTypeUnread:
     'Jenis akun Anda belum dapat dibaca dari bursa saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
   accountBalanceUnread:
@@ -163,6 +165,9 @@ export const errors = {
   usdcInSpot:
     'USDC Anda ada di saldo Spot. USDC yang tersisa di Spot kembali ke Perps secara otomatis.',
   usdcReturnsFromSpot: 'USDC yang tersisa di Spot kembali ke Perps secara otomatis.',
+  earnMinimum: 'Berlangganan minimal 1 USDC.',
+  earnPortfolio:
+    'Earn tidak tersedia dengan margin portofolio — di sana bursa otomatis meminjamkan USDC Anda yang menganggur.',
   earnExpired:
     'Bursa tidak mengonfirmasi tindakan Earn ini dan sekarang sudah kedaluwarsa — tidak ada yang diterapkan. Coba lagi.',
   earnCancelled: 'Dibatalkan — tidak ada lagi yang dikirim.',

@@ -114,6 +114,8 @@ export const errors = {
   earnNotSecured:
     '이 작업을 기기에 저장하지 못했습니다 — 아무것도 전송되지 않았습니다. 다시 시도하세요.',
   earlierOrderUnread: '이 기기에 끝나지 않은 주문이 있는지 확인하지 못했습니다 — 다시 시도하세요.',
+  earlierEarnUnread:
+    '이 기기에 끝나지 않은 예치 요청이 있는지 확인하지 못했습니다 — 다시 시도하세요.',
   accountTypeUnread:
     '지금은 거래소에서 계정 유형을 읽을 수 없습니다 — 아무것도 전송되지 않았습니다. 잠시 후 다시 시도하세요.',
   accountBalanceUnread:
@@ -163,6 +165,9 @@ export const errors = {
   usdcInSpot:
     'USDC는 현물 잔액에 있습니다. 현물에 남은 USDC는 자동으로 무기한 계정으로 돌아갑니다.',
   usdcReturnsFromSpot: '현물에 남은 USDC는 자동으로 무기한 계정으로 돌아갑니다.',
+  earnMinimum: '1 USDC 이상 예치하세요.',
+  earnPortfolio:
+    '포트폴리오 증거금에서는 예치를 사용할 수 없습니다 — 거래소가 유휴 USDC를 자동으로 대출합니다.',
   earnExpired:
     '거래소가 이 예치 요청을 확인해 주지 않았고 요청은 만료되었습니다 — 적용된 것은 없습니다. 다시 시도하세요.',
   earnCancelled: '취소되었습니다 — 그 뒤로는 아무것도 전송되지 않았습니다.',

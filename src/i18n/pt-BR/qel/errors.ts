@@ -115,6 +115,8 @@ export const errors = {
     'Não foi possível gravar esta ação no aparelho — nada foi enviado. Tente de novo.',
   earlierOrderUnread:
     'Não foi possível verificar se há uma ordem inacabada neste aparelho — tente de novo.',
+  earlierEarnUnread:
+    'Não foi possível verificar se há uma ação do Earn inacabada neste aparelho — tente de novo.',
   accountTypeUnread:
     'Não foi possível ler o tipo da sua conta na exchange agora — nada foi enviado. Tente de novo em um momento.',
   accountBalanceUnread:
@@ -163,6 +165,9 @@ export const errors = {
   usdcInSpot:
     'Seus USDC estão no seu saldo Spot. Todo USDC que sobra em Spot volta para Perps automaticamente.',
   usdcReturnsFromSpot: 'Todo USDC que sobra em Spot volta para Perps automaticamente.',
+  earnMinimum: 'Aplique no mínimo 1 USDC.',
+  earnPortfolio:
+    'O Earn não está disponível com margem de portfólio — nela a exchange empresta seus USDC parados automaticamente.',
   earnExpired:
     'A exchange não confirmou esta ação do Earn e ela já expirou — nada foi aplicado. Tente de novo.',
   earnCancelled: 'Cancelado — nada mais foi enviado.',

@@ -109,6 +109,8 @@ export const errors = {
   earnNotSecured: 'Bu işlem cihaza kaydedilemedi — hiçbir şey gönderilmedi. Tekrar dene.',
   earlierOrderUnread:
     'Bu cihazda tamamlanmamış bir emir olup olmadığı doğrulanamadı — tekrar dene.',
+  earlierEarnUnread:
+    'Bu cihazda tamamlanmamış bir Earn işlemi olup olmadığı doğrulanamadı — tekrar dene.',
   accountTypeUnread:
     'Hesap türün şu anda borsadan okunamadı — hiçbir şey gönderilmedi. Birazdan tekrar dene.',
   accountBalanceUnread:
@@ -156,6 +158,9 @@ export const errors = {
     'Spot bakiyene {{amount}} USDC taşındı ama borsa bunu henüz göstermiyor — katılım isteği gönderilmedi. Birazdan tekrar dene.',
   usdcInSpot: "USDC'n Spot bakiyende. Spot'ta kalan USDC kendiliğinden Perps'e döner.",
   usdcReturnsFromSpot: "Spot'ta kalan USDC kendiliğinden Perps'e döner.",
+  earnMinimum: 'En az 1 USDC ile katıl.',
+  earnPortfolio:
+    "Earn, portföy marjiniyle kullanılamaz — borsa boştaki USDC'ni orada kendiliğinden ödünç verir.",
   earnExpired:
     'Borsa bu Earn işlemini onaylamadı ve istek artık geçersiz — hiçbir şey uygulanmadı. Tekrar dene.',
   earnCancelled: 'İptal edildi — başka bir şey gönderilmedi.',

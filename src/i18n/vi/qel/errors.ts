@@ -111,6 +111,8 @@ export const errors = {
   earnNotSecured: 'Không thể lưu thao tác này trên thiết bị — chưa có gì được gửi đi. Hãy thử lại.',
   earlierOrderUnread:
     'Không thể xác minh trên thiết bị này có lệnh nào chưa hoàn tất hay không — hãy thử lại.',
+  earlierEarnUnread:
+    'Không thể xác minh trên thiết bị này có thao tác Earn nào chưa hoàn tất hay không — hãy thử lại.',
   accountTypeUnread:
     'Hiện chưa thể đọc loại tài khoản của bạn từ sàn — chưa có gì được gửi đi. Hãy thử lại sau giây lát.',
   accountBalanceUnread:
@@ -158,6 +160,9 @@ export const errors = {
     'Đã chuyển {{amount}} USDC sang số dư Spot của bạn nhưng sàn chưa hiển thị — yêu cầu đăng ký chưa được gửi. Hãy thử lại sau giây lát.',
   usdcInSpot: 'USDC của bạn đang ở số dư Spot. USDC còn lại trong Spot sẽ tự động về Perps.',
   usdcReturnsFromSpot: 'USDC còn lại trong Spot sẽ tự động về Perps.',
+  earnMinimum: 'Đăng ký tối thiểu 1 USDC.',
+  earnPortfolio:
+    'Earn không dùng được với ký quỹ danh mục — ở đó sàn tự động cho vay USDC nhàn rỗi của bạn.',
   earnExpired:
     'Sàn chưa xác nhận thao tác Earn này và yêu cầu đã hết hạn — chưa có gì được áp dụng. Hãy thử lại.',
   earnCancelled: 'Đã hủy — không có gì khác được gửi đi.',
