@@ -207,6 +207,17 @@ test('USDC that goes from one dex to another counts once, however late one of th
   expect(state().main?.accountValue).toBe(2000);
 });
 
+test('a reader of the main dex alone waits for no other', async () => {
+  const { account, answers, state } = setUp({}, []);
+  await pass(0);
+  const endMove = account.beginDexMove(USER, ['', 'xyz']);
+  answers.clearinghouseState = sentClearinghouse([], { withdrawable: '600' });
+  endMove();
+  account.dropDexAccountSnapshot(USER, '');
+  await pass(1000);
+  expect(state().main?.withdrawable).toBe(600);
+});
+
 test('an event that came while a slow read was out has it followed by one more', async () => {
   const late = lateAnswer();
   const { connection, reads, answers, state } = setUp({ clearinghouseState: late.answer });

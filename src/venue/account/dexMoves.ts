@@ -36,7 +36,10 @@ export function createDexMoves({ now }: Pick<VenueTime, 'now'>) {
       peek: (dex: string) => Pick<Reading<unknown>, 'asked' | 'trouble'>,
     ): boolean =>
       lately(user).some(({ dexes, from, until }) => {
-        const asks = dexes.map(peek).flatMap(({ asked, trouble }) => (trouble ? [] : asked));
+        // Nobody may be reading the other one, and then nothing of it counts.
+        const asks = dexes
+          .map(peek)
+          .flatMap(({ asked, trouble }) => (trouble || asked === 0 ? [] : asked));
         return asks.some((asked) => asked >= from) && asks.some((asked) => asked < until);
       }),
   };
