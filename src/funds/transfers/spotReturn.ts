@@ -13,21 +13,26 @@ export interface SpotReturn {
 /** By wallet in lower case; so below. Somebody is at work on these. */
 const underWay = new Set<string>();
 
+/** What lies in Spot has not arrived there, and whoever is at work on it moves it. */
+export const isReturning = (user: string): boolean => underWay.has(user.toLowerCase());
+
 const keyOf = (owner: string): string => `vorlo.spotReturn.v1:${owner}`;
 
 /**
  * Has USDC brought back. It is noted on the device meanwhile, and stays noted when that fails: the
  * sweep goes on with it, also after the app's next start.
+ * @param find waits until it shows in Spot
  * @param bring answers whether it has left
  */
 export async function whileReturning(
   user: string,
-  spotReturn: SpotReturn,
+  find: () => Promise<SpotReturn>,
   bring: () => Promise<boolean>,
 ): Promise<void> {
   const owner = user.toLowerCase();
   underWay.add(owner);
   try {
+    const spotReturn = await find();
     // It could not be brought back either, and is left to the sweep whatever becomes of this one.
     const earlier = await readSpotReturn(owner);
     await noteSpotReturn(owner, bothOf(earlier, spotReturn));

@@ -401,11 +401,15 @@ test('USDC that was on its way back when the app ended goes on, and the rest sta
 test('while somebody is at work on it, the sweep leaves it to them', async () => {
   isSpotOn = true;
   holds(70);
-  await whileReturning(wallet, { usdc: 40, rest: 30 }, async () => {
-    await sweep();
-    return false;
-  });
-  expect(moved()).toEqual([]);
+  await whileReturning(
+    wallet,
+    async () => ({ usdc: 40, rest: 30 }),
+    async () => {
+      await sweep();
+      return false;
+    },
+  );
+  expect([moved(), asked()]).toEqual([[], []]);
   await sweep();
   expect(moved()).toEqual(['40.00']);
 });
@@ -418,7 +422,11 @@ test.each([
   async (_, isBack, total, amounts) => {
     isSpotOn = true;
     await noteSpotReturn(wallet, { usdc: 40, rest: 30 });
-    await whileReturning(wallet, { usdc: 20, rest: 70 }, async () => isBack);
+    await whileReturning(
+      wallet,
+      async () => ({ usdc: 20, rest: 70 }),
+      async () => isBack,
+    );
     holds(total);
     await sweep();
     expect([moved(), asked()]).toEqual([amounts, []]);

@@ -33,7 +33,13 @@ import { askMoveToPerps } from './askMoveToPerps';
 import { relaySpotTransfer } from './relaySpotTransfer';
 import { settleSpotTransfer } from './settleSpotTransfer';
 import { muteSpotArrivalPrompt, noteSpotArrival, noteSpotTotal } from './spotArrival';
-import { findSpotReturn, forgetSpotReturn, noteLeftInSpot, type SpotReturn } from './spotReturn';
+import {
+  findSpotReturn,
+  forgetSpotReturn,
+  isReturning,
+  noteLeftInSpot,
+  type SpotReturn,
+} from './spotReturn';
 import type { SpotSweepRequest } from './spotSweepRunner';
 
 /** After a move whose answer was lost: it may still be on its way. */
@@ -97,6 +103,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     const { total, hold } = await still(owner, fetchSpotUsdcBalance(user));
     const free = total - hold;
     const owed = await still(owner, findSpotReturn(user));
+    if (!request.appInitiated && isReturning(user)) throw new Error(TRANSFER_UNDER_WAY);
     const {
       minUsdc = SPOT_SWEEP_MIN_USDC,
       appInitiated = false,

@@ -87,10 +87,13 @@ export const earnFailure = (error: unknown, t: Translate): string =>
 
 async function returnToPerps(owner: OrderOwner, usdc: number, road: EarnRoad): Promise<void> {
   const { wallet } = owner;
-  // Of everything the last cent may not be there.
-  await spotUsdcVisible(wallet, usdc - CENT, road);
-  const { total } = await road.spotUsdc(wallet).catch(() => ({ total: Infinity }));
-  await whileReturning(wallet, { usdc, rest: Math.max(0, total - usdc) }, async () => {
+  async function find() {
+    // Of everything the last cent may not be there.
+    await spotUsdcVisible(wallet, usdc - CENT, road);
+    const { total } = await road.spotUsdc(wallet).catch(() => ({ total: Infinity }));
+    return { usdc, rest: Math.max(0, total - usdc) };
+  }
+  await whileReturning(wallet, find, async () => {
     for (const pauseMs of RETURN_TRIES_MS) {
       await road.wait(pauseMs);
       // Somebody else's money would be moved unasked.
