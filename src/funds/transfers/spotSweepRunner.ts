@@ -20,4 +20,4 @@ export function registerSpotSweepRunner(next: SpotSweepRunner | null): void {
 
 /** Resolves when the sweep is over. False: it has moved nothing, and another try may. */
 export const requestSpotSweepNow = async (request: SpotSweepRequest = {}): Promise<boolean> =>
-  runner?.(request) ?? true;
+  runner?.(request) ?? false;

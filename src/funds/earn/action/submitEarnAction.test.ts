@@ -129,11 +129,14 @@ test('USDC that returns to Perps is sent again until it has left, and no longer'
   expect([answers, world.device.size]).toEqual([[], 0]);
 });
 
-test('USDC that did not get back to Perps is noted for the sweep', async () => {
+test.each([
+  ['fails', async () => false],
+  ['has stopped', null],
+])('USDC that did not get back to Perps, as the sweep %s, is noted for it', async (_, runner) => {
   const world = earnWorld({});
   world.money.earn = 10_000;
   world.receiveSpot(30);
-  registerSpotSweepRunner(async () => false);
+  registerSpotSweepRunner(runner);
   expect(await world.tap(redeem(40))).toBe('done');
   await world.later(0);
   expect(await findSpotReturn(world.wallet())).toEqual({ usdc: 40, rest: 30 });
