@@ -12,6 +12,7 @@ import { useClosing } from '@/positions/exits/useClosing';
 import { usePositionList } from '@/positions/list/usePositionList';
 import { PositionSheets } from '@/positions/sheets/PositionSheets';
 import type { Say } from '@/trade/toast/createTerminalToast';
+import { createTapToast } from '@/trade/toast/tapToast';
 import { useToast } from '@/ui/notices/toast';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { useSharedVenueOpenOrders } from '@/venue/orders/useSharedVenueOpenOrders';
@@ -25,8 +26,11 @@ interface PositionCardsProps {
   hidden: boolean;
 }
 
-const say: Say = (_kind, text, about) =>
-  useToast.getState().show(text, { title: about, placement: 'top' });
+const tellTrouble = createTapToast();
+const say: Say = (kind, text, about) => {
+  if (kind === 'ok') useToast.getState().show(text, { title: about, placement: 'top' });
+  else tellTrouble(text, about);
+};
 
 /** The cards of positions, and the sheets that act on them. */
 export function PositionCards({ positions, margin, hidden }: PositionCardsProps) {

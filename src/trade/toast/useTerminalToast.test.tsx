@@ -34,9 +34,10 @@ test('what happens to an order is read on the terminal, or wherever its user has
 
   act(blur.tell);
   toast.say('err', 'refused under a page', 'BTCUSDC · Close');
+  toast.say('err', 'refused under a page', 'SOLUSDC · Close');
   expect(useToast.getState()).toMatchObject({
     message: 'refused under a page',
-    title: 'BTCUSDC · Close',
+    title: 'BTCUSDC · Close\nSOLUSDC · Close',
   });
   await terminal.unmount();
   toast.say('err', 'refused after it');

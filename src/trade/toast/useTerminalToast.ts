@@ -1,18 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { sessionWatch } from '@/core/intentSession';
-import { useToast } from '@/ui/notices/toast';
 import { isSheetOpen } from '@/ui/openSheets';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { createTerminalToast, type Say, type TerminalToastSource } from './createTerminalToast';
-
-/** Longer than on the terminal: whoever has gone on reads something else. */
-const ELSEWHERE_MS = 6000;
+import { createTapToast } from './tapToast';
 
 /** What comes of a tap is also read by those who have left the terminal since. */
 export function useTerminalToast(): TerminalToastSource {
   const gate = useScreenFocusGate();
   const [toast] = useState(createTerminalToast);
+  const [tellElsewhere] = useState(createTapToast);
   const [isSameUser] = useState(sessionWatch);
   const isGone = useRef(false);
   useEffect(() => {
@@ -27,10 +25,7 @@ export function useTerminalToast(): TerminalToastSource {
     // Beneath a sheet nobody would read it.
     const isCovered = kind !== 'ok' && isSheetOpen();
     if (gate.current && !isGone.current && !isCovered) toast.say(kind, text);
-    else if (isSameUser()) {
-      const durationMs = ELSEWHERE_MS;
-      useToast.getState().show(text, { title: about, placement: 'top', durationMs });
-    }
+    else if (isSameUser()) tellElsewhere(text, about);
   });
   return { ...toast, say };
 }

@@ -1,0 +1,21 @@
+import { useToast } from '@/ui/notices/toast';
+import { joinedToast, withTold, type ToldTaps } from './joinedToast';
+
+/** Whoever reads it looks at something else, and it may take several lines. */
+const TOAST = { placement: 'top', durationMs: 6000 } as const;
+
+/**
+ * Answers what tells of taps in the app's toast. Several may end in the same second, and none takes
+ * the place of another that is still being read.
+ */
+export function createTapToast(): (text: string, about?: string) => void {
+  let last: { told: ToldTaps; message: string } = { told: new Map(), message: '' };
+  return (text, about) => {
+    const { show, message: shown } = useToast.getState();
+    if (!about) return show(text, TOAST);
+    const told = withTold(shown === last.message ? last.told : new Map(), about, text);
+    const { title, message } = joinedToast(told);
+    last = { told, message };
+    show(message, { ...TOAST, title });
+  };
+}
