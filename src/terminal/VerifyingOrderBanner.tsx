@@ -15,6 +15,7 @@ import { Touchable } from '@/ui/controls/Touchable';
 import { useAction } from '@/ui/controls/useAction';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { spotFailure } from './spot/placing/spotFailure';
 
 const RESULT_TEXT = {
   filled: 'terminal.verifyingOrderFilled',
@@ -58,8 +59,10 @@ export function PendingIntentBanner({ toast, onFound, kind, intent }: PendingInt
       if (result.warning) tellTpslWarning(t, text, result.warning);
     },
     {
-      onError: (error) =>
-        toast.say('err', userMessage(error, t, t('terminal.orderFailedFallback'))),
+      onError(error) {
+        const failure = kind === 'Spot' ? spotFailure(error) : error;
+        toast.say('err', userMessage(failure, t, t('terminal.orderFailedFallback')));
+      },
     },
   );
   if (!pending || isToastShown) return null;

@@ -55,6 +55,10 @@ export const errors = {
     'This order may have gone through. Check Positions and Open Orders before trying again.',
   earlierUnverified:
     'An earlier order may have gone through, so this one was not sent. Check Positions and Open Orders before trying again.',
+  spotUnverified:
+    'This order may have gone through. Check Holdings and Open Orders before trying again.',
+  earlierSpotUnverified:
+    'An earlier order may have gone through, so this one was not sent. Check Holdings and Open Orders before trying again.',
   sessionChanged: 'The signed-in account changed. Nothing was sent — try again.',
   surfaceBusy: 'Another {{what}} is still being submitted — wait a moment and try again.',
   withdrawUnconfirmed:

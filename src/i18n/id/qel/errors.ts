@@ -58,6 +58,10 @@ export const errors = {
     'Order ini mungkin sudah diterima bursa. Periksa Posisi dan Order Terbuka sebelum mencoba lagi.',
   earlierUnverified:
     'Order sebelumnya mungkin sudah diterima bursa, jadi order ini tidak dikirim. Periksa Posisi dan Order Terbuka sebelum mencoba lagi.',
+  spotUnverified:
+    'Order ini mungkin sudah diterima bursa. Periksa Kepemilikan dan Order Terbuka sebelum mencoba lagi.',
+  earlierSpotUnverified:
+    'Order sebelumnya mungkin sudah diterima bursa, jadi order ini tidak dikirim. Periksa Kepemilikan dan Order Terbuka sebelum mencoba lagi.',
   sessionChanged: 'Akun yang masuk berubah. Tidak ada yang dikirim — coba lagi.',
   surfaceBusy: 'Tindakan lain masih dikirim — tunggu sebentar lalu coba lagi.',
   withdrawUnconfirmed:

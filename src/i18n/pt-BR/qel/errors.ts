@@ -59,6 +59,10 @@ export const errors = {
     'Esta ordem pode ter sido aceita pela exchange. Confira Posições e Ordens abertas antes de tentar de novo.',
   earlierUnverified:
     'Uma ordem anterior pode ter sido aceita pela exchange, por isso esta não foi enviada. Confira Posições e Ordens abertas antes de tentar de novo.',
+  spotUnverified:
+    'Esta ordem pode ter sido aceita pela exchange. Confira Moedas e Ordens abertas antes de tentar de novo.',
+  earlierSpotUnverified:
+    'Uma ordem anterior pode ter sido aceita pela exchange, por isso esta não foi enviada. Confira Moedas e Ordens abertas antes de tentar de novo.',
   sessionChanged: 'A conta conectada mudou. Nada foi enviado — tente de novo.',
   surfaceBusy: 'Outra ação ainda está sendo enviada — aguarde um momento e tente de novo.',
   withdrawUnconfirmed:

@@ -59,6 +59,10 @@ export const errors = {
     'Bu emir borsaya iletilmiş olabilir. Tekrar denemeden önce Pozisyonlar ve Açık Emirler bölümlerini kontrol et.',
   earlierUnverified:
     'Önceki bir emir borsaya iletilmiş olabilir, bu yüzden bu emir gönderilmedi. Tekrar denemeden önce Pozisyonlar ve Açık Emirler bölümlerini kontrol et.',
+  spotUnverified:
+    'Bu emir borsaya iletilmiş olabilir. Tekrar denemeden önce Varlıklar ve Açık Emirler bölümlerini kontrol et.',
+  earlierSpotUnverified:
+    'Önceki bir emir borsaya iletilmiş olabilir, bu yüzden bu emir gönderilmedi. Tekrar denemeden önce Varlıklar ve Açık Emirler bölümlerini kontrol et.',
   sessionChanged: 'Giriş yapılan hesap değişti. Hiçbir şey gönderilmedi — tekrar dene.',
   surfaceBusy: 'Başka bir işlem hâlâ gönderiliyor — biraz bekleyip tekrar dene.',
   withdrawUnconfirmed:

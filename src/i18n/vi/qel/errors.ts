@@ -58,6 +58,10 @@ export const errors = {
     'Lệnh này có thể đã được sàn tiếp nhận. Hãy kiểm tra Vị thế và Lệnh mở trước khi thử lại.',
   earlierUnverified:
     'Một lệnh trước đó có thể đã được sàn tiếp nhận nên lệnh này chưa được gửi. Hãy kiểm tra Vị thế và Lệnh mở trước khi thử lại.',
+  spotUnverified:
+    'Lệnh này có thể đã được sàn tiếp nhận. Hãy kiểm tra Tài sản đang giữ và Lệnh mở trước khi thử lại.',
+  earlierSpotUnverified:
+    'Một lệnh trước đó có thể đã được sàn tiếp nhận nên lệnh này chưa được gửi. Hãy kiểm tra Tài sản đang giữ và Lệnh mở trước khi thử lại.',
   sessionChanged: 'Tài khoản đăng nhập đã thay đổi. Chưa có gì được gửi đi — hãy thử lại.',
   surfaceBusy: 'Một thao tác khác vẫn đang được gửi — hãy đợi một chút rồi thử lại.',
   withdrawUnconfirmed:

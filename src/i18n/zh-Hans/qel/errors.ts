@@ -45,6 +45,9 @@ export const errors = {
   orderUnverified: '该订单可能已被交易所受理。重试前请先查看持仓和当前委托。',
   earlierUnverified:
     '之前的一笔订单可能已被交易所受理，因此这笔订单未发送。重试前请先查看持仓和当前委托。',
+  spotUnverified: '该订单可能已被交易所受理。重试前请先查看资产和当前委托。',
+  earlierSpotUnverified:
+    '之前的一笔订单可能已被交易所受理，因此这笔订单未发送。重试前请先查看资产和当前委托。',
   sessionChanged: '登录账户已变更。未发送任何请求——请重试。',
   surfaceBusy: '另一项操作仍在提交中，请稍候再试。',
   withdrawUnconfirmed: '该提现可能已被交易所受理。再次提现前请先点击「查询状态」。',

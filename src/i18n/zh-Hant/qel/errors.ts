@@ -45,6 +45,9 @@ export const errors = {
   orderUnverified: '該訂單可能已被交易所受理。重試前請先查看倉位和當前委託。',
   earlierUnverified:
     '之前的一筆訂單可能已被交易所受理，因此這筆訂單未發送。重試前請先查看倉位和當前委託。',
+  spotUnverified: '該訂單可能已被交易所受理。重試前請先查看資產和當前委託。',
+  earlierSpotUnverified:
+    '之前的一筆訂單可能已被交易所受理，因此這筆訂單未發送。重試前請先查看資產和當前委託。',
   sessionChanged: '登入帳戶已變更。未送出任何請求——請重試。',
   surfaceBusy: '另一項操作仍在提交中，請稍候再試。',
   withdrawUnconfirmed: '該提領可能已被交易所受理。再次提領前請先點按「查詢狀態」。',

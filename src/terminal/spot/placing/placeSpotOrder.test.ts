@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
-import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
+import { OrderUnverifiedError, VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { SpotOrderOutcome, SpotOrderRequest } from '@/execution/spot/submitSignedSpotOrder';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
@@ -55,6 +55,11 @@ test('what would execute at once rests at the best price of its own side, or goe
     [{ pairIndex: 107, side: 'buy', price: '25', size: '2', tif: 'Alo' }],
     [{ pairIndex: 107, side: 'buy', price: '25.5', size: '2', tif: 'Ioc' }],
   ]);
+});
+
+test('after a lost answer the user is sent to their coins, not to positions', async () => {
+  submit.mockRejectedValue(new OrderUnverifiedError());
+  await expect(place({ price: '24' })).rejects.toMatchObject({ code: 'spotUnverified' });
 });
 
 test('the book that the venue names leads to the same question, as often as it moves', async () => {

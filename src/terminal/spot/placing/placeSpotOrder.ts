@@ -12,6 +12,7 @@ import { AloWouldCrossError, parseAloReject } from '@/trade/placing/postOnly';
 import type { PlacedReceipt } from '@/trade/placing/usePlacing';
 import { spotProblem } from '../ticket/spotProblem';
 import type { SpotTicketOrder } from '../ticket/spotTicketOrder';
+import { spotFailure } from './spotFailure';
 
 interface SpotRoad {
   /** Makes the user ready to trade; null when nothing is missing. */
@@ -45,7 +46,7 @@ export async function placeSpotOrder(
     const tif = type === 'Market' || ioc ? 'Ioc' : 'Alo';
     const request: SpotOrderRequest = { pairIndex: market.index, side, price, size, tif };
     markOrderTap();
-    const outcome = await submit(request).catch(throwCrossed).finally(abandonOrderSpan);
+    const outcome = await submit(request).catch(throwReadable).finally(abandonOrderSpan);
     return receiptOf(outcome, { market, price, size }, t);
   }
 
@@ -77,9 +78,9 @@ const wholeBook = ({ bid, ask }: BestPrices): BestPrices =>
   bid > 0 && ask > 0 ? { bid, ask } : { bid: 0, ask: 0 };
 
 /** Only the venue's own word on this very order proves that nothing of it rests. */
-function throwCrossed(error: unknown): never {
+function throwReadable(error: unknown): never {
   const book = error instanceof VenueOrderRejectedError ? parseAloReject(error.message) : null;
-  throw book ? new AloWouldCrossError(book.bid, book.ask) : error;
+  throw book ? new AloWouldCrossError(book.bid, book.ask) : spotFailure(error);
 }
 
 function receiptOf(
