@@ -71,7 +71,7 @@ const page = (walletAddress: string | undefined, tab = 0) => (
 
 test('histories are read for the page in front alone, and the same rows are worked out once', async () => {
   const { rerender, container } = await render(page(WALLET));
-  await venue.pass(1000);
+  await venue.pass(3000); // the stream, which might have told the trades, stays silent
   expect(container.textContent).toBe('0 1 0');
   expect(reads()).toEqual([1, 1, 1, 1, 0]);
 

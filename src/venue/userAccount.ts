@@ -58,6 +58,7 @@ export const {
   refreshAccountMode,
   resolveAccountMode,
   resolveSpotPair,
+  streamBegun,
   subscribeAccountModes,
   subscribeNewFills,
   subscribeTwapStates,

@@ -18,6 +18,7 @@ vi.mock('@/venue/userAccount', () => ({
   fetchUserFillsHistory: (...asked: [string]) => venue.account.fetchUserFillsHistory(...asked),
   fetchUserFillsSince: (...asked: [string, number]) => venue.account.fetchUserFillsSince(...asked),
   peekToldFills: (user: string) => venue.account.peekToldFills(user),
+  streamBegun: (user: string) => venue.account.streamBegun(user),
   subscribeNewFills: (...asked: [string, never]) => venue.account.subscribeNewFills(...asked),
 }));
 
@@ -35,11 +36,16 @@ function reader() {
   return { end, tids: () => observer.getCurrentResult().data?.map(({ tid }) => tid) };
 }
 
+/** What the stream begins with. */
+const begin = (fills: unknown[]) =>
+  venue.say('userFills', { user: USER.toLowerCase(), isSnapshot: true, fills });
+
 /** The stream is up already, as it is for whoever is signed in. */
 async function open(userFills: unknown) {
   venue = openFakeAccount({ userFills });
   venue.connection.subscribeUserEvents(USER, () => {});
   await pass(10);
+  begin([]);
 }
 
 test('two readers cost one read, and ten fills on the stream none', async () => {
@@ -97,8 +103,9 @@ test('after more fills than one answer holds the list begins anew', async () => 
 
 test('who signs in next starts with nothing', async () => {
   await open([fill(1)]);
-  reader().end();
+  const { end } = reader();
   await pass(10);
+  end();
   queryClient.clear();
   happen(2);
   expect(reader().tids()).toBeUndefined();
@@ -108,9 +115,6 @@ test('who signs in next starts with nothing', async () => {
 
 describe('with as many fills as a read brings, told when the stream began', () => {
   const told = Array.from({ length: 2000 }, (_, index) => fill(2000 - index));
-  const begin = (fills: unknown[]) =>
-    venue.say('userFills', { user: USER.toLowerCase(), isSnapshot: true, fills });
-
   test('the list needs no read, and has what came since', async () => {
     await open([]);
     begin(told);
@@ -121,6 +125,22 @@ describe('with as many fills as a read brings, told when the stream began', () =
     expect(tids()).toHaveLength(2002);
     expect(tids()?.slice(0, 3)).toEqual([2002, 2001, 2000]);
     expect(venue.asks('userFills')).toBe(0);
+  });
+
+  test('whoever comes before the stream waits a moment for it', async () => {
+    venue = openFakeAccount({ userFills: [fill(9000)] });
+    const early = reader();
+    await pass(1000);
+    begin(told);
+    await pass(10);
+    expect(early.tids()).toHaveLength(2000);
+    early.end();
+    queryClient.clear();
+
+    const { tids } = reader();
+    await pass(2500);
+    expect(tids()).toEqual([9000]);
+    expect(venue.asks('userFills')).toBe(1);
   });
 
   test('it is read where the stream told fewer, or was interrupted since', async () => {

@@ -7,6 +7,7 @@ import {
   fetchUserFillsHistory,
   fetchUserFillsSince,
   peekToldFills,
+  streamBegun,
   subscribeNewFills,
 } from '@/venue/userAccount';
 import { withNewFills } from './withNewFills';
@@ -86,6 +87,7 @@ function followHistory(user: string, onEnd: () => void): FollowedHistory {
   }
 
   async function readWhole(signal: AbortSignal): Promise<UserFill[]> {
+    await streamBegun(user);
     const told = peekToldFills(user);
     if (told) {
       const fills = withNewFills(told.first, told.since);

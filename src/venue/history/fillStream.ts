@@ -3,6 +3,9 @@ import { ACCOUNT_LANE } from '../connection/routes';
 import { parseUserFills, type UserFill } from './fills';
 import { FILLS_MAX_ROWS } from './historyReads';
 
+/** A read weighs a tenth of what the venue allows in a minute: the stream may save it. */
+const STREAM_WAIT_MS = 2500;
+
 interface FillListener {
   /** Trades that have just happened, in the venue's order. */
   onFills(fills: UserFill[]): void;
@@ -10,12 +13,40 @@ interface FillListener {
   onMissed(): void;
 }
 
+type FillStreamNeeds = Pick<
+  VenueConnection,
+  | 'time'
+  | 'subscribeUserEvents'
+  | 'onUserEventsBegun'
+  | 'userEventsOpeningSince'
+  | 'onLaneOpen'
+  | 'fillsTold'
+>;
+
 /** The user's trades as they happen: whoever has read the list once adds them to it. */
 export const createFillStream = ({
+  time,
   subscribeUserEvents,
+  onUserEventsBegun,
+  userEventsOpeningSince,
   onLaneOpen,
   fillsTold,
-}: Pick<VenueConnection, 'subscribeUserEvents' | 'onLaneOpen' | 'fillsTold'>) => ({
+}: FillStreamNeeds) => ({
+  /** Over once the user's stream has begun, or has had its time to. */
+  streamBegun(user: string): Promise<void> {
+    const since = userEventsOpeningSince(user);
+    const waitMs = since === null ? 0 : since + STREAM_WAIT_MS - time.now();
+    if (waitMs <= 0) return Promise.resolve();
+    return new Promise((resolve) => {
+      const timer = time.timeout(end, Math.min(waitMs, STREAM_WAIT_MS));
+      const stopListening = onUserEventsBegun(end);
+      function end() {
+        time.clear(timer);
+        stopListening();
+        resolve();
+      }
+    });
+  },
   /**
    * The user's newest fills without a read: `first` as it would answer, the newest first, and those
    * since. Null unless the stream began with as many as a read brings: fewer may not be all.
