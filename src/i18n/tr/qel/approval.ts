@@ -1,7 +1,7 @@
 import type { LanguageTables } from '../../languageTables';
 
 export const approval = {
-  title: 'İşlemi onayla',
+  title: 'İşlem izni ver',
   body: "{{wallet}} içindeki iki tek seferlik imza, Vorlo'nun bu hesapta işlem yapmasına izin verir. Bu izinlerle para çekilemez.",
   agentLine: 'Bu cihaz için bir işlem anahtarı — yalnızca işlem yapar, parayı dışarı taşıyamaz.',
   feeLine: 'Vorlo aracı ücreti üst sınırı, işlem başına en fazla %{{pct}}.',

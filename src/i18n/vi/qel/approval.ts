@@ -1,7 +1,7 @@
 import type { LanguageTables } from '../../languageTables';
 
 export const approval = {
-  title: 'Phê duyệt giao dịch',
+  title: 'Cho phép giao dịch',
   body: 'Hai chữ ký một lần trong {{wallet}} cho phép Vorlo giao dịch trên tài khoản này. Không có gì ở đây có thể rút tiền.',
   agentLine: 'Khóa giao dịch cho thiết bị này — chỉ để giao dịch, không thể chuyển tiền ra ngoài.',
   feeLine: 'Mức trần phí builder của Vorlo, tối đa {{pct}}% mỗi giao dịch.',
