@@ -11,12 +11,10 @@ export function noteOpenSheet(ask: AskToClose): () => void {
   return () => useOpenSheets.setState(({ asks }) => ({ asks: asks.filter((one) => one !== ask) }));
 }
 
-export const isSheetOpen = (): boolean => useOpenSheets.getState().asks.length > 0;
-
 /** For a question that can wait until the user has closed what they read. */
 export const noSheetOpen = (): Promise<void> =>
   new Promise((resolve) => {
-    if (!isSheetOpen()) return resolve();
+    if (useOpenSheets.getState().asks.length === 0) return resolve();
     const end = useOpenSheets.subscribe(({ asks }) => {
       if (asks.length > 0) return;
       end();
@@ -28,3 +26,15 @@ export const noSheetOpen = (): Promise<void> =>
 export function leaveSheets(): void {
   for (const ask of useOpenSheets.getState().asks) ask();
 }
+
+let inFront = 0;
+
+/** For a sheet while it is open: on its way out it covers nothing any more. Answers what ends it. */
+export function noteSheetInFront(): () => void {
+  inFront += 1;
+  return () => {
+    inFront -= 1;
+  };
+}
+
+export const isSheetInFront = (): boolean => inFront > 0;

@@ -26,10 +26,10 @@ interface PositionCardsProps {
   hidden: boolean;
 }
 
-const tellTrouble = createTapToast();
+const taps = createTapToast();
 const say: Say = (kind, text, about) => {
-  if (kind === 'ok') useToast.getState().show(text, { title: about, placement: 'top' });
-  else tellTrouble(text, about);
+  if (kind !== 'ok' || taps.isShown()) taps.tell(text, about);
+  else useToast.getState().show(text, { title: about, placement: 'top' });
 };
 
 /** The cards of positions, and the sheets that act on them. */

@@ -5,7 +5,7 @@ import { renderHook } from 'vitest-browser-react';
 import { advanceIntentSession } from '@/core/intentSession';
 import { createListeners } from '@/lib/listeners';
 import { useToast } from '@/ui/notices/toast';
-import { noteOpenSheet } from '@/ui/openSheets';
+import { noteSheetInFront } from '@/ui/openSheets';
 import { useTerminalToast } from './useTerminalToast';
 
 const blur = createListeners();
@@ -27,10 +27,15 @@ test('what happens to an order is read on the terminal, or wherever its user has
   expect(toast.store.getState().message).toMatchObject({ text: 'filled' });
   expect(elsewhere()).toBeNull();
 
-  const closeSheet = noteOpenSheet(() => {});
-  toast.say('err', 'refused beneath a sheet');
+  const closeSheet = noteSheetInFront();
+  toast.say('err', 'refused beneath a sheet', 'BTCUSDC · Close');
   expect(elsewhere()).toBe('refused beneath a sheet');
   closeSheet();
+  toast.say('ok', 'closed after all', 'BTCUSDC · Close');
+  expect(elsewhere()).toBe('closed after all');
+  useToast.getState().hide();
+  toast.say('ok', 'reduced', 'BTCUSDC · Close');
+  expect([elsewhere(), toast.store.getState().message?.text]).toEqual([null, 'reduced']);
 
   act(blur.tell);
   toast.say('err', 'refused under a page', 'BTCUSDC · Close');

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { sessionWatch } from '@/core/intentSession';
-import { isSheetOpen } from '@/ui/openSheets';
+import { isSheetInFront } from '@/ui/openSheets';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { useScreenFocusGate } from '@/venue/screen/useScreenFocusGate';
 import { createTerminalToast, type Say, type TerminalToastSource } from './createTerminalToast';
@@ -10,7 +10,7 @@ import { createTapToast } from './tapToast';
 export function useTerminalToast(): TerminalToastSource {
   const gate = useScreenFocusGate();
   const [toast] = useState(createTerminalToast);
-  const [tellElsewhere] = useState(createTapToast);
+  const [elsewhere] = useState(createTapToast);
   const [isSameUser] = useState(sessionWatch);
   const isGone = useRef(false);
   useEffect(() => {
@@ -22,10 +22,11 @@ export function useTerminalToast(): TerminalToastSource {
   }, [toast]);
 
   const say = useStableCallback<Parameters<Say>, void>((kind, text, about) => {
-    // Beneath a sheet nobody would read it.
-    const isCovered = kind !== 'ok' && isSheetOpen();
+    // Beneath a sheet, or the app's toast, nobody would read it.
+    const isCovered =
+      (kind !== 'ok' && isSheetInFront()) || (about !== undefined && elsewhere.isShown());
     if (gate.current && !isGone.current && !isCovered) toast.say(kind, text);
-    else if (isSameUser()) tellElsewhere(text, about);
+    else if (isSameUser()) elsewhere.tell(text, about);
   });
   return { ...toast, say };
 }

@@ -33,7 +33,7 @@ import { ROOM_BELOW_BOX } from '../controls/focusedBox';
 import { ReloadScope } from '../loading/ReloadScope';
 import { useDelayedFlag } from '../loading/useDelayedFlag';
 import { Toast } from '../notices/ToastHost';
-import { noteOpenSheet } from '../openSheets';
+import { noteOpenSheet, noteSheetInFront } from '../openSheets';
 import { SECOND_TAP_MS } from '../secondTap';
 import { TextSizeCap } from '../textSize';
 import { qel } from '../tokens';
@@ -130,6 +130,7 @@ export function SheetWindow({
     setTimesAsked((times) => times + 1);
   });
   useEffect(() => noteOpenSheet(askToClose), [askToClose]);
+  useEffect(() => (open ? noteSheetInFront() : undefined), [open]);
   const comeBack = useStableCallback(() => {
     if (open) drag.set(withSpring(0, SETTLE));
   });
