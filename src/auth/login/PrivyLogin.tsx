@@ -10,9 +10,10 @@ import {
   useUnlinkPasskey,
 } from '@privy-io/expo';
 import { useLinkWithPasskey } from '@privy-io/expo/passkey';
-import type { ReactNode } from 'react';
+import { useEffect, type ReactNode } from 'react';
 import { authConfig } from '@/settings/auth';
 import { LoginContext } from './loginAdapter';
+import { restoreSession } from './restoreSession';
 
 /** The login and embedded-wallet service, through its own client. */
 export function PrivyLogin({ children }: { children: ReactNode }) {
@@ -36,6 +37,9 @@ function PrivyAdapter({ children }: { children: ReactNode }) {
   const { generateSiweMessage, loginWithSiwe } = useLoginWithSiwe();
   const { linkWithPasskey, state: passkeyLink } = useLinkWithPasskey();
   const { unlink } = useUnlinkPasskey();
+
+  const isNobodyIn = user === null;
+  useEffect(() => (isNobodyIn ? restoreSession(client) : undefined), [client, isNobodyIn]);
 
   const { moonpay } = client.funding;
 
