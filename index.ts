@@ -12,6 +12,7 @@ import { startOverlay } from './src/core/overlay/startOverlay';
 import { installErrorReporting } from './src/core/reports/installErrorReporting';
 import { startExecution } from './src/execution/start';
 import { startFunds } from './src/funds/start';
+import { startHistory } from './src/history/start';
 import { startI18n } from './src/i18n/start';
 import { startMarkets } from './src/markets/start';
 import { hydrateWhatsNewSeen } from './src/notifications/releaseNotes/whatsNewSeen';
@@ -56,6 +57,7 @@ startExecution({
 });
 startMarkets();
 startPortfolio();
+startHistory();
 startFunds();
 startChart();
 startSpot();

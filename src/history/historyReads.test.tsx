@@ -1,7 +1,9 @@
+import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
 import { api } from '@/core/backend/api';
+import { runAuthBoundaryResetters } from '@/core/boundaryResetters';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
 import { recheckPendingOrderRecords } from '@/execution/booking/drainOrderRecords';
@@ -13,6 +15,7 @@ import { useTradeLists } from './myTrades/useTradeLists';
 import { useTradesFilters } from './myTrades/useTradesFilters';
 import { useTradesRefresh } from './myTrades/useTradesRefresh';
 import { mapOrders } from './orders/orderRows';
+import { startHistory } from './start';
 import { useOwnWallet } from './useOwnWallet';
 
 const screen = vi.hoisted(() => ({ isInFront: true }));
@@ -46,6 +49,28 @@ afterEach(() => {
   vi.clearAllMocks();
 });
 
+const ORDER = {
+  order: {
+    oid: 1,
+    timestamp: 1,
+    coin: 'BTC',
+    side: 'B',
+    limitPx: '90000',
+    sz: '0',
+    origSz: '1',
+    orderType: 'Limit',
+    reduceOnly: false,
+  },
+  status: 'canceled',
+  statusTimestamp: 2,
+};
+
+function PastOrders() {
+  const { filters } = useTradesFilters('all', true);
+  const { rows, load } = useTradeLists(useOwnWallet(), filters).orders;
+  return `${rows.length} ${load.phase}`;
+}
+
 function Histories({ tab }: { tab: number }) {
   const wallet = useOwnWallet();
   const { filters } = useTradesFilters('all', true);
@@ -59,13 +84,15 @@ function Histories({ tab }: { tab: number }) {
   );
 }
 
-const page = (walletAddress: string | undefined, tab = 0) => (
+const page = (
+  walletAddress: string | undefined,
+  tab = 0,
+  view: ReactNode = <Histories tab={tab} />,
+) => (
   <AuthContext
     value={{ status: 'authenticated', mode: 'privy', walletAddress } as AuthContextValue}
   >
-    <AppQueryProvider>
-      <Histories tab={tab} />
-    </AppQueryProvider>
+    <AppQueryProvider>{view}</AppQueryProvider>
   </AuthContext>
 );
 
@@ -104,6 +131,29 @@ test('a pull reads past orders and positions again, and looks after orders in do
   await venue.pass(1000);
   expect(asked()).toEqual([2, 2]);
   expect(recheckPendingOrderRecords).toHaveBeenCalledExactlyOnceWith(OTHER_WALLET);
+});
+
+test('past orders of the last start stand there as old ones until the venue answers', async () => {
+  let answer: unknown = [ORDER];
+  venue.answerWith(({ type }) =>
+    type === 'historicalOrders' ? answer : (QUIET_ACCOUNT[String(type)] ?? []),
+  );
+  async function shownAtStart(wallet: string) {
+    queryClient.clear();
+    const { container, unmount } = await render(page(wallet, 0, <PastOrders />));
+    await venue.pass(3000);
+    const text = container.textContent;
+    await unmount();
+    return text;
+  }
+  await venue.pass(60_000); // the last test has left the venue no room
+  expect(await shownAtStart(WALLET)).toBe('1 ready');
+  answer = new Promise(() => {});
+  expect(await shownAtStart(WALLET)).toBe('1 stale');
+  expect(await shownAtStart(OTHER_WALLET)).toBe('0 placeholder');
+  startHistory();
+  runAuthBoundaryResetters();
+  expect(await shownAtStart(WALLET)).toBe('0 placeholder');
 });
 
 test('without a wallet nothing is read', async () => {

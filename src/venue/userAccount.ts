@@ -64,6 +64,7 @@ export const {
   subscribeTwapStates,
   subscribeUserTwapHistory,
   subscribeUserTwapSliceFills,
+  toldFillsCount,
   walkLedgerUpdates,
   walkUserFunding,
 } = userAccount;

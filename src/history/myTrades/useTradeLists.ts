@@ -29,7 +29,7 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
   const positionHistory = usePositionHistory(wallet, isInFront);
 
   const fills = fillHistory.data ?? NO_FILLS;
-  const changes = orderHistory.data ?? NO_CHANGES;
+  const changes = orderHistory.changes ?? NO_CHANGES;
   const { basicRows, triggers } = resting;
   const { shown, symbol, positionEnd, conditional } = filters;
 
@@ -49,6 +49,7 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
   const trades = useMemo(() => mergeFillHistory(fills, shown), [fills, shown]);
 
   const fillLoad = useLoadPhase(fillHistory);
+  const orderLoad = useLoadPhase(orderHistory.read);
   const isFirstDue = fills.length > 0 && deferredFills.length === 0;
 
   const orders = ofClass(allOrders, shown);
@@ -68,7 +69,7 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
         filters,
         conditional,
       ),
-      load: useLoadPhase(orderHistory),
+      load: orderHistory.isOld ? { ...orderLoad, phase: 'stale' as const } : orderLoad,
       coins: coinsOf(orders),
     },
     positions: {

@@ -40,17 +40,21 @@ export function TradeDetail() {
   const isInFront = useIsFocused();
   const orderHistory = useVenueOrderHistory(wallet, isInFront);
   const fillHistory = useVenueFillHistory(wallet, isInFront);
-  const orderLoad = useLoadPhase(orderHistory);
+  const orderLoad = useLoadPhase(orderHistory.read);
   const fillLoad = useLoadPhase(fillHistory);
 
   const fills = (fillHistory.data ?? []).filter((fill) => fill.oid === oid);
-  const changes = (orderHistory.data ?? []).filter(({ order }) => order.oid === oid);
+  const changes = (orderHistory.changes ?? []).filter(({ order }) => order.oid === oid);
   const order = mapOrders(changes, fills)[0];
   const spot = useSpotMarkets(order !== undefined && isSpotOrder(order));
   const names = order && coinNames(order.coin, spotMarketsByIndex(spot.refused ? [] : spot.data));
   const dex = order ? dexOf(order.coin) : null;
-  const missing = missingPhase(orderLoad.phase, orderHistory.isFetchedAfterMount);
-  const areFillsOld = fillLoad.phase === 'stale' && orderLoad.phase !== 'stale';
+  const isOrderOld = orderLoad.phase === 'stale' || orderHistory.isOld;
+  const missing =
+    orderHistory.isOld && orderLoad.phase !== 'stale'
+      ? 'placeholder'
+      : missingPhase(orderLoad.phase, orderHistory.read.isFetchedAfterMount);
+  const areFillsOld = fillLoad.phase === 'stale' && !isOrderOld;
 
   return (
     <SafeScreenView style={styles.screen}>
@@ -69,7 +73,7 @@ export function TradeDetail() {
       <SteadyScroll contentContainerStyle={styles.content}>
         {order && names ? (
           <FadeIn>
-            <Dimmed on={orderLoad.phase === 'stale'} style={styles.order}>
+            <Dimmed on={isOrderOld} style={styles.order}>
               <OrderHero order={order} />
               <OrderFacts order={order} names={names} />
               <Dimmed on={areFillsOld}>

@@ -18,6 +18,7 @@ vi.mock('@/venue/userAccount', () => ({
   fetchUserFillsHistory: (...asked: [string]) => venue.account.fetchUserFillsHistory(...asked),
   fetchUserFillsSince: (...asked: [string, number]) => venue.account.fetchUserFillsSince(...asked),
   peekToldFills: (user: string) => venue.account.peekToldFills(user),
+  toldFillsCount: (user: string) => venue.account.toldFillsCount(user),
   streamBegun: (user: string) => venue.account.streamBegun(user),
   subscribeNewFills: (...asked: [string, never]) => venue.account.subscribeNewFills(...asked),
 }));

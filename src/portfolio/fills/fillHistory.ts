@@ -9,6 +9,7 @@ import {
   peekToldFills,
   streamBegun,
   subscribeNewFills,
+  toldFillsCount,
 } from '@/venue/userAccount';
 import { withNewFills } from './withNewFills';
 
@@ -97,7 +98,11 @@ function followHistory(user: string, onEnd: () => void): FollowedHistory {
     const heard: UserFill[] = [];
     heardMeanwhile.add(heard);
     try {
-      const fills = await fetchUserFillsHistory(user, { signal, priority: 'essential' });
+      const fills = await fetchUserFillsHistory(user, {
+        signal,
+        priority: 'essential',
+        expectedRows: toldFillsCount(user),
+      });
       readUpTo = fills[0]?.time ?? 0;
       return withNewFills(fills, heard);
     } finally {

@@ -36,6 +36,8 @@ export interface InfoReadOptions {
   notBefore?: number;
   /** Longest stay in the queue. */
   maxWaitMs?: number;
+  /** So many rows are known to come, where the venue bills by them: room for those is enough. */
+  expectedRows?: number;
   /** When copies go out while no answer has come, counted from the first. */
   resendAtMs?: readonly number[];
   /** Told once, when the read leaves the phone. */
@@ -110,12 +112,14 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
     postInfoBounded(url, request, callerOptions = {}) {
       const options = { ...callerOptions, priority: callerOptions.priority ?? 'immediate' };
       const { budgetKey, poll = false, signal, notBefore = 0, maxWaitMs = -1, onSend } = options;
+      const { expectedRows = NaN } = options;
       const body = JSON.stringify(request);
       const weight = venueInfoWeight(request, time.now());
 
       const read = {
         key: budgetKey ?? `${url}|${body}`,
         weight,
+        expectedWeight: venueAnsweredWeight(request, expectedRows) ?? undefined,
         priority: options.priority,
         forExits: options.forExits,
         poll,

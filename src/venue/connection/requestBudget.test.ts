@@ -95,6 +95,15 @@ describe('below the venue’s limit', () => {
     expect(await restarted.read('chart', { ...now, weight: 24 })).toMatch(/^ceiling/);
   });
 
+  test('a list that is known to be short needs no room for a long one', async () => {
+    const { read, names, budget } = setUp();
+    void read('screen', { weight: 600, priority: 'immediate' });
+    void read('short list', { weight: 120, expectedWeight: 36, priority: 'essential' });
+    void read('any list', { weight: 120, priority: 'essential' });
+    expect(names()).toEqual(['screen', 'short list']);
+    expect(budget.venueLedgerWeight()).toBe(720);
+  });
+
   test('one request serves all who wait for the same', async () => {
     const { read, answer, names } = setUp();
     void read('full', { weight: 500 });

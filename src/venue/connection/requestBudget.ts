@@ -44,7 +44,10 @@ export type ReadPriority = 'immediate' | 'essential' | 'deferrable';
 export interface BudgetedRead {
   /** Reads with one key share one request while it waits. */
   key: string;
+  /** The most that it may be billed, as it is until the answer tells. */
   weight: number;
+  /** What it will most likely be billed: it goes once there is room for that. */
+  expectedWeight?: number;
   priority: ReadPriority;
   /** An exit would have to read it, if it were missing: it may use the room that is left to exits. */
   forExits?: boolean;
@@ -114,6 +117,7 @@ interface Waiter {
 interface QueuedRead {
   readonly key: string;
   readonly weight: number;
+  readonly expectedWeight: number | undefined;
   priority: Exclude<ReadPriority, 'immediate'>;
   notBefore: number;
   expiresAt: number;
@@ -185,10 +189,11 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   function judge(
     {
       weight,
+      expectedWeight = weight,
       priority,
       notBefore,
       forExits,
-    }: Pick<BudgetedRead, 'weight' | 'priority' | 'notBefore' | 'forExits'>,
+    }: Pick<BudgetedRead, 'weight' | 'expectedWeight' | 'priority' | 'notBefore' | 'forExits'>,
     poll: boolean,
     now: number,
   ): Verdict {
@@ -213,7 +218,8 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       return poll ? refuse('probe', null) : { kind: 'wait', until: Infinity };
     }
     const line = essential ? ceilingFor(weight, forExits) : VENUE_SOFT_LINE;
-    const room = roomAt(line, weight, essential && !forExits ? VENUE_EXIT_LISTS_ROOM : 0, now);
+    const spared = essential && !forExits ? VENUE_EXIT_LISTS_ROOM : 0;
+    const room = roomAt(line, expectedWeight, spared, now);
     if (room > now) {
       return poll
         ? refuse(essential ? 'ceiling' : 'softLine', room)
@@ -365,7 +371,8 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
 
   return {
     async venueRequest(read, send) {
-      const { key, weight, priority, forExits, poll, signal, notBefore, maxWaitMs } = read;
+      const { key, weight, expectedWeight, priority, forExits } = read;
+      const { poll, signal, notBefore, maxWaitMs } = read;
       if (signal?.aborted) throw abortError();
       if (priority === 'immediate') return launch(read, send, signal, false);
 
@@ -396,6 +403,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       const queued: QueuedRead = {
         key,
         weight,
+        expectedWeight,
         priority,
         notBefore,
         expiresAt: now + maxWaitMs,

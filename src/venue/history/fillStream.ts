@@ -60,6 +60,11 @@ export const createFillStream = ({
       return null;
     }
   },
+  /** How many the stream began with: a read will hardly bring more. */
+  toldFillsCount(user: string): number | undefined {
+    const first = fillsTold(user)?.first;
+    return Array.isArray(first) ? first.length : undefined;
+  },
   /** Answers what ends it. */
   subscribeNewFills(user: string, { onFills, onMissed }: FillListener): () => void {
     const endEvents = subscribeUserEvents(user, ({ kind, data }) => {
