@@ -51,6 +51,16 @@ describe('a connection', () => {
     expect(venue.sockets).toEqual([]);
   });
 
+  test('that falls silent is replaced also after the phone’s clock was set back', async () => {
+    const venue = createFakeVenue();
+    venue.connection.subscribe(bbo('BTC'), () => {});
+    await pass(1000);
+    venue.answersPings = false;
+    vi.setSystemTime(Date.now() - 600_000);
+    await pass(27_000);
+    expect(venue.sockets).toHaveLength(2);
+  });
+
   test('that falls silent is replaced at once, and its late end changes nothing', async () => {
     const venue = createFakeVenue();
     venue.answersPings = false;

@@ -90,7 +90,14 @@ export function createLane(needs: LaneNeeds): Lane {
   let silenceTimer: TimerId | null = null;
   let reconnectTimer: TimerId | null = null;
 
-  const silentMs = () => (isOpen && heardAt > 0 ? time.now() - heardAt : Infinity);
+  function silentMs(): number {
+    if (!isOpen) return Infinity;
+    const now = time.now();
+    // Times that lie ahead are from before the phone's clock was set back.
+    heardAt = Math.min(heardAt, now);
+    openedAt = Math.min(openedAt, now);
+    return now - heardAt;
+  }
 
   function send(message: object) {
     try {

@@ -53,6 +53,8 @@ export function createOutage(time: Pick<VenueTime, 'now'>): Outage {
     isVenueOut,
     lookAt(weight) {
       if (!isVenueOut()) return null;
+      // A time that lies further ahead is from before the phone's clock was set back.
+      dueAt = Math.min(dueAt, time.now() + LOOK_PAUSE_MAX_MS);
       return weight > LIGHT_WEIGHT ? dueAt + DEAR_LOOK_DELAY_MS : dueAt;
     },
     noteAnswer(key, { status }) {

@@ -148,6 +148,33 @@ describe('below the venue’s limit', () => {
   });
 });
 
+test('nothing waits for minutes because the phone’s clock was set back', async () => {
+  const setBack = () => vi.setSystemTime(Date.now() - 600_000);
+  const full = setUp();
+  void full.read('full', { weight: 750, priority: 'immediate' });
+  void full.read('waits', { priority: 'essential' });
+  setBack();
+  await pass(120_000);
+  expect(full.names()).toEqual(['full', 'waits']);
+
+  const out = setUp();
+  for (const name of ['a', 'b', 'c']) {
+    void out.read(name);
+    await out.answer(name, 502);
+  }
+  setBack();
+  expect(await out.read('balances', { poll: true })).toMatch(/^outage/);
+  await pass(15_000);
+  void out.read('balances', { poll: true });
+  expect(out.names().at(-1)).toBe('balances');
+
+  const refused = setUp();
+  void refused.read('refused', { priority: 'immediate' });
+  await refused.answer('refused', 429);
+  setBack();
+  expect(refused.budget.venueBackoffUntil()).toBe(Date.now() + 10_000);
+});
+
 test('whatever live reads have spent, all positions and orders of ten dexes can be ended', async () => {
   const { budget, read } = setUp();
   const live = { priority: 'essential', poll: true, weight: 20 } as const;

@@ -102,7 +102,7 @@ export interface RequestBudget extends Pick<Outage, 'isVenueOut' | 'onVenueBack'
 
 export interface LedgerEntry {
   /** Epoch milliseconds. */
-  readonly at: number;
+  at: number;
   weight: number;
   /** It had the room that is left to exits. */
   readonly forExits?: boolean;
@@ -147,8 +147,27 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   let draining = false;
   let releasedAt = 0;
   let nextPass: TimerId | null = null;
+  let clockAt = -Infinity;
   const { subscribe, tell } = createListeners();
   const outage = createOutage(time);
+
+  /** When the phone's clock is set back, all that was noted goes with it: it would wait for as long. */
+  function currentTime(): number {
+    const now = time.now();
+    const backMs = Math.max(0, clockAt - now);
+    clockAt = now;
+    if (backMs > 0) {
+      for (const entry of ledger) entry.at -= backMs;
+      for (const read of queue) {
+        read.notBefore -= backMs;
+        read.expiresAt -= backMs;
+      }
+      backoffEnd -= backMs;
+      refusedAt -= backMs;
+      releasedAt -= backMs;
+    }
+    return now;
+  }
 
   function billedWeight(now: number): number {
     ledger = ledger.filter(({ at }) => at > now - VENUE_BUDGET_WINDOW_MS);
@@ -234,7 +253,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     signal: AbortSignal | undefined,
     asProbe: boolean,
   ): Promise<Response> {
-    const billed = bill(read, time.now());
+    const billed = bill(read, currentTime());
     if (asProbe) probeOut = true;
     try {
       const response = await send(signal, billed.bill);
@@ -253,7 +272,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   function noteStatus(response: Response, billedAt: number, asProbe: boolean) {
     // An answer to a read from before the last refusal says nothing about the time since.
     if (level > 0 && billedAt < refusedAt) return;
-    const now = time.now();
+    const now = currentTime();
     if (response.status === 429) {
       const asked = now + Math.min(VENUE_BACKOFF_MAX_MS, retryAfterMs(response) ?? 0);
       if (now < backoffEnd) {
@@ -278,7 +297,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
   function runQueue() {
     time.clear(nextPass);
     nextPass = null;
-    const now = time.now();
+    const now = currentTime();
     let wakeAt = Infinity;
     let blocked = false;
     for (const read of byPriority(queue)) {
@@ -384,7 +403,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
         return answer;
       }
 
-      const now = time.now();
+      const now = currentTime();
       const verdict = judge(read, poll, now);
       if (verdict.kind === 'refuse') throw verdict.error;
       if (verdict.kind === 'go') {
@@ -427,24 +446,26 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     venueRequestQueued: (key) => queue.some((queued) => queued.key === key),
 
     venueCopyAllowed: (weight) =>
-      level === 0 && !outage.isVenueOut() && billedWeight(time.now()) + weight <= VENUE_SOFT_LINE,
+      level === 0 &&
+      !outage.isVenueOut() &&
+      billedWeight(currentTime()) + weight <= VENUE_SOFT_LINE,
 
-    noteVenueCopy: (weight) => bill({ weight }, time.now()).bill,
+    noteVenueCopy: (weight) => bill({ weight }, currentTime()).bill,
 
-    venueLedgerWeight: () => billedWeight(time.now()),
+    venueLedgerWeight: () => billedWeight(currentTime()),
 
-    fitsForExits: (weight) => billedWeight(time.now()) + weight <= VENUE_EXIT_LINE,
+    fitsForExits: (weight) => billedWeight(currentTime()) + weight <= VENUE_EXIT_LINE,
 
     venueLedger: () => ledger,
 
     noteSpentBefore(entries) {
-      const now = time.now();
+      const now = currentTime();
       // The lists that were read for exits are gone, and will be read again.
       const before = entries.map(({ at, weight }) => ({ at, weight }));
       ledger = [...before.filter(({ at }) => at <= now), ...ledger];
     },
 
-    venueBackoffUntil: () => (time.now() < backoffEnd ? backoffEnd : 0),
+    venueBackoffUntil: () => (currentTime() < backoffEnd ? backoffEnd : 0),
 
     lookNow() {
       outage.lookNow();
@@ -458,10 +479,10 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     subscribeVenueBudget: (listener) => subscribe(() => attempt(listener)),
 
     venueBudgetSnapshot: () => ({
-      weight: billedWeight(time.now()),
+      weight: billedWeight(currentTime()),
       queued: queue.length,
       queuedWeight: queue.reduce((sum, { weight }) => sum + weight, 0),
-      backoffUntil: time.now() < backoffEnd ? backoffEnd : 0,
+      backoffUntil: currentTime() < backoffEnd ? backoffEnd : 0,
       level,
       probeOut,
     }),
