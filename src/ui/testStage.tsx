@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { act, type ReactElement, type ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -137,5 +138,9 @@ async function loadFonts() {
     )
     .join('\n');
   document.head.append(sheet);
-  await Promise.all(Object.keys(files).map((name) => document.fonts.load(`12px ${name}`)));
+  await Promise.all([
+    ...Object.keys(files).map((name) => document.fonts.load(`12px ${name}`)),
+    // One that came while a test measures would push what stands beside it.
+    Ionicons.loadFont(),
+  ]);
 }
