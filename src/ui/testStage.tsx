@@ -83,7 +83,8 @@ export const finger = {
   up: () => touch('touchEnd', []),
 };
 
-const startOfRun = Date.now();
+/** By the browser's own clock: the system's may be set while it runs. */
+const startOfRun = performance.timeOrigin + performance.now();
 let fingerTime = 0;
 
 function touch(
@@ -99,11 +100,13 @@ function touch(
   });
 }
 
-/** The system's setting, as the browser reports it. */
-export const reduceMotion = (isReduced: boolean) =>
-  cdp().send('Emulation.setEmulatedMedia', {
+/** The system's setting, as the browser reports it: with its next frame. */
+export async function reduceMotion(isReduced: boolean) {
+  await cdp().send('Emulation.setEmulatedMedia', {
     features: [{ name: 'prefers-reduced-motion', value: isReduced ? 'reduce' : 'no-preference' }],
   });
+  await new Promise(realFrame);
+}
 
 function Frame({ children }: { children: ReactNode }) {
   const { height } = useWindowDimensions();
