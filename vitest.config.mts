@@ -40,7 +40,7 @@ const patience = {
 
 export default defineConfig({
   test: {
-    // What the browser says of the icon font when it is late. No test waits for it.
+    // What an icon says when its font is late. `stage` goes on waiting for it.
     onUnhandledError: ({ message }) => message !== '12000ms timeout exceeded',
     projects: [
       {

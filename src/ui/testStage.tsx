@@ -143,7 +143,7 @@ async function loadFonts() {
   document.head.append(sheet);
   await Promise.all([
     ...Object.keys(files).map((name) => document.fonts.load(`12px ${name}`)),
-    // One that came while a test measures would push what stands beside it.
-    Ionicons.loadFont(),
+    // Icons that came while a test measures would push what stands beside them.
+    Ionicons.loadFont().catch(() => document.fonts.load('12px ionicons')), // gives up after 12 s
   ]);
 }
