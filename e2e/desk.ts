@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, follow, keepOnDevice, test as base } from './fixtures';
 import { signIn } from './signIn';
 
@@ -27,14 +27,14 @@ export class Desk {
       this.told.push(text.split('\n').at(-1)!); // an icon stands before it
     });
     await this.page.addInitScript(() => {
-      let last = '';
+      const test = window as never as { noteTold(text: string): void };
+      let last = new Set<string>();
       new MutationObserver(() => {
         const regions = Array.from(document.querySelectorAll<HTMLElement>('[aria-live]'));
-        const text = regions.map((region) => region.innerText.trim()).join('');
-        if (text && text !== last) {
-          void (window as never as { noteTold(text: string): void }).noteTold(text);
-        }
-        last = text;
+        // Two may speak at once, and an open sheet repeats what stands behind it.
+        const texts = new Set(regions.map((region) => region.innerText.trim()).filter(Boolean));
+        for (const text of texts) if (!last.has(text)) test.noteTold(text);
+        last = texts;
       }).observe(document, { subtree: true, childList: true, characterData: true });
     });
   }
@@ -77,6 +77,14 @@ export class Desk {
     if (share === 1) await mouse.up();
   }
 
+  /** A finger rests on it for as long as it takes. */
+  async hold(row: Locator, until: () => Promise<void>) {
+    await row.hover();
+    await this.page.mouse.down();
+    await until();
+    await this.page.mouse.up();
+  }
+
   /** Draws a finger across the page, to the left with a negative distance. */
   async swipe(by: number, y = 500) {
     const touch = await this.page.context().newCDPSession(this.page);
@@ -108,9 +116,15 @@ export class Desk {
   }
 
   async chooseType(from: string, to: string) {
-    await this.button(from).click();
-    await this.page.getByRole('radio', { name: to }).click();
+    await this.choose(from, to);
     await expect(this.button(to)).toBeVisible();
+  }
+
+  /** In the list that a button opens. Until that has gone it takes the focus from every other tap. */
+  async choose(button: string, choice: string) {
+    await this.button(button).click();
+    await this.page.getByRole('dialog').getByRole('radio', { name: choice }).click();
+    await expect(this.page.getByRole('dialog')).toHaveCount(0);
   }
 }
 

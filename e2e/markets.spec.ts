@@ -21,8 +21,7 @@ test('a trader finds, sorts and stars a market', async ({ desk, page, world }) =
 
   await page.getByRole('searchbox').fill('sol');
   const sol = page.getByRole('tabpanel', { name: 'Stocks' }).getByRole('button', { name: 'SOL/' });
-  await sol.click({ delay: 800 });
-  await expect.poll(world.stars).toContain('SOL');
+  await desk.hold(sol, () => expect.poll(world.stars).toContain('SOL'));
   await desk.button('Clear search').click();
   await desk.button('Favorites').click();
   await expect(desk.button('SOL/USDC')).toBeVisible();

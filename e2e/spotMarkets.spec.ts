@@ -32,8 +32,7 @@ test('the spot list goes by tap and by swipe, sorts, and remembers a star', asyn
     .toEqual(['BTC/USDC', 'HYPE/USDC', 'PURR/USDC']);
 
   await desk.button('Hot').click();
-  await hype.click({ delay: 800 });
-  await expect.poll(world.stars).toContain('spot:107');
+  await desk.hold(hype, () => expect.poll(world.stars).toContain('spot:107'));
   // The same star on both lists, and after a reload.
   await desk.button('Favorites').click();
   await expect(desk.button('HYPE/USDC')).toBeVisible();

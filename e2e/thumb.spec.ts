@@ -76,12 +76,23 @@ test('an order for more than the book holds tells how much of it was filled', as
   );
 });
 
-test('two taps on "Buy/Long" are one order, and its receipt stays', async ({ desk, world }) => {
+test('two taps on "Buy/Long" are one order, and its receipt stays', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await page.clock.install();
+  await page.reload();
   await desk.box('Amount').fill('100');
+  // A receipt stands for less time than a busy machine may need for another tap.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 3_000);
   await tapTwice(desk.button('Buy/Long'), 300);
-  await desk.hears(/^Filled Buy/);
+  await expect(async () => {
+    await page.clock.runFor(100);
+    expect(desk.told).toContainEqual(expect.stringMatching(/^Filled Buy/));
+  }).toPass();
   await desk.button('Buy/Long').tap();
-  await expect(desk.page.getByText(/^Filled Buy/)).toBeVisible();
+  await expect(page.getByText(/^Filled Buy/)).toBeVisible();
   expect(world.posts('order')).toHaveLength(1);
   expect(desk.told.join()).not.toContain('Enter an amount.');
 });
