@@ -21,6 +21,7 @@ export const test = base.extend<Fixtures>({
   keepsSpotMoney: [true, { option: true }],
   sandbox: async ({}, provide) => {
     const sandbox = await startSandbox({ port: 0, controlPort: 0 });
+    sandbox.world.transitMs = Infinity; // what is on its way arrives when a test says so
     await provide(sandbox);
     await sandbox.close();
   },

@@ -7,7 +7,7 @@ import type {
   OrderLeg,
 } from '@contract/venue';
 import { noteArrival } from '../sandbox/backend/arrivals';
-import { deliverPurchases, DELIVERY_MS } from '../sandbox/backend/cardOrders';
+import { deliverPurchases } from '../sandbox/backend/cardOrders';
 import { notify } from '../sandbox/backend/notify';
 import { landWithdrawals } from '../sandbox/backend/withdrawals';
 import type { Fault } from '../sandbox/server/faults';
@@ -61,16 +61,7 @@ export class TestWorld {
     noteArrival(world, this.user, { address: this.address, amountUsdc }, this.now);
   };
   /** What was paid by card is delivered, without the wait for it. */
-  deliverPurchases = () => {
-    const { world } = this.sandbox;
-    for (const purchase of world.logins.purchasesOf(this.user.subject)) {
-      purchase.updatedAt -= DELIVERY_MS;
-    }
-    for (const order of this.user.cardOrders) {
-      if (order.paidAt !== null) order.paidAt -= DELIVERY_MS;
-    }
-    deliverPurchases(world, this.user);
-  };
+  deliverPurchases = () => deliverPurchases(this.sandbox.world, this.user, 0);
   /** A position, entered at the present price unless told otherwise; a short's size is negative. */
   hold = (coin: string, szi: string, { entryPx, leverage = 10, isolated }: Holding = {}) => {
     const entry = entryPx ?? String(this.price(coin));

@@ -37,6 +37,8 @@ export class World {
   flags: Partial<BuilderFee & DepositRailStatus> = {};
   /** Moves the `Date` header alone. */
   clockOffsetMs = 0;
+  /** How long it takes until a withdrawal has arrived, and what was bought by card. */
+  transitMs = 10_000;
   readonly faults = new Faults();
   readonly log = new RequestLog();
   readonly now: () => number;

@@ -6,8 +6,6 @@ import { isoOf } from './iso';
 import type { Arrival, CardOrder } from './records';
 import type { BackendUser } from './users';
 
-/** From the payment until the USDC is in the wallet. */
-export const DELIVERY_MS = 10_000;
 const ABANDONED_AFTER_MS = 3_600_000;
 
 const PAID = ['pending', 'completed'];
@@ -69,11 +67,11 @@ export function cardOrderRow(order: CardOrder, { wallet }: BackendUser): OnrampO
   };
 }
 
-/** What was paid for is delivered, and what nobody pays for is given up. */
-export function deliverPurchases(world: World, user: BackendUser) {
+/** What was paid for so long ago is delivered, and what nobody pays for is given up. */
+export function deliverPurchases(world: World, user: BackendUser, agoMs = world.transitMs) {
   const now = world.now();
   for (const purchase of world.logins.purchasesOf(user.subject)) {
-    if (purchase.status !== 'pending' || now < purchase.updatedAt + DELIVERY_MS) continue;
+    if (purchase.status !== 'pending' || now < purchase.updatedAt + agoMs) continue;
     const { id, address, amountUsdc } = purchase;
     const order = user.cardOrders.find(({ attached }) => attached?.ref === id);
     const arrival = deliver(world, user, { address, amountUsdc, order });
@@ -81,7 +79,7 @@ export function deliverPurchases(world: World, user: BackendUser) {
   }
   for (const order of user.cardOrders) {
     const { provider, status, paidAt } = order;
-    if (provider === 'crossmint' && status === 'pending' && now >= paidAt! + DELIVERY_MS) {
+    if (provider === 'crossmint' && status === 'pending' && now >= paidAt! + agoMs) {
       deliver(world, user, { ...order, order });
     }
     if (status === 'created' && isForgotten(order, now)) order.status = 'abandoned';

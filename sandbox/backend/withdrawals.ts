@@ -11,8 +11,6 @@ import { notify } from './notify';
 import { horizonOf, learnOf } from './reading';
 import type { BackendUser } from './users';
 
-const ARRIVES_AFTER_MS = 10_000;
-
 export function addWithdrawalCalls(calls: Calls<paths>) {
   calls.on('get', '/v1/withdrawals', null, (call) => {
     const user = call.user();
@@ -78,7 +76,7 @@ function book(call: Call, nonce: Ms): Withdrawal {
   const payment = payments.find((made) => made.nonce === nonce);
   if (!payment || !learnOf(call, { timestamp: payment.time })) throw notFound('This withdrawal');
   const row = withdrawalRow(payment);
-  const landsAt = payment.time + ARRIVES_AFTER_MS;
+  const landsAt = payment.time + call.world.transitMs;
   user.withdrawals.push({ nonce, at: payment.time, landsAt, row });
   tell(call.world, user, row, call.now);
   return row;
