@@ -119,7 +119,7 @@ export default defineConfig({
           ...patience,
           name: 'screens',
           include: ['src/**/*.test.tsx'],
-          setupFiles: ['src/core/testing/emptyBrowser.ts'],
+          setupFiles: ['src/core/testing/emptyBrowser.ts', 'src/core/testing/settledHistory.ts'],
           browser: {
             enabled: true,
             headless: true,
