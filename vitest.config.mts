@@ -53,7 +53,14 @@ export default defineConfig({
           include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts', 'e2e/api/**/*.test.ts'],
         },
       },
-      { test: { name: 'bundles', environment: 'node', include: ['e2e/bundles.test.ts'] } },
+      {
+        test: {
+          ...patience,
+          name: 'bundles',
+          environment: 'node',
+          include: ['e2e/bundles.test.ts'],
+        },
+      },
       {
         plugins: [likeTheApp],
         define: {

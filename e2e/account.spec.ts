@@ -47,32 +47,37 @@ test('a sign-out asks first, and holds', async ({ page, openApp, email }) => {
   await expect(page).toHaveURL(/\/welcome$/);
 });
 
-test('whoever signs in while their profile cannot be read gets a name later, and keeps it', async ({
-  page,
-  openApp,
-  sandbox,
-  world,
-  email,
-}) => {
-  const reply = { status: 500 };
-  const fault = world.fail({ on: 'backend', match: '/v1/me', execute: false, reply, times: 0 });
-  await page.clock.install();
-  await openApp('/');
-  await signIn(page, email);
-  await page.getByRole('button', { name: 'Account' }).click();
-  await expect(page.getByText(email)).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Edit handle' })).toBeHidden();
-  const { logins, users } = sandbox.world;
-  const handle = () => users.get(logins.person(email).subject).handle;
-  expect(handle()).toBe('');
+test.describe('in a clock that runs ahead', () => {
+  // What has been connecting for seconds of that clock is given up.
+  test.use({ complaint: /^WebSocket connection to / });
 
-  world.end(fault);
-  const named = page.getByRole('button', { name: /^@\w+, Edit handle$/ });
-  await asTimePasses(page, () => expect(named).toBeVisible({ timeout: 1_000 }));
-  const given = handle();
-  await page.reload();
-  await expect(page.getByText(`@${given}`)).toBeVisible();
-  expect(world.requests('/v1/me/handle/claim')).toHaveLength(1);
+  test('whoever signs in while their profile cannot be read gets a name later, and keeps it', async ({
+    page,
+    openApp,
+    sandbox,
+    world,
+    email,
+  }) => {
+    const reply = { status: 500 };
+    const fault = world.fail({ on: 'backend', match: '/v1/me', execute: false, reply, times: 0 });
+    await page.clock.install();
+    await openApp('/');
+    await signIn(page, email);
+    await page.getByRole('button', { name: 'Account' }).click();
+    await expect(page.getByText(email)).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Edit handle' })).toBeHidden();
+    const { logins, users } = sandbox.world;
+    const handle = () => users.get(logins.person(email).subject).handle;
+    expect(handle()).toBe('');
+
+    world.end(fault);
+    const named = page.getByRole('button', { name: /^@\w+, Edit handle$/ });
+    await asTimePasses(page, () => expect(named).toBeVisible({ timeout: 1_000 }));
+    const given = handle();
+    await page.reload();
+    await expect(page.getByText(`@${given}`)).toBeVisible();
+    expect(world.requests('/v1/me/handle/claim')).toHaveLength(1);
+  });
 });
 
 test('the page of a person leads to the sign-in when nobody is signed in', async ({

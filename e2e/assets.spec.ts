@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { asTimePasses, expect, test } from './fixtures';
 import { signIn } from './signIn';
 
 /** The figures of the screen, all of one moment. */
@@ -29,46 +29,52 @@ async function openAssets(page: Page, email: string) {
 
 const reloads = (page: Page) => page.getByRole('button', { name: 'Tap to reload' });
 
-for (const mode of ['default', 'unifiedAccount'] as const) {
-  test(`total, today and card rise together, and money that comes is no profit: ${mode}`, async ({
-    page,
-    openApp,
-    world,
-    email,
-  }) => {
-    await page.clock.install();
-    await openApp();
-    await signIn(page, email);
-    world.setAccount({ mode });
-    world.hold('BTC', '0.02');
-    await page.getByRole('tab', { name: 'Assets' }).click();
-    await expect.poll(async () => (await figures(page)).card).toBeDefined();
-    await expect.poll(async () => (await figures(page)).today).toBeDefined();
+test.describe('in a clock that runs ahead', () => {
+  // What has been connecting for seconds of that clock is given up.
+  test.use({ complaint: /^WebSocket connection to / });
 
-    const before = await figures(page);
-    expect(Math.abs(before.total! - 1000)).toBeLessThan(5);
-    world.move(world.away(10));
-    await expect.poll(async () => (await figures(page)).card!).toBeGreaterThan(150);
-    const after = await figures(page);
-    // The venue is read in several parts, while prices move on.
-    const rise = after.card! - before.card!;
-    expect(Math.abs(after.total! - before.total! - rise)).toBeLessThan(1);
-    expect(Math.abs(after.today! - before.today! - rise)).toBeLessThan(1);
+  for (const mode of ['default', 'unifiedAccount'] as const) {
+    test(`total, today and card rise together, and money that comes is no profit: ${mode}`, async ({
+      page,
+      openApp,
+      world,
+      email,
+    }) => {
+      await page.clock.install();
+      await openApp();
+      await signIn(page, email);
+      world.setAccount({ mode });
+      world.hold('BTC', '0.02');
+      await page.getByRole('tab', { name: 'Assets' }).click();
+      await expect.poll(async () => (await figures(page)).card).toBeDefined();
+      await expect.poll(async () => (await figures(page)).today).toBeDefined();
 
-    world.deposit('500');
-    await page.clock.fastForward(10_000); // no event tells of money from outside
-    await expect.poll(async () => (await figures(page)).total!).toBeGreaterThan(1600);
-    const paid = await figures(page);
-    const profit = paid.card! - before.card!;
-    expect(Math.abs(paid.today! - before.today! - profit)).toBeLessThan(1);
+      const before = await figures(page);
+      expect(Math.abs(before.total! - 1000)).toBeLessThan(5);
+      world.move(world.away(10));
+      await expect.poll(async () => (await figures(page)).card!).toBeGreaterThan(150);
+      const after = await figures(page);
+      // The venue is read in several parts, while prices move on.
+      const rise = after.card! - before.card!;
+      expect(Math.abs(after.total! - before.total! - rise)).toBeLessThan(1);
+      expect(Math.abs(after.today! - before.today! - rise)).toBeLessThan(1);
 
-    world.trade('BTC', '-0.02');
-    await expect.poll(async () => (await figures(page)).card).toBeUndefined();
-    const closed = await figures(page);
-    // Less the fee.
-    expect(Math.abs(closed.today! - paid.today!)).toBeLessThan(5);
-  });
-}
+      world.deposit('500');
+      await page.clock.fastForward(10_000); // no event tells of money from outside
+      await expect.poll(async () => (await figures(page)).total!).toBeGreaterThan(1600);
+      const paid = await figures(page);
+      const profit = paid.card! - before.card!;
+      expect(Math.abs(paid.today! - before.today! - profit)).toBeLessThan(1);
+
+      world.trade('BTC', '-0.02');
+      // The cards follow the backend's list, which is read every fifteen seconds.
+      await asTimePasses(page, async () => expect((await figures(page)).card).toBeUndefined());
+      const closed = await figures(page);
+      // Less the fee.
+      expect(Math.abs(closed.today! - paid.today!)).toBeLessThan(5);
+    });
+  }
+});
 
 test('coins stay on the list while they cannot be priced', async ({ page, openApp, world }) => {
   world.fail({ match: 'spotMetaAndAssetCtxs', reply: { status: 500 }, times: 0 });

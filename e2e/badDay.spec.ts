@@ -109,31 +109,36 @@ test('an order in the first second after the sign-in waits for the account', asy
   await desk.hears(/^Filled Buy /);
 });
 
-test('where somebody may not trade is asked for until it is known', async ({
-  openApp,
-  page,
-  sandbox,
-  world,
-  email,
-}) => {
-  sandbox.world.logins.person(email);
-  const fault = world.fail({
-    on: 'backend',
-    match: '/v1/me',
-    reply: { status: 503 },
-    times: 0,
+test.describe('in a clock that runs ahead', () => {
+  // What has been connecting for seconds of that clock is given up.
+  test.use({ complaint: /^WebSocket connection to / });
+
+  test('where somebody may not trade is asked for until it is known', async ({
+    openApp,
+    page,
+    sandbox,
+    world,
+    email,
+  }) => {
+    sandbox.world.logins.person(email);
+    const fault = world.fail({
+      on: 'backend',
+      match: '/v1/me',
+      reply: { status: 503 },
+      times: 0,
+    });
+    await page.clock.install();
+    await openApp('/');
+    await signIn(page, email);
+    await page.getByRole('tab', { name: 'Trade' }).click();
+    await expect(page.getByRole('button', { name: 'Buy/Long' })).toBeEnabled();
+    await control(sandbox.controlOrigin, { email, profile: { regionRestricted: true } });
+    world.end(fault);
+    const notice = page.getByText('Not available in your region.');
+    await asTimePasses(page, () => expect(notice).toBeVisible({ timeout: 1_000 }));
+    await expect(page.getByRole('button', { name: 'Buy/Long' })).toBeDisabled();
+    await expect(page.getByRole('button', { name: 'Sell/Short' })).toBeDisabled();
   });
-  await page.clock.install();
-  await openApp('/');
-  await signIn(page, email);
-  await page.getByRole('tab', { name: 'Trade' }).click();
-  await expect(page.getByRole('button', { name: 'Buy/Long' })).toBeEnabled();
-  await control(sandbox.controlOrigin, { email, profile: { regionRestricted: true } });
-  world.end(fault);
-  const notice = page.getByText('Not available in your region.');
-  await asTimePasses(page, () => expect(notice).toBeVisible({ timeout: 1_000 }));
-  await expect(page.getByRole('button', { name: 'Buy/Long' })).toBeDisabled();
-  await expect(page.getByRole('button', { name: 'Sell/Short' })).toBeDisabled();
 });
 
 const control = (origin: string, body: object) =>

@@ -51,27 +51,32 @@ test('what the account is worth moves with the market, and can be hidden for goo
   await expect(page.getByTestId(TOTAL)).toHaveText('******');
 });
 
-test('the total is what dexes, positions and coins add up to, and money from outside joins it', async ({
-  desk,
-  page,
-  world,
-}) => {
-  world.setAccount({ perp: { xyz: '300' }, spot: { USDC: '50', HYPE: '4' } });
-  world.hold('BTC', '-0.02');
-  world.hold('xyz:TSLA', '1', { leverage: 5 });
-  await page.clock.install();
-  await page.reload();
-  await desk.tab('Home').click();
-  const shown = async () =>
-    Number((await page.getByTestId(TOTAL).textContent())!.replaceAll(',', ''));
-  // Prices move on between the two looks.
-  const difference = async () => Math.abs((await shown()) - world.worth());
-  await expect.poll(difference).toBeLessThan(1);
-  expect(await shown()).toBeGreaterThan(1400);
-  world.deposit('500');
-  await page.clock.fastForward(10_000); // no event tells of it
-  await expect.poll(shown).toBeGreaterThan(1900);
-  await expect.poll(difference).toBeLessThan(1);
+test.describe('in a clock that runs ahead', () => {
+  // What has been connecting for seconds of that clock is given up.
+  test.use({ complaint: /^WebSocket connection to / });
+
+  test('the total is what dexes, positions and coins add up to, and money from outside joins it', async ({
+    desk,
+    page,
+    world,
+  }) => {
+    world.setAccount({ perp: { xyz: '300' }, spot: { USDC: '50', HYPE: '4' } });
+    world.hold('BTC', '-0.02');
+    world.hold('xyz:TSLA', '1', { leverage: 5 });
+    await page.clock.install();
+    await page.reload();
+    await desk.tab('Home').click();
+    const shown = async () =>
+      Number((await page.getByTestId(TOTAL).textContent())!.replaceAll(',', ''));
+    // Prices move on between the two looks.
+    const difference = async () => Math.abs((await shown()) - world.worth());
+    await expect.poll(difference).toBeLessThan(1);
+    expect(await shown()).toBeGreaterThan(1400);
+    world.deposit('500');
+    await page.clock.fastForward(10_000); // no event tells of it
+    await expect.poll(shown).toBeGreaterThan(1900);
+    await expect.poll(difference).toBeLessThan(1);
+  });
 });
 
 test('money that is too little to be booked is told, with what is missing', async ({

@@ -1,4 +1,4 @@
-import { writeFileSync } from 'node:fs';
+import { rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { create } from 'qrcode';
@@ -34,6 +34,7 @@ const filmOf = (code: string) =>
     ...Array<Buffer>(5).fill(pictureOf(code)),
   ]);
 writeFileSync(FILM, filmOf(TRON));
+process.on('exit', () => rmSync(FILM, { force: true }));
 /** Into the same file, which the browser holds open. */
 const hold = (code: string) => writeFileSync(FILM, filmOf(code), { flag: 'r+' });
 
