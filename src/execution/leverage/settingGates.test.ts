@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { publishVenueRestingEntrySnapshot } from '@/core/overlay/restingEntries';
 import { noteOwnRestingEntryAck } from '@/core/overlay/restingEntryAcks';
+import { errors as turkish } from '@/i18n/tr/qel/errors';
+import { i18n, t } from '@/i18n/translator';
+import { userMessage } from '@/i18n/userMessage';
 import { clock } from '@/platform/clock';
 import { clearAllPendingIntents, setPendingIntent } from '../intents/pendingIntents';
 import { fakeDevice } from '../testing/fakeDevice';
@@ -77,4 +80,28 @@ test('an order that came to rest after the list was read counts too', async () =
   await expect(assertNoVenueRestingEntryOrdersFor(ANN, 'BTC')).rejects.toThrow(RESTING);
   publish(ANN, time + 1);
   await assertNoVenueRestingEntryOrdersFor(ANN, 'BTC');
+});
+
+test('each refusal is said in the language of the user', async () => {
+  i18n.addResourceBundle('tr', 'qel', { errors: turkish });
+  await i18n.changeLanguage('tr');
+  const told = (check: Promise<void>) =>
+    check.then(
+      () => null,
+      (error: unknown) => userMessage(error, t),
+    );
+  setPendingIntent({ ...orderIntent(), params: orderParams({}) });
+  fetchFrontendOpenOrders
+    .mockRejectedValueOnce(new Error('429'))
+    .mockResolvedValueOnce([{ coin: 'SOL', reduceOnly: false }]);
+  expect([
+    await told(assertNoUnresolvedOpeningIntentFor(owner, 'BTC')),
+    await told(assertNoVenueRestingEntryOrdersFor(ANN, 'SOL')),
+    await told(assertNoVenueRestingEntryOrdersFor(ANN, 'SOL')),
+  ]).toEqual([
+    turkish.settingWaitsForOrder,
+    turkish.restingOrdersUnread,
+    turkish.restingOrderInTheWay,
+  ]);
+  await i18n.changeLanguage('en');
 });
