@@ -36,7 +36,9 @@ export function TradeDetail() {
   const { t } = useTranslation('qel');
   const goBack = useGoBack('/qtrades');
   const oid = oidFromParam(useLocalSearchParams<{ oid?: string }>().oid);
-  const wallet = useOwnWallet();
+  const ownWallet = useOwnWallet();
+  // A link that names no order is answered without a read.
+  const wallet = Number.isNaN(oid) ? null : ownWallet;
   const isInFront = useIsFocused();
   const orderHistory = useVenueOrderHistory(wallet, isInFront);
   const fillHistory = useVenueFillHistory(wallet, isInFront);
