@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, type Locator } from 'vitest/browser';
 import { Button } from '@/ui/controls/Button';
 import { Input } from '@/ui/controls/Input';
 import { Sheet } from '@/ui/sheets/Sheet';
@@ -152,25 +152,31 @@ test('above a keyboard, the box that is typed into stays in sight of its button'
   const view = window.visualViewport!;
   const height = vi.spyOn(view, 'height', 'get');
   await stage(
-    <Sheet tall open onClose={nothing} label="Order">
-      <TallForm foot={<Button title="Place" />}>
-        <View style={{ height: 300 }} />
-        <Input label="Size" />
-        <View style={{ height: 300 }} />
-      </TallForm>
-    </Sheet>,
+    // As high as in the app, also where a keyboard covers it.
+    <View style={{ height: window.innerHeight }}>
+      <Sheet tall open onClose={nothing} label="Order">
+        <TallForm foot={<Button title="Place" />}>
+          <View style={{ height: 300 }} />
+          <Input label="Size" />
+          <View style={{ height: 300 }} />
+        </TallForm>
+      </Sheet>
+    </View>,
   );
-  const box = page.getByRole('textbox', { name: 'Size' });
+  const edges = (control: Locator) => control.element().getBoundingClientRect();
+  const [sheet, box] = [page.getByRole('dialog'), page.getByRole('textbox', { name: 'Size' })];
   await expect.element(box).toBeInTheDocument();
-  (box.element() as HTMLElement).focus({ preventScroll: true });
+  // Nobody reaches a box before its sheet has risen.
+  await expect.poll(() => edges(sheet).bottom).toBeCloseTo(window.innerHeight, 1);
+  await box.click();
+  await expect.element(box).toHaveFocus();
   height.mockReturnValue(window.innerHeight - 400);
   view.dispatchEvent(new Event('resize'));
-
-  const edges = (element: Element) => element.getBoundingClientRect();
-  await expect.poll(() => edges(button('Place').element()).bottom).toBeLessThan(444);
   await expect
-    .poll(() => edges(box.element()).bottom)
-    .toBeLessThanOrEqual(edges(button('Place').element()).top);
-  expect(edges(box.element()).top).toBeGreaterThan(edges(page.getByRole('dialog').element()).top);
+    .poll(() => {
+      const [head, typed, foot] = [edges(sheet), edges(box), edges(button('Place'))];
+      return foot.bottom < 444 && typed.bottom <= foot.top && typed.top > head.top;
+    })
+    .toBe(true);
   height.mockRestore();
 });
