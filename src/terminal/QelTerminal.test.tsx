@@ -16,6 +16,8 @@ import { useLiveMark } from '@/venue/prices/useLiveMarks';
 import { QUIET_ACCOUNT, sentClearinghouse, sentPosition } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { QelTerminal } from './QelTerminal';
+// The page loads it on request, which takes a busy machine longer than a test should wait.
+import '@/markets/picker/LivePairPicker';
 
 // Hooks run with every drawing of what they serve.
 vi.mock('@/trade/ticket/useOrderTicket', { spy: true });

@@ -50,16 +50,20 @@ export async function takePictures(name: string) {
 }
 
 const realFrame = window.requestAnimationFrame.bind(window);
-/** Counted, not timed: on a busy machine a frame may take a second. */
+const realNow = performance.now.bind(performance);
+/** Counted, as on a busy machine a frame may take a second. */
 const MOST_FRAMES = 500;
+/** Yet frames go on quickly while the same machine is slow to hand out a part of the app. */
+const LEAST_MS = 20_000;
 
 /** With faked timers: lets their time run, faster than the real one, until the check holds. */
 export async function until(check: () => void) {
+  const end = realNow() + LEAST_MS;
   for (let frames = 0; ; frames++) {
     try {
       return check();
     } catch (failure) {
-      if (frames === MOST_FRAMES) throw failure;
+      if (frames >= MOST_FRAMES && realNow() > end) throw failure;
     }
     await new Promise(realFrame);
     await vi.advanceTimersByTimeAsync(40);

@@ -13,6 +13,8 @@ import { stage, until } from '@/ui/testStage';
 import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { QelPnl } from './QelPnl';
+// The page loads it on request, which takes a busy machine longer than a test should wait.
+import './share/PnlShare';
 import { fillsPerDay } from './sums/fillsPerDay';
 
 vi.mock('expo-router/react-navigation', async (importOriginal) => ({
