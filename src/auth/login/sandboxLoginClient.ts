@@ -11,6 +11,7 @@ import { tabStore } from '@/platform/tabStore';
 import { env } from '@/settings/hosts';
 import { SANDBOX_MARKER } from '@/settings/sandboxOrigin';
 import { emailOfPrivyUser } from './loginUser';
+import { restoreSession } from './restoreSession';
 
 const TOKEN_KEY = `${SANDBOX_MARKER}.login`;
 
@@ -34,16 +35,35 @@ export function createSandboxLogin() {
 
   const restored = restore();
 
+  /** Without an answer nobody is ready: it is asked for until it comes, as with the real service. */
   async function restore(): Promise<void> {
     token = await tabStore.get(TOKEN_KEY).catch(() => null);
-    const session = token && (await answerOf(api.GET('/login/session')).catch(() => null));
-    store.setState({ ready: true, session: session || null });
+    if (!token) return store.setState({ ready: true });
+    await readUser().catch(() => {});
+    if (store.getState().ready) return;
+    const end = restoreSession({
+      initialize: async () => {},
+      getAccessToken: async () => token,
+      user: { get: readUser },
+    });
+    const endWatch = store.subscribe(() => {
+      endWatch();
+      end();
+    });
+  }
+
+  async function readUser(): Promise<LoginUser> {
+    const answer = await api.GET('/login/session');
+    if (answer.response.status === 401) store.setState({ ready: true, session: null });
+    const session = await answerOf(Promise.resolve(answer));
+    store.setState({ ready: true, session });
+    return session.user;
   }
 
   async function open(session: SandboxSession): Promise<LoginUser> {
     token = session.token;
     await tabStore.set(TOKEN_KEY, token);
-    store.setState({ session });
+    store.setState({ ready: true, session });
     return session.user;
   }
 
@@ -86,7 +106,7 @@ export function createSandboxLogin() {
       await tabStore.remove(TOKEN_KEY);
       store.setState({ session: null });
     },
-    refreshUser: async () => keepUser((await answerOf(api.GET('/login/session'))).user),
+    refreshUser: readUser,
     async linkPasskey({ relyingParty }) {
       const owner = store.getState().session?.user;
       if (!owner) throw new Error('Nobody is signed in.');
