@@ -14,6 +14,7 @@ import { useEffect, type ReactNode } from 'react';
 import { authConfig } from '@/settings/auth';
 import { LoginContext } from './loginAdapter';
 import { restoreSession } from './restoreSession';
+import { withWalletPage } from './walletPage';
 
 /** The login and embedded-wallet service, through its own client. */
 export function PrivyLogin({ children }: { children: ReactNode }) {
@@ -47,7 +48,7 @@ function PrivyAdapter({ children }: { children: ReactNode }) {
     ready: isReady,
     user: user as LoginUser | null,
     error,
-    wallets: wallets as LoginWallet[],
+    wallets: wallets.map((wallet) => withWalletPage(wallet as LoginWallet, client.embeddedWallet)),
     getAccessToken,
     async sendCode(email) {
       await sendCode({ email });
