@@ -12,7 +12,7 @@ test.each([
   expect(await provider.request({ method: 'eth_accounts' })).toBe('0x1');
   expect(page.ping).not.toHaveBeenCalled();
   await expect(provider.request({ method: 'eth_accounts' })).rejects.toThrow('failed');
-  await vi.waitFor(() => expect(page.ping).toHaveBeenCalledOnce());
+  await expect.poll(() => page.ping).toHaveBeenCalledOnce();
   await Promise.resolve();
   expect(page.reload).toHaveBeenCalledTimes(reloads);
 });
