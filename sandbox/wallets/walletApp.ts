@@ -22,6 +22,8 @@ const ENDED = { code: 6000, message: 'User disconnected.' };
 
 let lastClient = 0;
 
+type Check = (params: unknown) => Promise<void>;
+
 /** A wallet on the same phone, whose user agrees to everything unless told otherwise. */
 export class WalletApp {
   /** For so long its user looks at each request. */
@@ -102,6 +104,15 @@ export class WalletApp {
     // They would ask a host outside who the page is.
     client.core.verify.register = async () => '';
     client.core.verify.resolve = async () => undefined as never;
+    // The library checks a session's end without looking at the outcome. Told of it twice, it would
+    // fail where nobody can catch it, and end the process or the test.
+    const engine = client.engine as unknown as Record<'isValidDisconnect', Check>;
+    const check = engine.isValidDisconnect;
+    engine.isValidDisconnect = (params) => {
+      const outcome = check(params);
+      outcome.catch(() => {});
+      return outcome;
+    };
 
     client.on('session_proposal', ({ id, params: { optionalNamespaces } }) =>
       this.consider(async (isApproved) => {
