@@ -77,7 +77,7 @@ test('of a year only the days near the view are drawn, and sums wait for another
   const days = () => page.getByRole('group').elements().length;
   await button('1Y').click();
   await until(() => expect(page.getByText('365.00 USDC').elements().length).toBeGreaterThan(0));
-
+  await until(() => expect(vi.mocked(fillsPerDay).mock.lastCall?.[0]).toHaveLength(1));
   await venue.pass(3000);
 
   vi.clearAllMocks();

@@ -98,6 +98,9 @@ test('rows in view follow each price, those below the screen now and then', asyn
   vi.mocked(api.GET).mockResolvedValue({ data: markets, response: new Response() } as never);
   await stage(<Markets />);
   await until(() => expect(onScreenCoins.isShown('C0')).toBe(true));
+  // Rows below the screen are drawn bit by bit, on the page in view and on the one beside it.
+  const below = () => document.querySelectorAll('[aria-label="C30/USDC"]');
+  await until(() => expect(below()).toHaveLength(2));
   await pass(4000);
   const inView = markets.filter(({ symbol }) => onScreenCoins.isShown(symbol)).length;
 
