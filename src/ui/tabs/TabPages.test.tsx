@@ -37,9 +37,10 @@ const isInView = (name: string) =>
     .poll(() => page.getByRole('tabpanel', { name }).element().getBoundingClientRect().x)
     .toBe(0);
 
+/** In half a second: a browser throws twice as fast a swipe two pages far. */
 async function swipeLeft() {
   await finger.down(350, 200);
-  for (let x = 330; x >= 30; x -= 20) await finger.move(x, 200);
+  for (let x = 330; x >= 30; x -= 20) await finger.move(x, 200, 32);
   await finger.up();
 }
 
