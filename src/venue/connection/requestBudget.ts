@@ -4,11 +4,12 @@ import { createListeners } from '@/lib/listeners';
 import { VenueHeldError, type VenueHoldReason } from '@/lib/venueHeldError';
 import { createOutage, LIGHT_WEIGHT, type Outage } from './outage';
 import { retryAfterMs } from './retryAfter';
+import { createSharedAnswer } from './sharedAnswer';
 import type { TimerId, VenueTime } from './time';
+import { createWeightLedger, type LedgerEntry } from './weightLedger';
 
 /** What the venue allows one address in a minute. */
 export const VENUE_IP_WEIGHT_PER_MINUTE = 1200;
-const VENUE_BUDGET_WINDOW_MS = 60_000;
 /** Up to here reads may go that can wait, and extra copies of any read. */
 const VENUE_SOFT_LINE = 500;
 /**
@@ -100,20 +101,6 @@ export interface RequestBudget extends Pick<Outage, 'isVenueOut' | 'onVenueBack'
   venueBudgetSnapshot(): VenueBudgetSnapshot;
 }
 
-export interface LedgerEntry {
-  /** Epoch milliseconds. */
-  at: number;
-  weight: number;
-  /** It had the room that is left to exits. */
-  readonly forExits?: boolean;
-}
-
-interface Waiter {
-  resolve(response: Response): void;
-  reject(error: unknown): void;
-  stopListening(): void;
-}
-
 interface QueuedRead {
   readonly key: string;
   readonly weight: number;
@@ -122,7 +109,7 @@ interface QueuedRead {
   notBefore: number;
   expiresAt: number;
   readonly send: SendRead;
-  readonly waiters: Set<Waiter>;
+  readonly answer: ReturnType<typeof createSharedAnswer>;
   readonly abort: AbortController;
 }
 
@@ -138,7 +125,7 @@ type Verdict =
  * vain may be counted there all the same.
  */
 export function createRequestBudget(time: VenueTime): RequestBudget {
-  let ledger: LedgerEntry[] = [];
+  const ledger = createWeightLedger();
   let queue: QueuedRead[] = [];
   let level = 0;
   let backoffEnd = 0;
@@ -157,7 +144,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     const backMs = Math.max(0, clockAt - now);
     clockAt = now;
     if (backMs > 0) {
-      for (const entry of ledger) entry.at -= backMs;
+      ledger.setBack(backMs);
       for (const read of queue) {
         read.notBefore -= backMs;
         read.expiresAt -= backMs;
@@ -169,40 +156,18 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     return now;
   }
 
-  function billedWeight(now: number): number {
-    ledger = ledger.filter(({ at }) => at > now - VENUE_BUDGET_WINDOW_MS);
-    return ledger.reduce((sum, { weight }) => sum + weight, 0);
-  }
-
   function bill(
     { weight, forExits }: Pick<BudgetedRead, 'weight' | 'forExits'>,
     now: number,
   ): { entry: LedgerEntry; bill: Bill } {
     const entry = { at: now, weight, forExits };
-    ledger.push(entry);
+    ledger.add(entry);
     const lower = (answered: number) => {
       if (!(answered >= 0 && answered < entry.weight)) return;
       entry.weight = answered;
       runQueue();
     };
     return { entry, bill: { lower } };
-  }
-
-  /**
-   * When enough of the last minute will have passed for `weight` to fit under `line`. Up to
-   * `spared`, what was read for exits does not count.
-   */
-  function roomAt(line: number, weight: number, spared: number, now: number): number {
-    let billed = billedWeight(now);
-    let forExits = ledger.reduce((sum, entry) => sum + (entry.forExits ? entry.weight : 0), 0);
-    const fits = () => billed - Math.min(spared, forExits) + weight <= line;
-    if (fits()) return now;
-    for (const entry of ledger) {
-      billed -= entry.weight;
-      if (entry.forExits) forExits -= entry.weight;
-      if (fits()) return entry.at + VENUE_BUDGET_WINDOW_MS;
-    }
-    return now + VENUE_BUDGET_WINDOW_MS;
   }
 
   function judge(
@@ -238,7 +203,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     }
     const line = essential ? ceilingFor(weight, forExits) : VENUE_SOFT_LINE;
     const spared = essential && !forExits ? VENUE_EXIT_LISTS_ROOM : 0;
-    const room = roomAt(line, expectedWeight, spared, now);
+    const room = ledger.roomAt(line, expectedWeight, spared, now);
     if (room > now) {
       return poll
         ? refuse(essential ? 'ceiling' : 'softLine', room)
@@ -336,49 +301,16 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
 
   function drop(read: QueuedRead, error: VenueHeldError) {
     leaveQueue(read);
-    settle(read, (waiter) => waiter.reject(error));
+    read.answer.reject(error);
   }
 
   function release(read: QueuedRead, asProbe: boolean, now: number) {
     leaveQueue(read);
     releasedAt = now;
     launch(read, read.send, read.abort.signal, asProbe).then(
-      (response) => {
-        // A body can be read once: copy it for the others before the first one has it.
-        const copies = [...read.waiters].map((_, index) => (index ? response.clone() : response));
-        settle(read, (waiter) => waiter.resolve(copies.shift()!));
-      },
-      (error: unknown) => settle(read, (waiter) => waiter.reject(error)),
+      read.answer.resolve,
+      read.answer.reject,
     );
-  }
-
-  function settle(read: QueuedRead, tell: (waiter: Waiter) => void) {
-    for (const waiter of read.waiters) {
-      waiter.stopListening();
-      tell(waiter);
-    }
-    read.waiters.clear();
-  }
-
-  function waitFor(read: QueuedRead, signal: AbortSignal | undefined): Promise<Response> {
-    return new Promise((resolve, reject) => {
-      const giveUp = () => {
-        read.waiters.delete(waiter);
-        waiter.stopListening();
-        reject(abortError());
-        if (read.waiters.size > 0) return;
-        leaveQueue(read);
-        read.abort.abort();
-        runQueue();
-      };
-      const waiter: Waiter = {
-        resolve,
-        reject,
-        stopListening: () => signal?.removeEventListener('abort', giveUp),
-      };
-      signal?.addEventListener('abort', giveUp);
-      read.waiters.add(waiter);
-    });
   }
 
   function promote(read: QueuedRead) {
@@ -398,7 +330,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
       const alike = poll ? undefined : queue.find((queued) => queued.key === key);
       if (alike) {
         if (priority === 'essential') promote(alike);
-        const answer = waitFor(alike, signal);
+        const answer = alike.answer.wait(signal);
         runQueue();
         return answer;
       }
@@ -427,11 +359,15 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
         notBefore,
         expiresAt: now + maxWaitMs,
         send,
-        waiters: new Set(),
+        answer: createSharedAnswer(() => {
+          leaveQueue(queued);
+          queued.abort.abort();
+          runQueue();
+        }),
         abort: new AbortController(),
       };
       queue.push(queued);
-      const answer = waitFor(queued, signal);
+      const answer = queued.answer.wait(signal);
       runQueue();
       return answer;
     },
@@ -448,21 +384,21 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     venueCopyAllowed: (weight) =>
       level === 0 &&
       !outage.isVenueOut() &&
-      billedWeight(currentTime()) + weight <= VENUE_SOFT_LINE,
+      ledger.weightAt(currentTime()) + weight <= VENUE_SOFT_LINE,
 
     noteVenueCopy: (weight) => bill({ weight }, currentTime()).bill,
 
-    venueLedgerWeight: () => billedWeight(currentTime()),
+    venueLedgerWeight: () => ledger.weightAt(currentTime()),
 
-    fitsForExits: (weight) => billedWeight(currentTime()) + weight <= VENUE_EXIT_LINE,
+    fitsForExits: (weight) => ledger.weightAt(currentTime()) + weight <= VENUE_EXIT_LINE,
 
-    venueLedger: () => ledger,
+    venueLedger: ledger.entries,
 
     noteSpentBefore(entries) {
       const now = currentTime();
       // The lists that were read for exits are gone, and will be read again.
       const before = entries.map(({ at, weight }) => ({ at, weight }));
-      ledger = [...before.filter(({ at }) => at <= now), ...ledger];
+      ledger.addBefore(before.filter(({ at }) => at <= now));
     },
 
     venueBackoffUntil: () => (currentTime() < backoffEnd ? backoffEnd : 0),
@@ -479,7 +415,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     subscribeVenueBudget: (listener) => subscribe(() => attempt(listener)),
 
     venueBudgetSnapshot: () => ({
-      weight: billedWeight(currentTime()),
+      weight: ledger.weightAt(currentTime()),
       queued: queue.length,
       queuedWeight: queue.reduce((sum, { weight }) => sum + weight, 0),
       backoffUntil: currentTime() < backoffEnd ? backoffEnd : 0,

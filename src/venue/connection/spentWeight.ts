@@ -1,7 +1,8 @@
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { InfoReads } from './infoReads';
-import type { LedgerEntry, RequestBudget } from './requestBudget';
+import type { RequestBudget } from './requestBudget';
 import type { VenueTime } from './time';
+import type { LedgerEntry } from './weightLedger';
 
 const STORAGE_KEY = 'vorlo.venueSpentWeight.v1';
 /** Less than this leaves room enough for a new start: most minutes write nothing. */
