@@ -1,11 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtFunding, fmtPct, fmtUsdAuto, shownChange } from '@/lib/numberFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import type { PositionPreview } from '@/positions/previews/positionPreview';
 import { Text } from '@/ui/Text';
-import { colors, hairlineWidth, spacing, tint, tintOpacity } from '@/ui/tokens';
+import { colors, hairlineWidth, spacing } from '@/ui/tokens';
+import { ListRow } from '../kit/ListRow';
 import { fmtCoinLiq, fmtCoinPrice } from '../prices/coinPrice';
 import { useSzDecimals } from '../prices/useSzDecimals';
 import { PnLText, pnlColor } from './PnLText';
@@ -16,9 +17,6 @@ interface PositionPreviewCardProps {
   /** Of its list: no line stands below it. */
   isLast?: boolean;
 }
-
-/** Who scrolls over a card does not light it up. */
-const PRESS_DELAY_MS = 120;
 
 export function PositionPreviewCard({
   position,
@@ -31,12 +29,7 @@ export function PositionPreviewCard({
   const isInDanger = position.marginLevel === 'danger';
   const { danger } = colors.margin;
   return (
-    <Pressable
-      role="button"
-      unstable_pressDelay={PRESS_DELAY_MS}
-      onPress={onPress}
-      style={({ pressed }) => [styles.card, !isLast && styles.ruled, pressed && styles.pressed]}
-    >
+    <ListRow onPress={onPress} style={[styles.card, !isLast && styles.ruled]}>
       <View style={styles.line}>
         <AssetLogo symbol={symbol} size={24} />
         <Text variant="monoStrong" numberOfLines={1} style={styles.symbol}>
@@ -100,7 +93,7 @@ export function PositionPreviewCard({
           </Text>
         </Text>
       )}
-    </Pressable>
+    </ListRow>
   );
 }
 
@@ -151,7 +144,6 @@ function Column({ name, children }: { name: string; children: ReactNode }) {
 const styles = StyleSheet.create({
   card: { gap: spacing.md, paddingVertical: spacing.md },
   ruled: { borderBottomWidth: hairlineWidth, borderBottomColor: colors.border.hairline },
-  pressed: { backgroundColor: tint(colors.text.primary, tintOpacity.press) },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   symbol: { flexShrink: 1 },
   side: { flexShrink: 0 },

@@ -1,11 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtNum, fmtPct, fmtRelativeTime, fmtSignedUsd } from '@/lib/numberFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { Button } from '@/ui/controls/Button';
 import { DevBadge } from '@/ui/DevBadge';
 import { Text } from '@/ui/Text';
-import { colors, hairlineWidth, spacing, tint, tintOpacity } from '@/ui/tokens';
+import { colors, hairlineWidth, spacing } from '@/ui/tokens';
 import { pnlColor } from '../../cards/PnLText';
+import { ListRow } from '../../kit/ListRow';
 import { useLeaderTrade, type LeaderEvent } from '../../opening/useLeaderTrade';
 import { fmtCoinPrice } from '../../prices/coinPrice';
 import { useSzDecimals } from '../../prices/useSzDecimals';
@@ -26,9 +27,6 @@ interface LeaderEventCardProps {
   showAuthor?: boolean;
 }
 
-/** Who scrolls over a card does not light it up. */
-const PRESS_DELAY_MS = 120;
-
 /** One move of a leader. */
 export function LeaderEventCard({ event, cta, showAuthor = true }: LeaderEventCardProps) {
   const { openTrade, openCopy } = useLeaderTrade();
@@ -38,12 +36,10 @@ export function LeaderEventCard({ event, cta, showAuthor = true }: LeaderEventCa
   const author = showAuthor ? leader : undefined;
   return (
     <View style={styles.card}>
-      <Pressable
-        role="button"
+      <ListRow
         aria-label={`${leader?.handle ?? 'trader'} ${event.market} trade detail`}
-        unstable_pressDelay={PRESS_DELAY_MS}
         onPress={() => openTrade(event)}
-        style={({ pressed }) => [styles.move, pressed && styles.pressed]}
+        style={styles.move}
       >
         {author && <LeaderAvatar handle={author.handle} size={AVATAR_SIZE} />}
         <View style={styles.column}>
@@ -51,7 +47,7 @@ export function LeaderEventCard({ event, cta, showAuthor = true }: LeaderEventCa
           <Statement event={event} />
           {event.kind === 'close' ? <Result event={event} /> : <Figures event={event} />}
         </View>
-      </Pressable>
+      </ListRow>
       {author && (
         <View style={styles.follow}>
           <FollowButton wallet={event.wallet} />
@@ -180,7 +176,6 @@ const styles = StyleSheet.create({
     paddingTop: spacing.lg,
     paddingBottom: spacing.md,
   },
-  pressed: { backgroundColor: tint(colors.text.primary, tintOpacity.press) },
   column: { flex: 1, gap: spacing.md },
   // With room for the pill, which is a button of its own.
   author: { gap: 2, paddingRight: 88 },

@@ -1,11 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { shortWalletAddress } from '@/ui/figures/addressEnds';
 import { Text } from '@/ui/Text';
-import { colors, hairlineWidth, spacing, tint, tintOpacity } from '@/ui/tokens';
+import { colors, hairlineWidth, spacing } from '@/ui/tokens';
 import type { SparklineWindow } from '@/venue/traders/sparkline';
 import { useHlSparkline } from '@/venue/traders/useHlSparkline';
 import { pnlColor } from '../../cards/PnLText';
+import { ListRow } from '../../kit/ListRow';
 import { MiniLineChart } from '../../kit/MiniLineChart';
 import { LeaderAvatar } from '../avatar/LeaderAvatar';
 import { LeaderName } from '../avatar/LeaderName';
@@ -25,8 +26,6 @@ interface TraderRowProps {
   onOpen: (wallet: string) => void;
 }
 
-const PRESS_DELAY_MS = 120;
-
 export function TraderRow({ trader, sort, window, isInView, isSettled, onOpen }: TraderRowProps) {
   const { wallet, xHandle, returnPct, markets } = trader;
   const handle = trader.handle || shortWalletAddress(wallet);
@@ -35,12 +34,10 @@ export function TraderRow({ trader, sort, window, isInView, isSettled, onOpen }:
   const points = useHlSparkline(wallet, window, isInView);
   return (
     <View style={styles.row}>
-      <Pressable
-        role="button"
+      <ListRow
         aria-label={handle}
-        unstable_pressDelay={PRESS_DELAY_MS}
         onPress={() => isSettled() && onOpen(wallet)}
-        style={({ pressed }) => [styles.trader, pressed && styles.pressed]}
+        style={styles.trader}
       >
         <LeaderAvatar handle={handle} size={40} />
         <View style={styles.column}>
@@ -64,7 +61,7 @@ export function TraderRow({ trader, sort, window, isInView, isSettled, onOpen }:
             </View>
           )}
         </View>
-      </Pressable>
+      </ListRow>
       <FollowButton wallet={wallet} isSettled={isSettled} />
     </View>
   );
@@ -88,7 +85,6 @@ const styles = StyleSheet.create({
     paddingRight: spacing.md,
     paddingVertical: spacing.md,
   },
-  pressed: { backgroundColor: tint(colors.text.primary, tintOpacity.press) },
   column: { flex: 1, gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: spacing.xs },
   metric: { flex: 1, minWidth: 52, textAlign: 'right' },

@@ -1,5 +1,5 @@
 import type { ServerPositionRow } from '@contract/backend';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   liqDistanceOf,
   marginHealthFromDistance,
@@ -11,8 +11,9 @@ import { DevBadge } from '@/ui/DevBadge';
 import { Sheet, type SheetProps } from '@/ui/sheets/Sheet';
 import { SheetScrollView } from '@/ui/sheets/SheetScrollView';
 import { Text } from '@/ui/Text';
-import { colors, hairlineWidth, spacing, tint, tintOpacity } from '@/ui/tokens';
+import { colors, hairlineWidth, spacing } from '@/ui/tokens';
 import { MarginPill } from '../../cards/MarginPill';
+import { ListRow } from '../../kit/ListRow';
 import { fmtCoinLiq } from '../../prices/coinPrice';
 import { useSzDecimals } from '../../prices/useSzDecimals';
 import { liqDistanceText, marginStatusLine } from './marginStatusLine';
@@ -82,12 +83,10 @@ function PositionLine({ position, isFirst, onPress }: PositionLineProps) {
   const away = liqDistanceText(position);
   const szDecimals = useSzDecimals(symbol);
   return (
-    <Pressable
-      role="button"
+    <ListRow
       aria-label={`Manage ${symbol}, liquidation ${away} percent away`}
-      unstable_pressDelay={PRESS_DELAY_MS}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, !isFirst && styles.ruled, pressed && styles.pressed]}
+      style={[styles.row, !isFirst && styles.ruled]}
     >
       <View style={styles.market}>
         <Text variant="monoStrong" numberOfLines={1}>
@@ -103,12 +102,9 @@ function PositionLine({ position, isFirst, onPress }: PositionLineProps) {
           {Number.isFinite(distance) ? `${away}% away` : '—'}
         </Text>
       </View>
-    </Pressable>
+    </ListRow>
   );
 }
-
-/** Who scrolls over a row does not light it up. */
-const PRESS_DELAY_MS = 120;
 
 const styles = StyleSheet.create({
   content: { gap: spacing.lg, paddingHorizontal: spacing.gutter, paddingBottom: spacing.lg },
@@ -121,7 +117,6 @@ const styles = StyleSheet.create({
     padding: spacing.lg,
   },
   ruled: { borderTopWidth: hairlineWidth, borderTopColor: colors.border.hairline },
-  pressed: { backgroundColor: tint(colors.text.primary, tintOpacity.press) },
   market: { flexShrink: 1, gap: 2 },
   figures: { alignItems: 'flex-end', gap: 2 },
   buttons: { flexDirection: 'row', gap: spacing.sm },

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { fmtCompactUsd, fmtFunding, fmtPct, fmtUsd } from '@/lib/numberFormat';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import type { AssetRow } from '@/markets/rows/assetRow';
@@ -8,6 +8,7 @@ import { useLiveAssetRow } from '@/markets/rows/useLiveRow';
 import { Text } from '@/ui/Text';
 import { colors, fonts, radii, spacing, tint, tintOpacity } from '@/ui/tokens';
 import { pnlColor } from '../../cards/PnLText';
+import { ListRow } from '../../kit/ListRow';
 import { fmtCoinPrice } from '../../prices/coinPrice';
 import { tableStyles } from './tableColumns';
 
@@ -21,12 +22,10 @@ export const AssetRowLine = memo(function AssetRowLine({ row, onOpen }: AssetRow
   const { symbol, szDecimals, price, change24hPct, ...figures } = useLiveAssetRow(row);
   const { isFavorite, maxLeverage, volume, openInterest, fundingRate } = figures;
   return (
-    <Pressable
-      role="button"
+    <ListRow
       aria-label={symbol}
-      unstable_pressDelay={PRESS_DELAY_MS}
       onPress={() => onOpen(symbol)}
-      style={({ pressed }) => [tableStyles.row, styles.row, pressed && styles.pressed]}
+      style={[tableStyles.row, styles.row]}
     >
       <View style={[tableStyles.asset, styles.asset]}>
         <AssetLogo symbol={symbol} size={40} />
@@ -63,7 +62,7 @@ export const AssetRowLine = memo(function AssetRowLine({ row, onOpen }: AssetRow
         </Text>
         <Chip text={fmtPct(change24hPct)} color={pnlColor(change24hPct)} />
       </View>
-    </Pressable>
+    </ListRow>
   );
 });
 
@@ -78,14 +77,11 @@ const Chip = ({ text, color }: { text: string; color: string }) => (
 /** The name of a builder's market goes on in the next line after that of its exchange. */
 const breakable = (symbol: string) => symbol.replace(':', ':\u200b');
 
-/** Who scrolls over a row does not light it up. */
-const PRESS_DELAY_MS = 120;
 /** From here on nobody needs the cents. */
 const WHOLE_FROM_USD = 1000;
 
 const styles = StyleSheet.create({
   row: { minHeight: 60, paddingVertical: spacing.sm },
-  pressed: { backgroundColor: tint(colors.text.primary, tintOpacity.press) },
   asset: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
   names: { flex: 1, alignItems: 'flex-start', gap: 3 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 3 },
