@@ -14,7 +14,7 @@ import { DexTag } from './DexTag';
 import { QelHeader } from './frame/QelHeader';
 import { QText } from './QText';
 import { UnderlineTabs } from './tabs/UnderlineTabs';
-import { finger, stage, takePictures } from './testStage';
+import { finger, picture, stage, takePictures } from './testStage';
 import { qel } from './tokens';
 
 const nothing = () => {};
@@ -22,7 +22,7 @@ const button = (name: string) => page.getByRole('button', { name });
 const row = { flexDirection: 'row', alignItems: 'center', gap: 12 } as const;
 
 describe('one family', () => {
-  test('of buttons', async () => {
+  picture('of buttons', async () => {
     await stage(
       <View style={{ padding: 16, gap: 16 }}>
         <QelHeader title="Buttons" onBack={nothing} right={<BoltAvatar />} />
@@ -46,7 +46,7 @@ describe('one family', () => {
     await finger.up();
   });
 
-  test('of everything else', async () => {
+  picture('of everything else', async () => {
     await stage(
       <View style={{ padding: 16, gap: 16 }}>
         <UnderlineTabs tabs={['Favorites', 'Hot', 'Gainers']} active={1} onChange={nothing} />

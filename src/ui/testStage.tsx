@@ -3,7 +3,7 @@ import { act, type ReactElement, type ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { vi } from 'vitest';
+import { test, vi } from 'vitest';
 import { cdp, page, type Locator } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { startI18n } from '@/i18n/start';
@@ -36,12 +36,17 @@ const measured = () =>
     observer.observe(document.body);
   });
 
+const areWanted = !!import.meta.env.VITE_PICTURES;
+
+/** For what is only there to be looked at: without pictures it would prove nothing. */
+export const picture = test.runIf(areWanted);
+
 /**
  * A picture to look at for each size of phone, in the ignored folder beside the test. Only where
  * somebody asks for them, with VITE_PICTURES=1: they take longer than the tests.
  */
 export async function takePictures(name: string) {
-  if (!import.meta.env.VITE_PICTURES) return;
+  if (!areWanted) return;
   for (const [width, height] of PHONES) {
     await page.viewport(width, height);
     await page.screenshot({ path: `__screenshots__/${name}-${width}x${height}.png` });

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { QText } from '../QText';
-import { stage, takePictures, until } from '../testStage';
+import { picture, stage, takePictures, until } from '../testStage';
 import { markRoom } from '../textSize';
 import { Dimmed } from './Dimmed';
 import { FadeIn } from './FadeIn';
@@ -24,7 +24,7 @@ const reload = page.getByRole('button', { name: 'Tap to reload' });
 const loading = page.getByRole('progressbar', { name: 'Loading' });
 const nothing = () => {};
 
-test('every phase of a slot, a line and a figure', async () => {
+picture('every phase of a slot, a line and a figure', async () => {
   await stage(
     <View style={{ padding: 16, gap: 10 }}>
       {PHASES.map((phase) => (

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { create } from 'zustand';
 import type { SpotMarket } from '@/spot/pairs/spotMarkets';
-import { stage, takePictures, until } from '@/ui/testStage';
+import { picture, stage, takePictures, until } from '@/ui/testStage';
 import { qel } from '@/ui/tokens';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
@@ -172,7 +172,7 @@ test('what may not be sent tells why, and has no button', async () => {
   await expect.element(page.getByText('Insufficient USDC balance.')).toBeVisible();
 });
 
-test('long names and small prices have their place', async () => {
+picture('long names and small prices have their place', async () => {
   const market = {
     ...HYPE,
     index: 2,
