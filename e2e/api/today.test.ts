@@ -5,9 +5,9 @@ import {
   serializePnlDayBoundaries,
 } from '@/portfolio/periods/dayBoundaries';
 import { localDayStart } from '@/portfolio/periods/localDays';
+import type { TodayCase } from '@/portfolio/today/createTodayJudge';
 import { dayBoundary, earnedBefore } from '@/portfolio/today/dayBoundary';
 import { readBasis } from '@/portfolio/today/readBasis';
-import type { TodayCase } from '@/portfolio/today/todayJudge';
 import { todayLive } from '@/portfolio/today/todayLive';
 import { venueToday } from '@/portfolio/today/todayProbe';
 import { createUserAccount, type UserAccount } from '@/venue/createUserAccount';

@@ -2,8 +2,8 @@ import { isVenueSpotCoin } from '@/lib/venueCoin';
 import { spotWireCoin } from '@/signing/markets/assetClass';
 import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
 import type { UserAccount } from '@/venue/createUserAccount';
+import type { TodayCase } from './createTodayJudge';
 import { todayBasis, type TodayBasis } from './todayBasis';
-import type { TodayCase } from './todayJudge';
 
 /** With fewer rows than this the answer is complete. */
 export const BASIS_FUNDING_MAX_ROWS = 500;

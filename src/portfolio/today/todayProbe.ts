@@ -1,7 +1,7 @@
 import { todayResult, type PeriodResult } from '@/portfolio/periods/periodResult';
 import type { AccountMode } from '@/venue/account/mode/accountMode';
 import type { PortfolioWindows } from '@/venue/account/portfolio';
-import type { TodayProbe } from './todayJudge';
+import type { TodayProbe } from './createTodayJudge';
 
 export interface VenueToday {
   today: PeriodResult;

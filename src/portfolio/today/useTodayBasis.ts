@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import type { AccountSpot } from '@/portfolio/account/useAccountSpot';
 import type { AccountHistory, AccountSnapshot } from '@/venue/account/accountSnapshot';
-import { todayJudge } from './judge';
-import { caseKey, isFirstAgain, type BasisEntry, type TodayProbe } from './todayJudge';
+import { caseKey, isFirstAgain, type BasisEntry, type TodayProbe } from './createTodayJudge';
+import { todayJudge } from './todayJudge';
 
 /** How much of today's figure belongs to yesterday. */
 export type BasisState =

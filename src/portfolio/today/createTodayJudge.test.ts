@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { basisRetryAfter, createTodayJudge, type TodayCase } from './createTodayJudge';
 import { readBasis } from './readBasis';
 import { todayBasis } from './todayBasis';
-import { basisRetryAfter, createTodayJudge, type TodayCase } from './todayJudge';
 
 const todayCase = (asked: number, lanes: readonly string[] = []) =>
   ({
