@@ -51,7 +51,7 @@ startExecution({
   // Loaded with the first session: the sign-in page does without it.
   async hydratePendingWithdrawal(wallet) {
     const { hydratePendingWithdrawal } =
-      await import('./src/funds/withdrawing/submission/withdrawals');
+      await import('./src/funds/withdraw/sending/submission/withdrawals');
     await hydratePendingWithdrawal(wallet);
   },
 });

@@ -1,1 +1,1 @@
-export { QelWithdrawConfirm as default } from '@/funds/withdrawing/confirm/QelWithdrawConfirm';
+export { QelWithdrawConfirm as default } from '@/funds/withdraw/sending/confirm/QelWithdrawConfirm';

@@ -1,1 +1,1 @@
-export { QelWithdrawDetail as default } from '@/funds/withdrawals/QelWithdrawDetail';
+export { QelWithdrawDetail as default } from '@/funds/withdraw/history/QelWithdrawDetail';

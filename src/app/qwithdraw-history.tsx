@@ -1,1 +1,1 @@
-export { QelWithdrawHistory as default } from '@/funds/withdrawals/QelWithdrawHistory';
+export { QelWithdrawHistory as default } from '@/funds/withdraw/history/QelWithdrawHistory';

@@ -1,1 +1,1 @@
-export { QelWithdrawNetwork as default } from '@/funds/withdrawEntry/destination/QelWithdrawNetwork';
+export { QelWithdrawNetwork as default } from '@/funds/withdraw/entry/destination/QelWithdrawNetwork';

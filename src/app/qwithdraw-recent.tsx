@@ -1,1 +1,1 @@
-export { QelWithdrawRecent as default } from '@/funds/withdrawEntry/destination/QelWithdrawRecent';
+export { QelWithdrawRecent as default } from '@/funds/withdraw/entry/destination/QelWithdrawRecent';

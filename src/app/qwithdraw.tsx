@@ -1,1 +1,1 @@
-export { QelWithdraw as default } from '@/funds/withdrawEntry/page/QelWithdraw';
+export { QelWithdraw as default } from '@/funds/withdraw/entry/page/QelWithdraw';

@@ -4,7 +4,7 @@ import {
 } from '@/core/boundaryResetters';
 import { resetFiatOnramp } from './onramp/purchase/controllerSlot';
 import { resetDepositRailCache } from './rail/rememberedRail';
-import { forgetOwnHandOffs } from './withdrawals/ownHandOffs';
+import { forgetOwnHandOffs } from './withdraw/history/ownHandOffs';
 
 /** Boot step. */
 export function startFunds(): void {

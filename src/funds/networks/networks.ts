@@ -1,5 +1,5 @@
 import { BRIDGE_MIN_USDC_BASE_UNITS } from '@/signing/documents/depositPermit';
-import type { WithdrawNetwork } from '../withdrawing/record/withdrawIntent';
+import type { WithdrawNetwork } from '../withdraw/sending/record/withdrawIntent';
 import { WITHDRAW_MIN_USDC, HL_TRANSFER_MIN_USDC } from './withdrawTerms';
 
 export type NetworkId = WithdrawNetwork;

@@ -2,7 +2,7 @@ import {
   HL_SEND_INTENT_MIN_USDC,
   WITHDRAW_INTENT_AMOUNT_RE,
   WITHDRAW_INTENT_MIN_USDC,
-} from '../withdrawing/record/withdrawIntent';
+} from '../withdraw/sending/record/withdrawIntent';
 
 // What could not be written down on the device could not be withdrawn: the limits are the same.
 

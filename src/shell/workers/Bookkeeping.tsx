@@ -1,7 +1,7 @@
 import { useFirstHandle } from '@/auth/profile/useFirstHandle';
 import { useRestoreDurableIntents } from '@/execution/order/useRestoreDurableIntents';
 import { useFiatOnrampResume } from '@/funds/onramp/purchase/useFiatOnrampResume';
-import { useWithdrawRecordDrain } from '@/funds/withdrawing/submission/useWithdrawRecordDrain';
+import { useWithdrawRecordDrain } from '@/funds/withdraw/sending/submission/useWithdrawRecordDrain';
 import { useWatchlistSync } from '@/markets/watchlist/useWatchlistSync';
 import { useStopsLeftOpen } from '@/positions/sheets/stops/useStopsLeftOpen';
 import { useUnifiedAccountPrompt } from '@/spot/unified/useUnifiedAccountPrompt';

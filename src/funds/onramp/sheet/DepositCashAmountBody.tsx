@@ -13,7 +13,7 @@ import { useDepositRail } from '@/funds/rail/useDepositRail';
 import {
   withdrawAmountFontSize,
   withdrawAmountLineHeight,
-} from '@/funds/withdrawEntry/amount/withdrawAmount';
+} from '@/funds/withdraw/entry/amount/withdrawAmount';
 import { haptics } from '@/platform/haptics';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { NetworkInfo } from '@/funds/networks/networks';
-import { useTransferQuote } from '@/funds/withdrawing/confirm/useTransferQuote';
+import { useTransferQuote } from '@/funds/withdraw/sending/confirm/useTransferQuote';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { Tag } from '@/ui/figures/Tag';

@@ -3,7 +3,7 @@ import { confirmIdentity } from '@/auth/identity/confirmIdentity';
 import { advanceIntentSession } from '@/core/intentSession';
 import { CorruptIntentRecordError } from '@/execution/posting/venueErrors';
 import { orderOwner } from '@/execution/session/orderOwner';
-import { isKnownWithdrawalDest } from '@/funds/withdrawals/isKnownWithdrawalDest';
+import { isKnownWithdrawalDest } from '@/funds/withdraw/sending/confirm/isKnownWithdrawalDest';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { fetchUsdcSpotToken, fetchWithdrawCeiling, resolveAccountMode } from '@/venue/userAccount';
 import { hydratePendingWithdrawal, submitWithdrawal } from '../submission/withdrawals';
@@ -16,7 +16,9 @@ import {
 
 vi.mock('@/auth/identity/confirmIdentity', () => ({ confirmIdentity: vi.fn() }));
 vi.mock('@/execution/posting/readVenueClock', () => ({ readVenueClock: async () => {} }));
-vi.mock('@/funds/withdrawals/isKnownWithdrawalDest', () => ({ isKnownWithdrawalDest: vi.fn() }));
+vi.mock('@/funds/withdraw/sending/confirm/isKnownWithdrawalDest', () => ({
+  isKnownWithdrawalDest: vi.fn(),
+}));
 vi.mock('@/venue/userAccount', () => ({
   fetchUsdcSpotToken: vi.fn(),
   fetchWithdrawCeiling: vi.fn(),

@@ -3,7 +3,7 @@ import { queryClient } from '@/core/cache/queryClient';
 import {
   fetchPreTransferCheck,
   PRE_TRANSFER_QUOTE_TTL_MS,
-} from '@/funds/withdrawals/preTransferCheck';
+} from '@/funds/withdraw/sending/confirm/preTransferCheck';
 import { isAddress } from '@/lib/hex';
 import type { WithdrawalTerms } from './review';
 

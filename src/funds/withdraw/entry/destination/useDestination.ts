@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { automaticSigningAllowed, useWalletKind } from '@/auth/wallet/walletKind';
 import { useDepositRail } from '@/funds/rail/useDepositRail';
-import { useDestinationPick } from '@/funds/withdrawals/destinationPick';
+import { useDestinationPick } from '@/funds/withdraw/history/destinationPick';
 import { checksumAddress } from '@/lib/checksumAddress';
 import { isAddress } from '@/lib/hex';
 import { checkDestination, sendOffer, type Destination } from './destination';

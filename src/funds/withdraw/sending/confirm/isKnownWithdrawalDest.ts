@@ -1,7 +1,7 @@
 import { api } from '@/core/backend/api';
 import type { Hex } from '@/lib/hex';
 import { PREVIEW } from '@/settings/auth';
-import type { WithdrawNetwork } from '../withdrawing/record/withdrawIntent';
+import type { WithdrawNetwork } from '../record/withdrawIntent';
 
 /** Whether something has gone to this address before. False also where the backend refuses to say. */
 export async function isKnownWithdrawalDest(

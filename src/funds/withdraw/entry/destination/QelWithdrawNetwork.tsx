@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { NetworkOption } from '@/funds/networks/NetworkOption';
 import { availableNetworks, type NetworkInfo } from '@/funds/networks/networks';
 import { useDepositRail } from '@/funds/rail/useDepositRail';
-import { setWithdrawNetwork } from '@/funds/withdrawals/destinationPick';
+import { setWithdrawNetwork } from '@/funds/withdraw/history/destinationPick';
 import { tell } from '@/platform/dialogs';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useSettledRows } from '@/ui/controls/useSettledRows';

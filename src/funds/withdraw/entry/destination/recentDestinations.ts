@@ -1,5 +1,5 @@
 import type { Withdrawal } from '@contract/backend';
-import { networkOf } from '@/funds/withdrawals/withdrawalDetail';
+import { networkOf } from '@/funds/withdraw/history/withdrawalDetail';
 
 /** Of the withdrawals to each destination the first that is listed, without those that got stuck. */
 export function recentDestinations<

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
-import { fetchPreTransferCheck } from '@/funds/withdrawals/preTransferCheck';
+import { fetchPreTransferCheck } from '@/funds/withdraw/sending/confirm/preTransferCheck';
 import { forgetTransferQuotes, useTransferQuote } from './useTransferQuote';
 
-vi.mock('@/funds/withdrawals/preTransferCheck', async (original) => ({
-  ...(await original<typeof import('@/funds/withdrawals/preTransferCheck')>()),
+vi.mock('@/funds/withdraw/sending/confirm/preTransferCheck', async (original) => ({
+  ...(await original<typeof import('@/funds/withdraw/sending/confirm/preTransferCheck')>()),
   fetchPreTransferCheck: vi.fn(),
 }));
 

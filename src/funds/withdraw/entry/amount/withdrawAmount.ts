@@ -1,6 +1,6 @@
 import type { NetworkInfo } from '@/funds/networks/networks';
 import { WITHDRAW_AMOUNT_RE, WITHDRAW_FEE_USDC } from '@/funds/networks/withdrawTerms';
-import { isBeyond, receivedUsdc } from '@/funds/withdrawing/confirm/review';
+import { isBeyond, receivedUsdc } from '@/funds/withdraw/sending/confirm/review';
 import { dCmp, dec } from '@/lib/exactDecimal';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { normalizeDecimalInput } from '@/lib/priceFormat';

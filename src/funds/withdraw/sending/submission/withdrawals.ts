@@ -3,7 +3,7 @@ import { invalidate } from '@/core/cache/queryClient';
 import { orderRoad } from '@/execution/posting/orderRoad';
 import { submitUserSignedToVenue } from '@/execution/posting/venueSubmits';
 import { readBalancesAgain } from '@/funds/transfers/relaySpotTransfer';
-import { WITHDRAWALS_KEY } from '@/funds/withdrawals/fetchWithdrawals';
+import { WITHDRAWALS_KEY } from '@/funds/withdraw/history/fetchWithdrawals';
 import { walkLedgerUpdates } from '@/venue/userAccount';
 import { postRecord, type PostRecord } from '../booking/postRecord';
 import { createRecordQueue } from '../booking/recordQueue';
