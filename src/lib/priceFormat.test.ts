@@ -43,11 +43,12 @@ test('nothing of this fails, whatever an answer or a link has brought', () => {
   for (const value of [undefined, null, true, 12, '12', NaN, 12n, [], {}]) {
     for (const fmt of formats) expect(() => fmt(value), fmt.name).not.toThrow();
   }
+  format.setDecimalSign('.');
 });
 
 test.each([
   ['1.234567', 2, '1.2345'],
-  ['1,234567', 2, '1,2345'],
+  ['0,1234567', 2, '0,1234'],
   ['65432.9', 5, '65432'],
   ['1.99999', 2, '1.9999'],
   ['0.0', 2, '0.0'],

@@ -52,7 +52,12 @@ afterEach(() => vi.useRealTimers());
 
 test('a build without a project id says so', async () => {
   build.projectId = '';
-  await expect(signIn()).rejects.toThrow("Wallet connections aren't configured in this build.");
+  // The client of an earlier sign-in would do.
+  vi.resetModules();
+  const fresh = await import('./externalLogin');
+  await expect(fresh.loginWithExternalWallet('metamask', service)).rejects.toThrow(
+    "Wallet connections aren't configured in this build.",
+  );
 });
 
 test('whoever holds the wallet is signed in, and the device keeps the session', async () => {

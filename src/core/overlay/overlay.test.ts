@@ -19,6 +19,9 @@ const START = 1_000_000;
 beforeEach(() => void vi.useFakeTimers({ now: START }));
 afterEach(() => {
   overlayReset();
+  // At the earliest time: it takes the place of what a test has read, and hides nothing.
+  vi.setSystemTime(0);
+  publishVenueRestingEntrySnapshot('', ['', 'xyz', 'abc'], []);
   vi.useRealTimers();
 });
 
