@@ -1,5 +1,6 @@
 import { readPreference } from '@/core/preferences';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { namePageLanguage } from '@/platform/pageLanguage';
 import { isLanguage, languages } from './languages';
 import { localeDef } from './locales';
 import { i18n } from './translator';
@@ -31,7 +32,9 @@ export async function showLocale(code: string, keep = async () => {}): Promise<v
   if (turn < latestTurn) return;
   latestTurn = turn;
   await keep();
-  if (turn === latestTurn) await i18n.changeLanguage(code);
+  if (turn !== latestTurn) return;
+  await i18n.changeLanguage(code);
+  namePageLanguage(i18n.language);
 }
 
 async function loadTexts(code: string): Promise<void> {

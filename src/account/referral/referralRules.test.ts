@@ -12,6 +12,7 @@ test.each([
   ['https://x.test/i/x9k2', 'X9K2', 'X9K2'],
   ['Join me: https://x.test/i/x9k2?a=1', 'X9K2', 'X9K2'],
   [`x/i/${LONG}`, `xi${LONG}`, `XI${LONG.toUpperCase()}`],
+  ['Vİp ı', 'VIpI', 'VIPI'],
   ['', '', ''],
 ])('"%s" stands in the box as "%s" and is sent as "%s"', (typed, shown, sent) => {
   expect(referralCodeDisplay(typed)).toBe(shown);

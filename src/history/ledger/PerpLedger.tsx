@@ -22,6 +22,24 @@ export interface LedgerProps<Row> {
   onReadMissing: () => void;
 }
 
+/** The rows name themselves in English: withdrawals are found by that. */
+const LABELS = {
+  Deposit: 'withdraw.historyDeposit',
+  Withdraw: 'withdraw.historyWithdraw',
+  'Funding Fee': 'pnlDetail.funding',
+  'Transfer In': 'assets.spotEvtTransferIn',
+  'Transfer Out': 'assets.spotEvtTransferOut',
+  'Transfer In (Spot)': 'assets.perpEvtFromSpot',
+  'Transfer Out (Spot)': 'assets.perpEvtToSpot',
+  'Transfer In (Sub)': 'assets.perpEvtFromSub',
+  'Transfer Out (Sub)': 'assets.perpEvtToSub',
+  'Vault Deposit': 'assets.perpEvtVaultDeposit',
+  'Vault Create': 'assets.perpEvtVaultCreate',
+  'Vault Withdraw': 'assets.perpEvtVaultWithdraw',
+} as const;
+
+const isNamed = (label: string): label is keyof typeof LABELS => Object.hasOwn(LABELS, label);
+
 const FILTERS = [
   { kind: null, name: 'assets.filterAll' },
   { kind: 'transfer', name: 'assets.filterTransfers' },
@@ -70,6 +88,7 @@ export function PerpLedger({ rows, load, isPartial, onReadMissing }: LedgerProps
           <LedgerRow
             key={key}
             {...row}
+            label={isNamed(row.label) ? t(LABELS[row.label]) : row.label}
             amountText={groupedDecimal(row.amount, 6, 2).replace('-', MINUS)}
             isOld={isOld}
           />

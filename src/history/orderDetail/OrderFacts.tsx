@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
+import { orderTypeWord } from '@/i18n/orderTypeWord';
 import { fmtNum } from '@/lib/numberFormat';
 import { fmtDateTime } from '@/lib/timeFormat';
 import { qel } from '@/ui/tokens';
 import type { OrderRow } from '../orders/orderRows';
-import { orderTypeWord } from '../orders/orderWords';
 import type { CoinNames } from '../trades/coinNames';
 import { DetailRow } from './DetailRow';
 

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
+import { orderTypeWord } from '@/i18n/orderTypeWord';
 import { fmtNum } from '@/lib/numberFormat';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { QText } from '@/ui/QText';
@@ -7,7 +8,7 @@ import { qel } from '@/ui/tokens';
 import { HistoryCard } from '../HistoryCard';
 import { coinNames, type SpotMarketsByIndex } from '../trades/coinNames';
 import type { OrderRow } from './orderRows';
-import { orderStatusWord, orderTypeWord, statusReasonKey } from './orderWords';
+import { orderStatusWord, statusReasonKey } from './orderWords';
 
 interface OrderCardProps {
   row: OrderRow;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Translate } from '@/i18n/keys';
-import { orderStatusWord, orderTypeWord, statusReasonKey } from './orderWords';
+import { orderStatusWord, statusReasonKey } from './orderWords';
 
 const t = ((key: string) => key.replace('qel:trades.', '')) as Translate;
 
@@ -15,9 +15,4 @@ test.each([
 ])('%s reads %s', (status, word, reason) => {
   expect(orderStatusWord(status, t)).toBe(word);
   expect(statusReasonKey(status)).toBe(reason && `qel:trades.reasons.${reason}`);
-});
-
-test('a type that the app has no word for keeps the venue’s', () => {
-  expect(orderTypeWord(' Take  Profit Market', t)).toBe('typeTakeProfitMarket');
-  expect(orderTypeWord('Chase', t)).toBe('Chase');
 });

@@ -5,16 +5,6 @@ const REASON_OF = new Map<string, (typeof ORDER_END_REASONS)[number]>(
   ORDER_END_REASONS.map((reason) => [reason.toLowerCase(), reason]),
 );
 
-const TYPES = [
-  ['limit', 'qel:trades.limit'],
-  ['market', 'qel:trades.market'],
-  ['stop market', 'qel:trades.typeStopMarket'],
-  ['stop limit', 'qel:trades.typeStopLimit'],
-  ['take profit market', 'qel:trades.typeTakeProfitMarket'],
-  ['take profit limit', 'qel:trades.typeTakeProfitLimit'],
-] as const;
-const KEY_OF_TYPE = new Map<string, (typeof TYPES)[number][1]>(TYPES);
-
 /** Null for a status that the app has no word for. */
 export function orderStatusKey(status: string) {
   const code = codeOf(status);
@@ -38,11 +28,6 @@ export function orderStatusWord(status: string, t: Translate): string {
 export function statusReasonKey(status: string) {
   const reason = REASON_OF.get(codeOf(status));
   return reason ? (`qel:trades.reasons.${reason}` as const) : null;
-}
-
-export function orderTypeWord(type: string, t: Translate): string {
-  const key = KEY_OF_TYPE.get(type.trim().toLowerCase().replace(/\s+/g, ' '));
-  return key ? t(key) : type;
 }
 
 /** It waits for a price. */

@@ -5,7 +5,7 @@ export const common = {
   venuePricesPaused: 'Harga dijeda',
   back: 'Kembali',
   done: 'Selesai',
-  cancel: 'Batal',
+  cancel: 'Tidak',
   tryAgain: 'Coba lagi',
   connect: 'Hubungkan',
   signOut: 'Keluar',

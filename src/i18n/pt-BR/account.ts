@@ -21,7 +21,7 @@ export const account = {
   },
   signOutError: 'Ocorreu um erro ao sair, mas a sessão deste aparelho foi apagada.',
   security: {
-    passkey: 'Dois fatores: chave de acesso',
+    passkey: 'Chave de acesso',
   },
   wallet: {
     export: 'Exportar carteira',

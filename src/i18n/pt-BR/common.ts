@@ -5,7 +5,7 @@ export const common = {
   venuePricesPaused: 'Preços pausados',
   back: 'Voltar',
   done: 'Concluído',
-  cancel: 'Cancelar',
+  cancel: 'Não',
   tryAgain: 'Tentar de novo',
   connect: 'Conectar',
   signOut: 'Sair',

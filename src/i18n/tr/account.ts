@@ -21,7 +21,7 @@ export const account = {
   },
   signOutError: 'Çıkışta bir hata oluştu, ancak bu cihazdaki oturum temizlendi.',
   security: {
-    passkey: 'İki adımlı doğrulama: geçiş anahtarı',
+    passkey: 'Geçiş anahtarı',
   },
   wallet: {
     export: 'Cüzdanı dışa aktar',

@@ -5,7 +5,7 @@ export const common = {
   venuePricesPaused: 'Fiyatlar duraklatıldı',
   back: 'Geri',
   done: 'Bitti',
-  cancel: 'İptal',
+  cancel: 'Vazgeç',
   tryAgain: 'Tekrar dene',
   connect: 'Bağlan',
   signOut: 'Çıkış yap',

@@ -21,7 +21,7 @@ export const account = {
   },
   signOutError: 'Đăng xuất gặp lỗi, nhưng phiên trên thiết bị này đã được xóa.',
   security: {
-    passkey: 'Xác thực hai lớp: passkey',
+    passkey: 'Passkey',
   },
   wallet: {
     export: 'Xuất ví',

@@ -5,7 +5,7 @@ export const common = {
   venuePricesPaused: 'Giá tạm dừng',
   back: 'Quay lại',
   done: 'Xong',
-  cancel: 'Hủy',
+  cancel: 'Không',
   tryAgain: 'Thử lại',
   connect: 'Kết nối',
   signOut: 'Đăng xuất',

@@ -5,7 +5,7 @@ export const common = {
   venuePricesPaused: '价格已暂停',
   back: '返回',
   done: '完成',
-  cancel: '取消',
+  cancel: '返回',
   tryAgain: '重试',
   connect: '连接',
   signOut: '退出登录',

@@ -5,7 +5,7 @@ export const common = {
   venuePricesPaused: '價格已暫停',
   back: '返回',
   done: '完成',
-  cancel: '取消',
+  cancel: '返回',
   tryAgain: '重試',
   connect: '連接',
   signOut: '登出',

@@ -1,3 +1,4 @@
+import { plainI } from '@/lib/plainI';
 import { splitSymbol } from '@/lib/priceFormat';
 import { aliasMatches } from './assetAliases';
 import { beginsPair } from './beginsPair';
@@ -13,7 +14,7 @@ interface NamedAsset {
 
 /** The markets that fit what was typed, the best first: by how they fit, then by their volume. */
 export function searchAssets<Row extends NamedAsset>(rows: readonly Row[], query: string): Row[] {
-  const typed = query.trim().toLowerCase();
+  const typed = plainI(query).trim().toLowerCase();
   if (typed === '') return [];
   const folded = foldQuery(query);
   return rows

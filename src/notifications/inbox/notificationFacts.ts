@@ -47,7 +47,8 @@ export const bareCoin = (coin: string | null): string | null => coin && splitSym
 
 /**
  * An amount as the backend writes it, with its sign, in whole cents: +$12.3. Null for anything
- * else: a wrong amount is worse than none.
+ * else: a wrong amount is worse than none. No line ends behind the sign, where a loss would read as
+ * a profit.
  */
 export function fmtSignedAmount(text: string | null): string | null {
   const match = /^([+\-−]?)(\d+)(?:\.(\d+))?$/.exec(text?.trim() ?? '');
@@ -57,5 +58,5 @@ export function fmtSignedAmount(text: string | null): string | null {
   const cents = BigInt(whole + tenths + hundredths) + (Number(next) >= 5 ? 1n : 0n);
   const digits = String(cents).padStart(3, '0');
   const amount = `${digits.slice(0, -2)}.${digits.slice(-2)}`.replace(/\.00$|0$/, '');
-  return `${cents > 0n && sign && sign !== '+' ? '−' : '+'}$${amount}`;
+  return `${cents > 0n && sign && sign !== '+' ? '−' : '+'}\u2060$${amount}`;
 }

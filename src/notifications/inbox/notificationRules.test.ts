@@ -18,7 +18,8 @@ test.each([
   ['1e3', null],
   ['', null],
 ])('an amount of %j reads %s', (text, shown) => {
-  expect(fmtSignedAmount(text)).toBe(shown);
+  // Between the sign and the sum no line may end.
+  expect(fmtSignedAmount(text)).toBe(shown && shown.replace('$', '\u2060$$'));
 });
 
 const fill = { coin: 'BTC', side: 'B', sz: '0.5', px: 68000 };
@@ -28,7 +29,7 @@ test.each<[string, NotificationData, string | null]>([
   [
     'trade.filled',
     { ...fill, pnl: '184.204' },
-    'Your BTC buy order has been filled: 0.5 @ 68000. Position closed. Realized PnL: +$184.2.',
+    'Your BTC buy order has been filled: 0.5 @ 68000. Position closed. Realized PnL: +\u2060$184.2.',
   ],
   ['trade.filled', { ...fill, pnl: 'a lot' }, null],
   [

@@ -13,6 +13,7 @@ test.each([
   ['de', ['fund']],
   ['ord', ['futures']],
   [' ORDER ', ['futures']],
+  ['İNDICES', ['indices']],
   ['usdc', ['withdraw', 'assets', 'fund']],
   ['posit', ['futures', 'fund', 'assets']],
   ['fees', ['referral']],

@@ -1,3 +1,4 @@
+import { plainI } from '@/lib/plainI';
 import { FEATURES, type SearchFeature } from './features';
 
 const MOST_FOUND = 6;
@@ -8,7 +9,7 @@ type Translate = (key: SearchFeature['title' | 'hint']) => string;
 
 /** The functions that fit what was typed, the best first. A single letter would find them all. */
 export function searchFeatures(query: string, translate: Translate): SearchFeature[] {
-  const typed = query.trim().toLowerCase();
+  const typed = folded(query.trim());
   if (typed.length < 2) return [];
   return FEATURES.map((feature) => ({ feature, tier: tierOf(feature, typed, translate) }))
     .filter(({ tier }) => tier >= 0)
@@ -19,11 +20,13 @@ export function searchFeatures(query: string, translate: Translate): SearchFeatu
 
 /** 0 for the closest fit; -1 for none. */
 function tierOf({ title, hint, keywords }: SearchFeature, typed: string, translate: Translate) {
-  const shown = translate(title).toLowerCase();
+  const shown = folded(translate(title));
   const isBegun = (text: string) => text.startsWith(typed);
   if (isBegun(shown)) return 0;
   if (keywords.some((keyword) => isBegun(keyword) || keyword.split(' ').some(isBegun))) return 1;
   if (typed.length < INSIDE_FROM_LENGTH) return -1;
   if ([shown, ...keywords].some((text) => text.includes(typed))) return 2;
-  return translate(hint).toLowerCase().includes(typed) ? 3 : -1;
+  return folded(translate(hint)).includes(typed) ? 3 : -1;
 }
+
+const folded = (text: string): string => plainI(text).toLowerCase();

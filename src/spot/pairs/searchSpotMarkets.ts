@@ -1,3 +1,4 @@
+import { plainI } from '@/lib/plainI';
 import { beginsPair } from '@/markets/names/beginsPair';
 import type { SpotMarket } from './spotMarkets';
 
@@ -13,7 +14,7 @@ export function searchSpotMarkets<Market extends Searchable>(
   markets: readonly Market[],
   query: string,
 ): Market[] {
-  const wanted = query.trim().toLowerCase();
+  const wanted = plainI(query).trim().toLowerCase();
   if (wanted === '') return [];
   return markets
     .map((market) => ({ market, rank: rankOf(market, wanted) }))

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import { orderTypeWord } from '@/i18n/orderTypeWord';
 import { pairLabel } from '@/lib/priceFormat';
 import { fmtDateTime } from '@/lib/timeFormat';
 import { dexOf } from '@/lib/venueCoin';
@@ -43,7 +44,7 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
     >
       <View style={styles.kind}>
         <QText size={12} color={qel.sub} numberOfLines={1} style={styles.type}>
-          {orderType} / <SideText isBuy={isBuy} />
+          {orderTypeWord(orderType, t)} / <SideText isBuy={isBuy} />
         </QText>
         {timestamp > 0 && (
           <QText size={11} color={qel.sub}>

@@ -121,6 +121,15 @@ export function conditionalOrder(
       limitPx > 0
         ? fmtPriceFor(limitPx, szDecimals)
         : t(isLimit ? 'qel:terminal.limit' : 'qel:terminal.market'),
-    conditionText: triggerCondition || fmtPriceFor(triggerPx, szDecimals),
+    conditionText: conditionText(triggerCondition, t) || fmtPriceFor(triggerPx, szDecimals),
   };
+}
+
+/** The venue writes it in English. What it may write one day is shown as it comes. */
+function conditionText(condition: string, t: Translate): string {
+  const [, side, px] = /^Price (above|below) ([\d.]+)$/.exec(condition) ?? [];
+  if (!px) return condition;
+  return t(side === 'above' ? 'qel:terminal.conditionAbove' : 'qel:terminal.conditionBelow', {
+    px,
+  });
 }

@@ -130,6 +130,8 @@ export const terminal = {
   size: 'Size',
   fullPosition: 'Full position',
   cancelAll: 'Cancel All',
+  conditionAbove: 'Price above {{px}}',
+  conditionBelow: 'Price below {{px}}',
   conditions: 'Conditions',
   reduceOnly: 'Reduce Only',
   transferSwapDirection: 'Swap transfer direction',

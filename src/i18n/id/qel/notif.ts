@@ -58,7 +58,7 @@ export const notif = {
   twapBought: 'Membeli',
   twapSold: 'Menjual',
   twapEndedTitle: 'TWAP berakhir',
-  twapEndedBody: '{{coin}} berakhir: {{status}}',
+  twapEndedBody: 'TWAP {{coin}}: {{status}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC tiba. Kirim {{need}} USDC lagi untuk mencapai minimum {{min}} USDC.',
   withdrawalInitiatedTitle: 'Penarikan Dimulai',

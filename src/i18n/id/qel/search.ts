@@ -24,7 +24,7 @@ export const search = {
   featReferralTitle: 'Referral',
   featStocksHint: 'Pasar xyz: saham, ETF',
   featStocksTitle: 'Saham',
-  featWithdrawHint: 'Kirim USDC ke dompet lain',
+  featWithdrawHint: 'Tarik dana: kirim USDC ke dompet lain',
   noMatches: 'Tidak ada yang cocok dengan “{{q}}”.',
   placeholder: 'Cari pasangan koin',
   perps: 'Perps',

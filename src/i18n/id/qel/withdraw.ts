@@ -176,7 +176,7 @@ export const withdraw = {
   withdrawAgain: 'Tarik Lagi',
   copyAddress: 'Salin alamat',
   copyTxid: 'Salin Txid',
-  oneTime: 'Sekali Pakai',
+  oneTime: 'Sekali',
   clear: 'Hapus',
   available: 'Tersedia',
   cautionInfo: 'Perhatian',

@@ -56,7 +56,7 @@ export const notif = {
   twapBought: '매수 완료',
   twapSold: '매도 완료',
   twapEndedTitle: 'TWAP 종료',
-  twapEndedBody: '{{coin}} TWAP 종료: {{status}}',
+  twapEndedBody: '{{coin}} TWAP: {{status}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC 도착. 최소 금액 {{min}} USDC까지 {{need}} USDC 더 보내세요.',
   withdrawalInitiatedTitle: '출금 시작',

@@ -10,7 +10,7 @@ export const search = {
   featFavoritesHint: '별표한 마켓',
   featFavoritesTitle: '즐겨찾기',
   featFundHint: '계정에 USDC 입금',
-  featFundTitle: '자금 추가',
+  featFundTitle: '입금',
   featFuturesHint: '무기한 거래 — 롱 또는 숏',
   featFuturesTitle: '무기한',
   featFxHint: 'xyz 마켓: 통화 페어',

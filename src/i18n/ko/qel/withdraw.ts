@@ -170,7 +170,7 @@ export const withdraw = {
   withdrawAgain: '다시 출금',
   copyAddress: '주소 복사',
   copyTxid: 'Txid 복사',
-  oneTime: '1회용',
+  oneTime: '1회',
   clear: '지우기',
   available: '사용 가능',
   cautionInfo: '주의 사항',

@@ -18,7 +18,7 @@ export const home = {
   tabFunding: 'Funding',
   tabGainers: 'Altas',
   tabHome: 'Início',
-  tabHot: 'Em alta',
+  tabHot: 'Populares',
   tabLosers: 'Baixas',
   tabMarkets: 'Mercados',
   tabOpenInterest: 'Contratos em aberto',

@@ -75,7 +75,7 @@ export const markets = {
   tabFavorites: 'Favoritos',
   tabFunding: 'Funding',
   tabGainers: 'Altas',
-  tabHot: 'Em alta',
+  tabHot: 'Populares',
   tabInfo: 'Info',
   tabLosers: 'Baixas',
   tabNewListings: 'Novos',

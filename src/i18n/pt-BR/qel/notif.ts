@@ -58,7 +58,7 @@ export const notif = {
   twapBought: 'Comprados',
   twapSold: 'Vendidos',
   twapEndedTitle: 'TWAP encerrado',
-  twapEndedBody: '{{coin}} encerrado: {{status}}',
+  twapEndedBody: 'TWAP de {{coin}}: {{status}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC chegaram. Envie mais {{need}} USDC para alcançar o mínimo de {{min}} USDC.',
   withdrawalInitiatedTitle: 'Saque iniciado',

@@ -37,8 +37,8 @@ export const orderForm = {
   bboExplainBody:
     'O BBO define rapidamente o preço de uma ordem limite conforme a opção escolhida. Ao usar o BBO em uma ordem, o sistema seleciona automaticamente a cotação de mercado correspondente para a execução.\nContraparte usa o preço do outro lado do livro e executa na hora a esse preço ou melhor, como ordem taker — com taxa taker; o que não for executado é cancelado. Fila usa o preço do seu lado do livro e deixa a ordem aberta como post-only (taxa maker 0).',
   bboCounterpartyDesc:
-    'Pega os {{n}} melhores preços do outro lado — executa agora a esse preço ou melhor, como taker (com taxa taker); o que não for executado é cancelado.',
-  bboQueueDesc: 'Entra nos {{n}} melhores preços do seu lado — fica aberta como ordem post-only.',
+    'Usa o {{n}}º melhor preço do outro lado — executa agora a esse preço ou melhor, como taker (com taxa taker); o que não for executado é cancelado.',
+  bboQueueDesc: 'Entra no {{n}}º melhor preço do seu lado — fica aberta como ordem post-only.',
   typeConditionalDesc: 'Crie uma ordem limite ou a mercado quando o preço-alvo for alcançado',
   orderTypeExplain: 'Detalhes dos tipos de ordem',
   stopPlaceholder: 'Stop (USDC)',
@@ -62,8 +62,8 @@ export const orderForm = {
   minOrderValue: 'O valor mínimo da ordem é de {{min}} USDC.',
   twapTimeBand: 'O tempo total deve ficar entre 5 min e 7 dias',
   marketLoading: 'Um momento…',
-  scaledLower: 'Mínimo (USDC)',
-  scaledUpper: 'Máximo (USDC)',
+  scaledLower: 'Preço mín. (USDC)',
+  scaledUpper: 'Preço máx. (USDC)',
   scaledSize: 'Tamanho ({{coin}})',
   scaledCount: 'Nº de ordens (2-50)',
   scaledDistribution: 'Distribuição',

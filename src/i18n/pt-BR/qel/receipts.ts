@@ -15,8 +15,8 @@ export const receipts = {
   childFilledPrice: 'executada @ {{price}}',
   childResting: 'aberta a {{price}}',
   childUnknown: 'ainda não aparece — confira Ordens abertas e Posições',
-  twapStarted: 'TWAP iniciado: {{side}} {{size}} {{base}} em {{duration}}',
-  twapChecking: 'TWAP ainda não confirmado: {{side}} {{size}} {{base}} em {{duration}}',
+  twapStarted: 'TWAP iniciado: {{side}} {{size}} {{base}} ao longo de {{duration}}',
+  twapChecking: 'TWAP ainda não confirmado: {{side}} {{size}} {{base}} ao longo de {{duration}}',
   scaledPlaced:
     'Ordem escalonada criada: {{side}} {{size}} {{base}} em {{orders}} ordens de {{lo}} a {{hi}}',
   buy: 'compra',

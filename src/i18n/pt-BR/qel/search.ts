@@ -24,7 +24,7 @@ export const search = {
   featReferralTitle: 'Indicação',
   featStocksHint: 'Mercados xyz: ações, ETFs',
   featStocksTitle: 'Ações',
-  featWithdrawHint: 'Envie USDC para outra carteira',
+  featWithdrawHint: 'Saque: envie USDC para outra carteira',
   noMatches: 'Nada encontrado para “{{q}}”.',
   placeholder: 'Buscar par',
   perps: 'Perps',

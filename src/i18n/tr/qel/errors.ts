@@ -131,7 +131,7 @@ export const errors = {
     'TP/SL borsa tarafından henüz onaylanmadı — bu korumaya güvenmeden önce Açık Emirler bölümünü kontrol et.',
   stopsRefused: 'TP/SL verilmedi: {{reason}}',
   priorSpotFilled:
-    'Önceki Spot emrin borsada zaten gerçekleşti — yeni emir verilmedi. Varlıklar sekmesini kontrol et, başka bir emir istiyorsan tekrar dokun.',
+    'Önceki Spot emrin borsada zaten gerçekleşti — yeni emir verilmedi. Varlıklar bölümünü kontrol et, başka bir emir istiyorsan tekrar dokun.',
   priorSpotResting:
     'Önceki Spot emrin borsada bekliyor — yeni emir verilmedi. Açık Emirler bölümünü kontrol et, başka bir emir istiyorsan tekrar dokun.',
   priorSpotFired:

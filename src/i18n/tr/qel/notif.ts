@@ -57,7 +57,7 @@ export const notif = {
   twapBought: 'alındı',
   twapSold: 'satıldı',
   twapEndedTitle: 'TWAP bitti',
-  twapEndedBody: '{{coin}} bitti: {{status}}',
+  twapEndedBody: '{{coin}} TWAP: {{status}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC ulaştı. {{min}} USDC minimumuna ulaşmak için {{need}} USDC daha gönderin.',
   withdrawalInitiatedTitle: 'Çekim Başlatıldı',
@@ -76,7 +76,7 @@ export const notif = {
   orderEndedReasonTail: ' {{reason}}.',
   pnlTargetTitle: 'PnL Hedefine Ulaşıldı',
   pnlTargetBody: 'Toplam PnL {{total}}, {{target}} hedefinize ulaştı.',
-  adlTitle: 'Otomatik Azaltma',
+  adlTitle: 'Otomatik Kaldıraç Azaltma (ADL)',
   adlBody:
     '{{coin}} {{side}} pozisyonunuz otomatik kaldıraç azaltmayla küçültüldü: {{sz}} @ {{px}}.',
   buy: 'alış',

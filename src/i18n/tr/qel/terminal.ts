@@ -134,6 +134,8 @@ export const terminal = {
   size: 'Büyüklük',
   fullPosition: 'Tüm pozisyon',
   cancelAll: 'Tümünü İptal Et',
+  conditionAbove: 'Fiyat {{px}} seviyesinin üzerinde',
+  conditionBelow: 'Fiyat {{px}} seviyesinin altında',
   conditions: 'Koşullar',
   reduceOnly: 'Sadece Azalt',
   transferSwapDirection: 'Aktarım yönünü değiştir',

@@ -57,7 +57,7 @@ export const notif = {
   twapBought: 'Đã mua',
   twapSold: 'Đã bán',
   twapEndedTitle: 'TWAP đã kết thúc',
-  twapEndedBody: '{{coin}} đã kết thúc: {{status}}',
+  twapEndedBody: 'TWAP {{coin}}: {{status}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC đã đến. Hãy gửi thêm {{need}} USDC để đạt mức tối thiểu {{min}} USDC.',
   withdrawalInitiatedTitle: 'Đã bắt đầu rút tiền',

@@ -37,8 +37,8 @@ export const orderForm = {
   bboExplainBody:
     'BBO giúp đặt nhanh giá lệnh giới hạn theo tùy chọn BBO. Khi dùng BBO để đặt lệnh, hệ thống tự chọn báo giá thị trường phù hợp để khớp lệnh.\nĐối ứng lấy giá ở phía bên kia sổ lệnh và khớp ngay ở mức đó hoặc tốt hơn như lệnh taker — có phí taker; phần chưa khớp sẽ bị hủy. Xếp hàng lấy giá ở phía của bạn và chờ như lệnh post-only (phí maker 0).',
   bboCounterpartyDesc:
-    'Lấy {{n}} mức giá tốt nhất ở phía bên kia — khớp ngay ở mức đó hoặc tốt hơn như taker (có phí taker); phần chưa khớp sẽ bị hủy.',
-  bboQueueDesc: 'Vào hàng ở {{n}} mức giá tốt nhất phía bạn — chờ như lệnh post-only.',
+    'Lấy mức giá tốt thứ {{n}} ở phía bên kia — khớp ngay ở mức đó hoặc tốt hơn như taker (có phí taker); phần chưa khớp sẽ bị hủy.',
+  bboQueueDesc: 'Vào hàng ở mức giá tốt thứ {{n}} phía bạn — chờ như lệnh post-only.',
   typeConditionalDesc: 'Đặt lệnh giới hạn hoặc thị trường khi đạt giá mục tiêu',
   orderTypeExplain: 'Chi tiết loại lệnh',
   stopPlaceholder: 'Giá dừng (USDC)',
@@ -61,8 +61,8 @@ export const orderForm = {
   minOrderValue: 'Giá trị lệnh tối thiểu là {{min}} USDC.',
   twapTimeBand: 'Tổng thời gian phải từ 5 phút đến 7 ngày',
   marketLoading: 'Vui lòng chờ…',
-  scaledLower: 'Dưới (USDC)',
-  scaledUpper: 'Trên (USDC)',
+  scaledLower: 'Giá dưới (USDC)',
+  scaledUpper: 'Giá trên (USDC)',
   scaledSize: 'Khối lượng ({{coin}})',
   scaledCount: 'Số lệnh (2-50)',
   scaledDistribution: 'Phân bổ khối lượng',

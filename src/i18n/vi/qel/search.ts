@@ -24,7 +24,7 @@ export const search = {
   featReferralTitle: 'Giới thiệu',
   featStocksHint: 'Thị trường xyz: cổ phiếu, ETF',
   featStocksTitle: 'Cổ phiếu',
-  featWithdrawHint: 'Gửi USDC đến ví khác',
+  featWithdrawHint: 'Rút tiền: gửi USDC đến ví khác',
   noMatches: 'Không có kết quả nào cho “{{q}}”.',
   placeholder: 'Tìm cặp coin',
   perps: 'Perp',

@@ -63,7 +63,7 @@ export const errors = {
     tick: '请按最小价格变动单位调整价格。',
     lot: '请按最小数量单位调整数量。',
     openInterest: '目前仅接受减仓订单。',
-    tooManyOrders: '请先取消部分当前委托。',
+    tooManyOrders: '请先撤销部分当前委托。',
     rateLimited: '请稍候再试。',
     oracle: '请设置更接近标记价格的价格。',
     maxPosition: '请减少数量或降低杠杆。',

@@ -56,7 +56,7 @@ export const notif = {
   twapBought: '已买入',
   twapSold: '已卖出',
   twapEndedTitle: 'TWAP 已结束',
-  twapEndedBody: '{{coin}} 已结束：{{status}}',
+  twapEndedBody: '{{coin}} TWAP：{{status}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC 已到达。再发送 {{need}} USDC 即可达到 {{min}} USDC 的最低金额。',
   withdrawalInitiatedTitle: '提现已发起',

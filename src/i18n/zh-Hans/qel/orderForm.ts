@@ -36,8 +36,8 @@ export const orderForm = {
   bboExplainBody:
     'BBO 用于按所选选项快速设置限价单价格。下单时使用 BBO 选项，系统会自动选择匹配的市场报价来执行订单。\n对手价取订单簿对侧的价格，并以该价格或更优价格立即成交，属吃单（收取 Taker 手续费）；未成交部分将取消。排队价取订单簿己侧的价格，作为只做 Maker 订单挂单（Maker 手续费为 0）。',
   bboCounterpartyDesc:
-    '取对侧最优的 {{n}} 档价格——以该价格或更优价格立即吃单成交（收取 Taker 手续费）；未成交部分将取消。',
-  bboQueueDesc: '加入己侧最优的 {{n}} 档价格——作为只做 Maker 订单挂单。',
+    '取对侧第 {{n}} 档价格——以该价格或更优价格立即吃单成交（收取 Taker 手续费）；未成交部分将取消。',
+  bboQueueDesc: '加入己侧第 {{n}} 档价格——作为只做 Maker 订单挂单。',
   typeConditionalDesc: '达到目标价格时下限价单或市价单',
   orderTypeExplain: '订单类型说明',
   stopPlaceholder: '触发价 (USDC)',

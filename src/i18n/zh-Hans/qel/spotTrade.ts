@@ -24,7 +24,7 @@ export const spotTrade = {
   insufficient: '{{asset}} 余额不足。',
   placedResting: '已下单——正在订单簿中挂单。',
   placedFilled: '已按 {{px}} 成交 {{size}} {{base}}。',
-  cancelAllBody: '取消全部 {{count}} 笔现货委托？',
+  cancelAllBody: '撤销全部 {{count}} 笔现货委托？',
   unavailableNow: '现货交易暂不可用。',
   unrealizedPnl: '未实现盈亏',
   usdValue: 'USD 价值',

@@ -19,7 +19,7 @@ export const auth = {
   resendCodeIn: '{{n}} 秒後可重新發送驗證碼',
   sending: '發送中…',
   setHandleFirst: '請先設定並儲存你的用戶名。',
-  signToProveWallet: '你將簽署一條消息，以證明你擁有該錢包。',
+  signToProveWallet: '你將簽署一則訊息，以證明你擁有該錢包。',
   signingIn: '登入中…',
   updateX: '更新 X',
   verifying: '驗證中…',

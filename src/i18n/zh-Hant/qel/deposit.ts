@@ -90,7 +90,7 @@ export const deposit = {
   startAnotherBody:
     '這會開啟第二個 {{provider}} 付款頁面。如果您之前的購買也完成，兩筆都會扣款，兩筆 USDC 都會發送到您的錢包。',
   cashArrivedCrediting: '+{{amount}} USDC 已到達 · 入帳中…',
-  orderIdLabel: '訂單號',
+  orderIdLabel: '訂單編號',
   previousWalletTitle: '已發送到以前的錢包',
   previousWalletRow: '以前的錢包 · 等待找回',
   previousWalletStranded: '以前的錢包 · 留在原處',

@@ -63,7 +63,7 @@ export const errors = {
     tick: '請按最小價格變動單位調整價格。',
     lot: '請按最小數量單位調整數量。',
     openInterest: '目前僅接受減倉訂單。',
-    tooManyOrders: '請先取消部分當前委託。',
+    tooManyOrders: '請先撤銷部分當前委託。',
     rateLimited: '請稍候再試。',
     oracle: '請設定更接近標記價格的價格。',
     maxPosition: '請減少數量或降低槓桿。',

@@ -9,7 +9,7 @@ export const notif = {
   depositDetectedBelowMinBody:
     '{{amount}} USDC 已到達——計入 {{min}} USDC 的最低金額，累計儲值達到後即會入帳。',
   depositDetectedBody: '{{amount}} USDC 已到達——很快即可交易。',
-  depositDetectedTitle: '檢測到儲值',
+  depositDetectedTitle: '偵測到儲值',
   filledBody: '您的 {{coin}} {{side}}單已成交：{{sz}} @ {{px}}。',
   filledClosedTail: '倉位已平倉，已實現盈虧：{{pnl}}。',
   filledTitle: '訂單已成交',
@@ -56,7 +56,7 @@ export const notif = {
   twapBought: '已買入',
   twapSold: '已賣出',
   twapEndedTitle: 'TWAP 已結束',
-  twapEndedBody: '{{coin}} 已結束：{{status}}',
+  twapEndedBody: '{{coin}} TWAP：{{status}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC 已到達。再發送 {{need}} USDC 即可達到 {{min}} USDC 的最低金額。',
   withdrawalInitiatedTitle: '提領已發起',

@@ -36,8 +36,8 @@ export const orderForm = {
   bboExplainBody:
     'BBO 用於按所選選項快速設定限價單價格。下單時使用 BBO 選項，系統會自動選擇匹配的市場報價來執行訂單。\n對手價取訂單簿對側的價格，並以該價格或更優價格立即成交，屬吃單（收取 Taker 手續費）；未成交部分將取消。排隊價取訂單簿己側的價格，作為只做 Maker 訂單掛單（Maker 手續費為 0）。',
   bboCounterpartyDesc:
-    '取對側最優的 {{n}} 檔價格——以該價格或更優價格立即吃單成交（收取 Taker 手續費）；未成交部分將取消。',
-  bboQueueDesc: '加入己側最優的 {{n}} 檔價格——作為只做 Maker 訂單掛單。',
+    '取對側第 {{n}} 檔價格——以該價格或更優價格立即吃單成交（收取 Taker 手續費）；未成交部分將取消。',
+  bboQueueDesc: '加入己側第 {{n}} 檔價格——作為只做 Maker 訂單掛單。',
   typeConditionalDesc: '達到目標價格時下限價單或市價單',
   orderTypeExplain: '訂單類型說明',
   stopPlaceholder: '觸發價 (USDC)',

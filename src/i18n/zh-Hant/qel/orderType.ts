@@ -46,7 +46,7 @@ export const orderType = {
   twapIntro:
     '時間加權平均價格（TWAP）是一段時間內的平均價格。TWAP 委託會將您的交易分散到您選擇的時段，使成交均價貼近該時段的平均價格。',
   twapTotalSize: '總數量是您買入或賣出的數量。最低總數量為 100 USDC。所有訂單下完後，TWAP 停止。',
-  twapTotalTime: '總時長是 TWAP 運行的時間，從 5 分鐘到 7 天。',
+  twapTotalTime: '總時長是 TWAP 執行的時間，從 5 分鐘到 7 天。',
   twapCostNote: '成本是按您當前槓桿計算的全部數量所需保證金。每下一筆訂單，分批佔用。',
   twapWhenTitle: '什麼時候適合使用 TWAP？',
   twapWhenIntro: '在以下情況下，TWAP 更有利於獲得更好的成交價：',

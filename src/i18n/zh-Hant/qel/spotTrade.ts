@@ -24,7 +24,7 @@ export const spotTrade = {
   insufficient: '{{asset}} 餘額不足。',
   placedResting: '已下單——正在訂單簿中掛單。',
   placedFilled: '已按 {{px}} 成交 {{size}} {{base}}。',
-  cancelAllBody: '取消全部 {{count}} 筆現貨委託？',
+  cancelAllBody: '撤銷全部 {{count}} 筆現貨委託？',
   unavailableNow: '現貨交易暫不可用。',
   unrealizedPnl: '未實現盈虧',
   usdValue: 'USD 價值',

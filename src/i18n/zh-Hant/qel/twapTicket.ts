@@ -11,7 +11,7 @@ export const twapTicket = {
   unitMin: '{{n}}分鐘',
   totalAmountApprox: '預計總金額',
   dontShowAgain: '不再顯示。',
-  checking: '正在核實您的訂單…它會顯示在 TWAP 標籤頁中。',
+  checking: '正在核實您的訂單…它會顯示在 TWAP 分頁中。',
   marketChanged: '市場已變更——請重新核對訂單。',
   selectTotalTime: '選擇總時長',
   reset: '重置',

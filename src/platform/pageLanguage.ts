@@ -1,0 +1,2 @@
+/** On the phone no page says which language it is in. */
+export const namePageLanguage = (_code: string): void => {};
