@@ -6,10 +6,12 @@ import type { DeviceLock } from './deviceLock.types';
 const isStrongAloneOnly = [28, 29].includes(Number(Platform.Version));
 
 export const deviceLock: DeviceLock = {
-  async unlock(promptMessage) {
+  async unlock(prompt) {
     try {
       const answer = await authenticateAsync({
-        promptMessage,
+        // Of a title the phone shows one line.
+        promptMessage: 'Vorlo',
+        promptDescription: prompt,
         disableDeviceFallback: false,
         biometricsSecurityLevel: isStrongAloneOnly ? 'weak' : 'strong',
       });

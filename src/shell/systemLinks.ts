@@ -1,3 +1,4 @@
+import { pageOfLink } from '@/lib/pageOfLink';
 import { dismissQuestions } from '@/platform/dialogs';
 import { leaveSheets } from '@/ui/openSheets';
 
@@ -15,10 +16,11 @@ export function redirectSystemPath({
   path: string;
   initial: boolean;
 }): string | null {
-  if (initial) return path;
-  if (NAMES_NO_PAGE.test(path)) return null;
-  // The page would open beneath them.
-  leaveSheets();
-  dismissQuestions();
-  return path;
+  if (NAMES_NO_PAGE.test(path)) return initial ? path : null;
+  if (!initial) {
+    // The page would open beneath them.
+    leaveSheets();
+    dismissQuestions();
+  }
+  return pageOfLink(path);
 }

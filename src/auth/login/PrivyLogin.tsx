@@ -31,7 +31,7 @@ export function PrivyLogin({ children }: { children: ReactNode }) {
 
 function PrivyAdapter({ children }: { children: ReactNode }) {
   const client = usePrivyClient();
-  const { isReady, user, error, logout, getAccessToken } = usePrivy();
+  const { isReady, user, error, getAccessToken } = usePrivy();
   const { wallets } = useEmbeddedEthereumWallet();
   const { sendCode, loginWithCode } = useLoginWithEmail();
   const { login } = useLoginWithOAuth();
@@ -66,7 +66,8 @@ function PrivyAdapter({ children }: { children: ReactNode }) {
     async loginWithSiwe({ signature }) {
       await loginWithSiwe({ signature });
     },
-    logout,
+    // The one of `usePrivy` first asks the wallet's page, and while that is silent the user stays.
+    logout: () => client.auth.logout(),
     refreshUser: async () => (await client.user.get()).user as LoginUser,
     linkPasskey: async (options) => (await linkWithPasskey(options)) as LoginUser | undefined,
     passkeyLinkStatus: passkeyLink.status,

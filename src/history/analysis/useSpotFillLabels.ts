@@ -19,7 +19,7 @@ export function useSpotFillLabels(fills: readonly UserFill[] | undefined): Known
   const names = JSON.stringify(
     markets?.map((market): [string, SpotFillLabel] => [
       market.wireCoin,
-      { label: spotPairName(market), base: market.displayName, l1: market.l1Name },
+      { label: spotPairName(market), coin: market.coin },
     ]) ?? [],
   );
   const labels = new Map(JSON.parse(names) as [string, SpotFillLabel][]);

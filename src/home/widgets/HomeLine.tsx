@@ -13,8 +13,8 @@ interface HomeLineProps extends Pick<
 > {
   /** What a screen reader calls it. */
   label: string;
-  symbol: string;
-  fallbackSymbol?: string;
+  /** Whose logo stands before it. */
+  symbol: string | null;
   name: string;
   tag: ReactNode;
   price: string;
@@ -27,7 +27,6 @@ interface HomeLineProps extends Pick<
 export function HomeLine({
   label,
   symbol,
-  fallbackSymbol,
   name,
   tag,
   price,
@@ -42,7 +41,7 @@ export function HomeLine({
       {...touch}
       style={({ pressed }) => [homeLineStyles.line, pressed && styles.pressed]}
     >
-      <AssetLogo symbol={symbol} fallbackSymbol={fallbackSymbol} size={26} />
+      <AssetLogo symbol={symbol} name={name} size={26} />
       <NameLine name={name} size={14} style={styles.names}>
         {tag}
       </NameLine>

@@ -57,7 +57,7 @@ test('a logo takes the first source that has one, and ends with a badge or a let
       {symbols.map((symbol) => (
         <View key={symbol} testID={symbol} style={{ flexDirection: 'row', gap: 12 }}>
           {[16, 26, 40].map((size) => (
-            <AssetLogo key={size} symbol={symbol} size={size} fallbackSymbol="COIN1" />
+            <AssetLogo key={size} symbol={symbol} size={size} />
           ))}
           <QText>{symbol}</QText>
         </View>
@@ -72,7 +72,7 @@ test('a logo takes the first source that has one, and ends with a badge or a let
     });
   await expect
     .poll(shown)
-    .toEqual(['green', 'red', 'blue', 'blue', 'ionicons', 'ionicons', 'blue', 'png', 'png']);
+    .toEqual(['green', 'red', 'blue', 'letter', 'ionicons', 'ionicons', 'letter', 'png', 'png']);
   // One request for all logos of an address, and none for a symbol without a name.
   expect(new Set(asked).size).toBe(asked.length);
   await takePictures('asset-logo');

@@ -13,20 +13,26 @@ import { useAssetIconSvg } from './useAssetIconSvg';
 import { useLogoPicture } from './useLogoPicture';
 
 interface AssetLogoProps {
-  /** Of a market ("BTC", "xyz:TSLA"), or the name of a token. */
-  symbol: string;
+  /** Of a market ("BTC", "xyz:TSLA") or a known coin; null for a token whose name anybody chose. */
+  symbol: string | null;
+  /** Gives such a token its letter. */
+  name?: string;
   size?: number;
-  /** Whose logo stands in when this one has none. */
-  fallbackSymbol?: string;
 }
 
 /** The round logo of a market or token: of several sources the first that has one. */
-export function AssetLogo({ symbol, size = 26, fallbackSymbol }: AssetLogoProps) {
+export function AssetLogo({ symbol, name = '', size = 26 }: AssetLogoProps) {
+  if (symbol === null) return <PlainLetter symbol={name} size={size} />;
   // Another symbol starts anew: its row would show the picture of the last one under its name.
-  return <Logo key={symbol} symbol={symbol} size={size} fallbackSymbol={fallbackSymbol} />;
+  return <Logo key={symbol} symbol={symbol} size={size} />;
 }
 
-function Logo({ symbol, size, fallbackSymbol }: AssetLogoProps & { size: number }) {
+interface LogoProps {
+  symbol: string;
+  size: number;
+}
+
+function Logo({ symbol, size }: LogoProps) {
   const coin = baseCoin(symbol);
   const isBuilderMarket = symbol.includes(':');
   const [isImageFailed, setIsImageFailed] = useState(false);
@@ -69,12 +75,11 @@ function Logo({ symbol, size, fallbackSymbol }: AssetLogoProps & { size: number 
   }
   const category = isBuilderMarket && !hasPicture ? hip3Category(coin) : null;
   if (category) return <CategoryBadge category={category} size={size} />;
-  if (fallbackSymbol && fallbackSymbol !== symbol) {
-    return <AssetLogo symbol={fallbackSymbol} size={size} />;
-  }
-  return (
-    <LogoCircle size={size} color={colors.bg.overlay}>
-      <LogoLetter symbol={symbol} size={size} />
-    </LogoCircle>
-  );
+  return <PlainLetter symbol={symbol} size={size} />;
 }
+
+const PlainLetter = ({ symbol, size }: LogoProps) => (
+  <LogoCircle size={size} color={colors.bg.overlay}>
+    <LogoLetter symbol={symbol} size={size} />
+  </LogoCircle>
+);

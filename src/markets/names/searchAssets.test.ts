@@ -19,7 +19,8 @@ const ROWS = [
 ];
 
 test.each([
-  ['btc', ['xyz:BTC', 'BTC', 'BTCDOM', 'WBTC']],
+  // Not the one of a builder that trades more.
+  ['btc', ['BTC', 'xyz:BTC', 'BTCDOM', 'WBTC']],
   ['  Eur ', ['xyz:EUR']],
   ['xyz', ['xyz:BTC', 'xyz:AAPL', 'xyz:SP500', 'xyz:HIMS', 'xyz:TSLA', 'xyz:EUR', 'xyz:COPPER']],
   ['苹果', ['xyz:AAPL']],
@@ -37,10 +38,10 @@ test.each([
   ['hims hers', ['xyz:HIMS']],
   ['pepe the', ['kPEPE']],
   ['-', ['kPEPE']],
-  ['BTCUSDC', ['xyz:BTC', 'BTC']],
-  ['btc/usdc', ['xyz:BTC', 'BTC']],
+  ['BTCUSDC', ['BTC', 'xyz:BTC']],
+  ['btc/usdc', ['BTC', 'xyz:BTC']],
   ['TSLA - us', ['xyz:TSLA']],
-  ['btc/', ['xyz:BTC', 'BTC']],
+  ['btc/', ['BTC', 'xyz:BTC']],
   ['btcusdt', []],
   ['usdc', []],
   ['/', []],

@@ -31,13 +31,15 @@ export function searchAssets<Row extends NamedAsset>(rows: readonly Row[], query
 function tierOf({ symbol, name }: NamedAsset, typed: string, folded: string): number | null {
   const base = splitSymbol(symbol).base.toLowerCase();
   const whole = symbol.toLowerCase();
-  if (base === typed) return 0;
-  if (base.startsWith(typed) || beginsPair(typed, base, 'USDC')) return 1;
-  if (whole.startsWith(typed)) return 2;
-  if (whole.includes(typed)) return 3;
+  // Builders of a dex name their markets as they like: "btc" means the one that is called so in full.
+  if (whole === typed || beginsPair(typed, whole, 'USDC')) return 0;
+  if (base === typed) return 1;
+  if (base.startsWith(typed) || beginsPair(typed, base, 'USDC')) return 2;
+  if (whole.startsWith(typed)) return 3;
+  if (whole.includes(typed)) return 4;
   const isNamed =
     name.toLowerCase().includes(typed) ||
     (folded !== '' && foldQuery(name).includes(folded)) ||
     aliasMatches(symbol, folded);
-  return isNamed ? 4 : null;
+  return isNamed ? 5 : null;
 }

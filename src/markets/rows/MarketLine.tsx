@@ -16,8 +16,7 @@ interface MarketLineProps extends Pick<
   'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut' | 'onTouchEnd' | 'onTouchCancel'
 > {
   /** Whose logo stands before it. */
-  symbol: string;
-  fallbackSymbol?: string;
+  symbol: string | null;
   name: string;
   quote: string;
   isFavorite: boolean;
@@ -37,7 +36,6 @@ interface MarketLineProps extends Pick<
 /** A market in the lists of the markets tab. */
 export function MarketLine({
   symbol,
-  fallbackSymbol,
   name,
   quote,
   isFavorite,
@@ -59,7 +57,7 @@ export function MarketLine({
       {...touch}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <AssetLogo symbol={symbol} fallbackSymbol={fallbackSymbol} size={28} />
+      <AssetLogo symbol={symbol} name={name} size={28} />
       <View style={styles.texts}>
         <NameLine name={name}>
           {isFavorite && (

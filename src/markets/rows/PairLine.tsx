@@ -11,8 +11,7 @@ import { AssetLogo } from '../icons/AssetLogo';
 
 interface PairLineProps extends Omit<TouchableProps, 'children' | 'hitSlop' | 'style'> {
   /** Whose logo stands before it. */
-  logo: string;
-  fallbackLogo?: string;
+  logo: string | null;
   name: string;
   /** The name as drawn, where a part of it stands out. */
   title?: ReactNode;
@@ -31,7 +30,6 @@ interface PairLineProps extends Omit<TouchableProps, 'children' | 'hitSlop' | 's
 /** A market that is to be chosen: its names, and at the right its price above its change. */
 export function PairLine({
   logo,
-  fallbackLogo,
   name,
   title = name,
   quote,
@@ -50,7 +48,7 @@ export function PairLine({
       {...touch}
       style={({ pressed }) => [pairLineStyles.line, style, pressed && styles.pressed]}
     >
-      <AssetLogo symbol={logo} fallbackSymbol={fallbackLogo} size={30} />
+      <AssetLogo symbol={logo} name={name} size={30} />
       <View style={pairLineStyles.texts}>
         <NameLine name={title}>
           <QText size={11} color={qel.sub}>

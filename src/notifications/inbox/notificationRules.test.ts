@@ -144,6 +144,7 @@ test.each<[string, NotificationData | undefined, string | null, string]>([
   ['custom.announcement', { deeplink: '/dev/states' }, '/dev/states', DETAILS],
   ['custom.announcement', { deeplink: '/qpnl' }, '/qpnl', '/qpnl'],
   ['custom.announcement', { deeplink: '//elsewhere' }, null, DETAILS],
+  ['custom.announcement', { deeplink: '/qfutures?px=9&amt=5' }, '/qfutures', '/qfutures'],
 ])('a tap on %s with %o aims at %s and opens %s', (type, data, target, route) => {
   expect(targetOf(row(type, data))).toBe(target);
   expect(tapRouteOf(row(type, data))).toBe(route);

@@ -1,4 +1,5 @@
 import type { NotificationData, NotificationRecord } from '@contract/backend';
+import { pageOfLink } from '@/lib/pageOfLink';
 import { factReader, pairIndexOf } from './notificationFacts';
 import { categoryOf } from './notificationLook';
 
@@ -69,7 +70,7 @@ export function withdrawalLinkOf(type: unknown, data: NotificationData | undefin
 /** A path of the app. Two slashes would begin the address of another host. */
 export function deeplinkOf(data: NotificationData | undefined): string | null {
   const link = data?.deeplink;
-  return typeof link === 'string' && /^\/(?!\/)/.test(link) ? link : null;
+  return typeof link === 'string' && /^\/(?!\/)/.test(link) ? pageOfLink(link) : null;
 }
 
 const isListedPage = (path: string): boolean =>

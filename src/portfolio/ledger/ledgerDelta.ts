@@ -1,3 +1,4 @@
+import { visibleName } from '@/lib/visibleName';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 
 type Delta = LedgerUpdate['delta'];
@@ -42,7 +43,8 @@ export function amountOf(value: unknown, field: string): number {
   return Math.abs(Number(text));
 }
 
-export const tokenOf = ({ token }: Delta): string => (typeof token === 'string' ? token : '');
+export const tokenOf = ({ token }: Delta): string =>
+  typeof token === 'string' ? visibleName(token) : '';
 
 /** @param user in lower case */
 export const isUser = (value: unknown, user: string): boolean =>

@@ -51,7 +51,7 @@ export function mapSpotLedgerDelta(user: string, update: LedgerUpdate): SpotHist
       ...rowHead(update),
       token: tokenOf(delta),
       fee: null,
-      feeToken: typeof delta.feeToken === 'string' ? delta.feeToken : '',
+      feeToken: tokenOf({ ...delta, token: delta.feeToken }),
       ...entry,
     }
   );

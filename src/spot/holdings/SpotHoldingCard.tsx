@@ -65,7 +65,11 @@ export const SpotHoldingCard = memo(function SpotHoldingCard({
           onPress={() => market && onOpen?.(market.index)}
           style={styles.coin}
         >
-          <AssetLogo symbol={name} fallbackSymbol={l1Name} size={28} />
+          <AssetLogo
+            symbol={token === USDC_TOKEN_INDEX ? 'USDC' : (market?.coin ?? null)}
+            name={name}
+            size={28}
+          />
           <View style={styles.names}>
             <View style={styles.name}>
               <QText size={15} weight="semi" numberOfLines={1} style={styles.shrink}>

@@ -6,8 +6,10 @@ import type { SpotMetaAndAssetCtxs } from '@/venue/spot/spotMeta';
 import { sortSpotMarkets } from './sortSpotMarkets';
 import { USDC_TOKEN_INDEX, type SpotMarket } from './spotMarkets';
 
-/** Wrapped tokens, and the coins that they stand for. */
-export const SPOT_DISPLAY_REMAP: Readonly<Record<string, string>> = Object.freeze({
+/** Tokens that are known to be a coin, or to stand for one. Anybody may list others under any name. */
+const COINS: Readonly<Record<string, string>> = Object.freeze({
+  HYPE: 'HYPE',
+  PURR: 'PURR',
   UBTC: 'BTC',
   UETH: 'ETH',
   USOL: 'SOL',
@@ -41,11 +43,13 @@ export function buildSpotMarkets(
     return isTradable && base && quote ? [{ pair, base, quote }] : [];
   });
   const listed = new Set(kept.map(({ base }) => base.name));
+  const coinOf = knownCoins(tokens);
 
   const markets = kept.flatMap(({ pair, base, quote }): SpotMarket[] => {
     const ctx = ctxOf.get(pair.name);
     if (!ctx) return [];
     const { markPx, midPx, prevDayPx, dayNtlVlm, circulatingSupply } = ctx;
+    const coin = coinOf.get(base.index) ?? null;
     return [
       {
         index: pair.index,
@@ -54,7 +58,9 @@ export function buildSpotMarkets(
         quoteToken: pair.quoteToken,
         baseSymbol: base.name,
         quoteSymbol: quote.name,
-        displayName: displayNameFor(base.name, listed),
+        // A wrapped token keeps its own name while another one that is really called so is listed.
+        displayName: coin && !listed.has(coin) ? coin : base.name,
+        coin,
         l1Name: base.name,
         fullName: base.fullName,
         szDecimals: pair.szDecimals,
@@ -72,8 +78,11 @@ export function buildSpotMarkets(
   return sortSpotMarkets(markets, 'volume', 'desc');
 }
 
-/** A wrapped token keeps its own name while another one that is really called so is listed. */
-export function displayNameFor(baseName: string, listed: ReadonlySet<string>): string {
-  const name = Object.hasOwn(SPOT_DISPLAY_REMAP, baseName) ? SPOT_DISPLAY_REMAP[baseName] : null;
-  return name && !listed.has(name) ? name : baseName;
+/** By token index. Of several tokens of one name the first is the known one. */
+function knownCoins(tokens: SpotMetaAndAssetCtxs['tokens']): ReadonlyMap<number, string> {
+  const first = new Map<string, number>();
+  for (const { name, index } of tokens) {
+    if (Object.hasOwn(COINS, name)) first.set(name, Math.min(index, first.get(name) ?? index));
+  }
+  return new Map(Array.from(first, ([name, index]) => [index, COINS[name]!]));
 }

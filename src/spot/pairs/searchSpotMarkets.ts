@@ -6,10 +6,13 @@ const MOST_FOUND = 80;
 
 type Searchable = Pick<
   SpotMarket,
-  'displayName' | 'quoteSymbol' | 'l1Name' | 'wireCoin' | 'fullName' | 'dayNtlVlm'
+  'displayName' | 'coin' | 'quoteSymbol' | 'l1Name' | 'wireCoin' | 'fullName' | 'dayNtlVlm'
 >;
 
-/** The best matches first, and of equal ones the one that trades most. */
+/**
+ * The best matches first. Of equal ones a known coin comes before what only calls itself so, and then
+ * the one that trades most.
+ */
 export function searchSpotMarkets<Market extends Searchable>(
   markets: readonly Market[],
   query: string,
@@ -19,7 +22,12 @@ export function searchSpotMarkets<Market extends Searchable>(
   return markets
     .map((market) => ({ market, rank: rankOf(market, wanted) }))
     .filter(({ rank }) => rank >= 0)
-    .sort((one, other) => one.rank - other.rank || other.market.dayNtlVlm - one.market.dayNtlVlm)
+    .sort(
+      (one, other) =>
+        one.rank - other.rank ||
+        Number(!one.market.coin) - Number(!other.market.coin) ||
+        other.market.dayNtlVlm - one.market.dayNtlVlm,
+    )
     .slice(0, MOST_FOUND)
     .map(({ market }) => market);
 }
@@ -27,7 +35,7 @@ export function searchSpotMarkets<Market extends Searchable>(
 /** The lower, the better; -1 for no match. */
 function rankOf(market: Searchable, wanted: string): number {
   const [shown, l1, wire, full] = [
-    market.displayName,
+    market.coin ?? market.displayName,
     market.l1Name,
     market.wireCoin,
     market.fullName ?? '',

@@ -59,6 +59,30 @@ test('only pairs in USDC that go by their own index are listed, the most traded 
   expect(markets[1]!.change24hPct).toBeCloseTo(10);
 });
 
+test('a coin is known by its logo and found first, whatever else takes its name', () => {
+  const names = ['USDC', 'UBTC', 'HYPE', 'BTC', 'UBTC', 'XRP'];
+  const markets = buildSpotMarkets(
+    {
+      tokens: names
+        .map((name, index) => ({ index, name, szDecimals: 2, fullName: null }))
+        .reverse(),
+      pairs: [1, 2, 3, 4, 5].map((index) => pair(index, index)),
+      ctxs: [1, 2, 3, 4, 5].map((index) => ctx(`@${index}`, index)),
+    },
+    () => 0,
+  );
+  expect(markets.map(({ index, coin }) => [index, coin])).toEqual([
+    [5, null],
+    [4, null],
+    [3, null],
+    [2, 'HYPE'],
+    [1, 'BTC'],
+  ]);
+  for (const typed of ['btc', 'bt', 'btc/usdc', 'ubtc']) {
+    expect(searchSpotMarkets(markets, typed)[0]!.index).toBe(1);
+  }
+});
+
 const market = (index: number, facts: Partial<SpotMarket>) =>
   ({ index, midPx: null, markPx: 1, dayNtlVlm: 0, listedAt: 0, ...facts }) as SpotMarket;
 const indexes = (markets: readonly { index: number }[]) => markets.map(({ index }) => index);

@@ -12,6 +12,8 @@ export interface SpotMarket {
   quoteSymbol: string;
   /** The base as people know it: "BTC" for the venue's "UBTC". */
   displayName: string;
+  /** What the base is known to be, "BTC" for "UBTC"; null where only its name says so. */
+  coin: string | null;
   l1Name: string;
   fullName: string | null;
   szDecimals: number;

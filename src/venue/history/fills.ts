@@ -2,6 +2,7 @@ import type { Side } from '@contract/venue';
 import { isFlag, isString, isText, maybe } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
+import { visibleName } from '@/lib/visibleName';
 import { isPositiveInteger } from '@/lib/wholeNumber';
 import { isSide, unrecognized } from '../answers';
 
@@ -89,7 +90,7 @@ function parseFill(row: Record<string, unknown>, address: string): UserFill {
     tid,
     fee,
     builderFee,
-    feeToken,
+    feeToken: visibleName(feeToken),
     crossed,
     hash,
     liquidation: false,

@@ -50,6 +50,12 @@ test('pairs have the decimals of what is bought', () => {
   );
 });
 
+test('a name with an unseen sign in it is not that of another token', () => {
+  const fake = { ...purr, name: '\u202EUSDC', fullName: 'USD\u200B Coin' };
+  const { tokens } = parseSpotMetaAndAssetCtxs([{ ...meta, tokens: [usdc, hype, fake] }, []]);
+  expect(tokens[2]).toMatchObject({ name: '?USDC', fullName: 'USD? Coin' });
+});
+
 describe('market figures', () => {
   const ctx = { markPx: '25', midPx: null, prevDayPx: '24', dayNtlVlm: '1e', coin: undefined };
   const good = { ...ctx, dayNtlVlm: '1000.5' };

@@ -1,6 +1,7 @@
 import type { SpotMeta as SentMeta, SpotToken as SentToken } from '@contract/venue';
 import { isString, isText, listOf, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
+import { visibleName } from '@/lib/visibleName';
 import { accept, isAmount, isIndex, unrecognized } from '../answers';
 
 export interface SpotToken {
@@ -110,9 +111,9 @@ export function parseSpotMetaAndAssetCtxs(answer: unknown): SpotMetaAndAssetCtxs
   return {
     tokens: tokens.map(({ index, name, szDecimals, fullName }) => ({
       index,
-      name,
+      name: visibleName(name),
       szDecimals,
-      fullName: fullName || null,
+      fullName: fullName ? visibleName(fullName) : null,
     })),
     pairs,
     ctxs,

@@ -5,9 +5,8 @@ import type { UserFill } from '@/venue/history/fills';
 /** How people know a spot pair. */
 export interface SpotFillLabel {
   label: string;
-  base: string;
-  /** The venue's name of the base. */
-  l1: string;
+  /** Whose logo it wears; null for none. */
+  coin: string | null;
 }
 
 /** By the pair's name at the venue. */

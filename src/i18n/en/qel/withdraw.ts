@@ -5,8 +5,9 @@ export const withdraw = {
   cardUnavailable:
     "Card deposits aren't available right now. Please try again shortly, or deposit USDC directly.",
   confirmInWallet: 'Confirm in your wallet…',
-  confirmReason: 'Withdraw {{amount}} USDC on Arbitrum One (fee 1 USDC — you receive {{receive}})',
-  confirmWithdrawalTitle: 'Confirm withdrawal',
+  confirmReason:
+    'Withdraw {{amount}} USDC to {{head}}…{{tail}} on Arbitrum One (fee 1 USDC — you receive {{receive}})',
+  confirmSendReason: 'Send {{amount}} USDC to {{head}}…{{tail}} on Hyperliquid',
   confirming: 'Confirming…',
   depositFailed: 'Deposit didn’t go through — try again.',
   depositToHl: 'Deposit to Hyperliquid',

@@ -7,8 +7,9 @@ export const withdraw = {
   cardUnavailable:
     'Setoran kartu sedang tidak tersedia. Coba lagi sebentar lagi, atau setor USDC langsung.',
   confirmInWallet: 'Konfirmasi di dompet kamu…',
-  confirmReason: 'Tarik {{amount}} USDC di Arbitrum One (biaya 1 USDC — kamu menerima {{receive}})',
-  confirmWithdrawalTitle: 'Konfirmasi penarikan',
+  confirmReason:
+    'Tarik {{amount}} USDC ke {{head}}…{{tail}} di Arbitrum One (biaya 1 USDC — kamu menerima {{receive}})',
+  confirmSendReason: 'Kirim {{amount}} USDC ke {{head}}…{{tail}} di Hyperliquid',
   confirming: 'Mengonfirmasi…',
   depositFailed: 'Setoran tidak berhasil — coba lagi.',
   depositToHl: 'Setor ke Hyperliquid',

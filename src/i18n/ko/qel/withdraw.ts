@@ -6,8 +6,9 @@ export const withdraw = {
   cardUnavailable:
     '지금은 카드 입금을 사용할 수 없습니다. 잠시 후 다시 시도하거나 USDC를 직접 입금하세요.',
   confirmInWallet: '지갑에서 확인하세요…',
-  confirmReason: 'Arbitrum One으로 {{amount}} USDC 출금 (수수료 1 USDC — 받는 금액 {{receive}})',
-  confirmWithdrawalTitle: '출금 확인',
+  confirmReason:
+    'Arbitrum One의 {{head}}…{{tail}} 주소로 {{amount}} USDC 출금 (수수료 1 USDC — 받는 금액 {{receive}})',
+  confirmSendReason: 'Hyperliquid의 {{head}}…{{tail}} 주소로 {{amount}} USDC 송금',
   confirming: '확인 중…',
   depositFailed: '입금이 처리되지 않았습니다 — 다시 시도하세요.',
   depositToHl: 'Hyperliquid에 입금',

@@ -7,8 +7,9 @@ export const withdraw = {
   cardUnavailable:
     'Depósitos com cartão não estão disponíveis no momento. Tente de novo em breve ou deposite USDC diretamente.',
   confirmInWallet: 'Confirme na sua carteira…',
-  confirmReason: 'Sacar {{amount}} USDC na Arbitrum One (taxa de 1 USDC — você recebe {{receive}})',
-  confirmWithdrawalTitle: 'Confirmar saque',
+  confirmReason:
+    'Sacar {{amount}} USDC para {{head}}…{{tail}} na Arbitrum One (taxa de 1 USDC — você recebe {{receive}})',
+  confirmSendReason: 'Enviar {{amount}} USDC para {{head}}…{{tail}} na Hyperliquid',
   confirming: 'Confirmando…',
   depositFailed: 'O depósito não foi concluído — tente de novo.',
   depositToHl: 'Depositar na Hyperliquid',

@@ -7,8 +7,9 @@ export const withdraw = {
   cardUnavailable:
     'Kartla yatırma şu anda kullanılamıyor. Birazdan tekrar dene veya doğrudan USDC yatır.',
   confirmInWallet: 'Cüzdanında onayla…',
-  confirmReason: "Arbitrum One'da {{amount}} USDC çek (ücret 1 USDC — eline geçecek: {{receive}})",
-  confirmWithdrawalTitle: 'Çekimi onayla',
+  confirmReason:
+    "Arbitrum One'da {{head}}…{{tail}} adresine {{amount}} USDC çek (ücret 1 USDC — eline geçecek: {{receive}})",
+  confirmSendReason: "Hyperliquid'de {{head}}…{{tail}} adresine {{amount}} USDC gönder",
   confirming: 'Onaylanıyor…',
   depositFailed: 'Yatırma tamamlanmadı — tekrar dene.',
   depositToHl: "Hyperliquid'e yatır",

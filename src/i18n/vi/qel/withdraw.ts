@@ -5,8 +5,9 @@ export const withdraw = {
   arrivalNote: 'Đến Arbitrum One sau khoảng {{arbWithdrawFromMin}}–{{arbWithdrawToMin}} phút.',
   cardUnavailable: 'Hiện chưa thể nạp bằng thẻ. Hãy thử lại sau ít phút hoặc nạp USDC trực tiếp.',
   confirmInWallet: 'Hãy xác nhận trong ví…',
-  confirmReason: 'Rút {{amount}} USDC trên Arbitrum One (phí 1 USDC — bạn nhận {{receive}})',
-  confirmWithdrawalTitle: 'Xác nhận rút tiền',
+  confirmReason:
+    'Rút {{amount}} USDC đến {{head}}…{{tail}} trên Arbitrum One (phí 1 USDC — bạn nhận {{receive}})',
+  confirmSendReason: 'Gửi {{amount}} USDC đến {{head}}…{{tail}} trên Hyperliquid',
   confirming: 'Đang xác nhận…',
   depositFailed: 'Nạp tiền không thành công — hãy thử lại.',
   depositToHl: 'Nạp vào Hyperliquid',

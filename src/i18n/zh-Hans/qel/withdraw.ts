@@ -5,8 +5,9 @@ export const withdraw = {
   arrivalNote: '预计约 {{arbWithdrawFromMin}}–{{arbWithdrawToMin}} 分钟到账 Arbitrum One。',
   cardUnavailable: '银行卡充值暂不可用。请稍后重试，或直接充值 USDC。',
   confirmInWallet: '请在钱包中确认…',
-  confirmReason: '通过 Arbitrum One 提现 {{amount}} USDC（手续费 1 USDC——您将收到 {{receive}}）',
-  confirmWithdrawalTitle: '确认提现',
+  confirmReason:
+    '通过 Arbitrum One 提现 {{amount}} USDC 到 {{head}}…{{tail}}（手续费 1 USDC——您将收到 {{receive}}）',
+  confirmSendReason: '在 Hyperliquid 转账 {{amount}} USDC 到 {{head}}…{{tail}}',
   confirming: '确认中…',
   depositFailed: '充值未完成——请重试。',
   depositToHl: '充值到 Hyperliquid',

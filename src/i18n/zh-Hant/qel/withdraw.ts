@@ -5,8 +5,9 @@ export const withdraw = {
   arrivalNote: '預計約 {{arbWithdrawFromMin}}–{{arbWithdrawToMin}} 分鐘到帳 Arbitrum One。',
   cardUnavailable: '信用卡儲值暫不可用。請稍後重試，或直接儲值 USDC。',
   confirmInWallet: '請在錢包中確認…',
-  confirmReason: '透過 Arbitrum One 提領 {{amount}} USDC（手續費 1 USDC——您將收到 {{receive}}）',
-  confirmWithdrawalTitle: '確認提領',
+  confirmReason:
+    '透過 Arbitrum One 提領 {{amount}} USDC 到 {{head}}…{{tail}}（手續費 1 USDC——您將收到 {{receive}}）',
+  confirmSendReason: '在 Hyperliquid 轉帳 {{amount}} USDC 到 {{head}}…{{tail}}',
   confirming: '確認中…',
   depositFailed: '儲值未完成——請重試。',
   depositToHl: '儲值到 Hyperliquid',

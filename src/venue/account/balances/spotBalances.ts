@@ -2,6 +2,7 @@ import type { SpotBalance as SentBalance } from '@contract/venue';
 import { isText, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
+import { visibleName } from '@/lib/visibleName';
 import { isAmount, isDecimal, isIndex, unrecognized } from '../../answers';
 
 export interface SpotUsdcBalance {
@@ -49,7 +50,7 @@ export function parseSpotBalances(answer: unknown): SpotBalance[] {
     const { coin, token, total, hold, entryNtl } = row;
     return [
       {
-        coin,
+        coin: visibleName(coin),
         token,
         total: Number(total),
         hold: Number(hold),

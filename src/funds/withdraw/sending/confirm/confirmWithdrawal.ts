@@ -99,8 +99,9 @@ export async function confirmWithdrawal(
       ? t('qel:withdraw.confirmReason', {
           amount: amountUsdc,
           receive: receivedUsdc(terms).replaceAll(',', ''),
+          ...endsOf(destination),
         })
-      : t('qel:withdraw.confirmWithdrawalTitle');
+      : t('qel:withdraw.confirmSendReason', { amount: amountUsdc, ...endsOf(destination) });
   if (!(await still(owner, confirmIdentity(prompt)))) return null;
   return submitWithdrawal({ ...terms, ...send }, owner.wallet, withSignatureDeadline(sign));
 }
@@ -129,10 +130,7 @@ async function usdcTokenOf({ owner, model }: LiveAccount): Promise<string | unde
 async function acceptsNewAddress(destination: string): Promise<boolean> {
   const answer = await ask({
     title: t('qel:withdraw.newAddressTitle'),
-    message: t('qel:withdraw.newAddressMessage', {
-      head: destination.slice(0, 8),
-      tail: destination.slice(-6),
-    }),
+    message: t('qel:withdraw.newAddressMessage', endsOf(destination)),
     buttons: [
       { key: 'cancel', label: t('qel:withdraw.cancel'), kind: 'cancel' },
       { key: 'continue', label: t('qel:withdraw.continue') },
@@ -140,6 +138,8 @@ async function acceptsNewAddress(destination: string): Promise<boolean> {
   });
   return answer === 'continue';
 }
+
+const endsOf = (address: string) => ({ head: address.slice(0, 8), tail: address.slice(-6) });
 
 const refusal = (code: QelKey, params?: Record<string, string>): UserError =>
   new UserError(code, `withdrawal refused: ${code}`, params);
