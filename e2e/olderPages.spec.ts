@@ -67,7 +67,7 @@ test.describe('signed in', () => {
         for (const action of ['Adjust', 'Pause', 'Stop']) {
           await expect(button(page, action)).toBeDisabled();
         }
-        await expect(page.getByText('Copying launches with the copy engine.')).toBeVisible();
+        await expect(page.getByText('This copy goes on.')).toBeVisible();
       }
       await button(page, 'Back').click();
       await expect(heading(page, name)).toBeHidden();

@@ -12,8 +12,8 @@ export interface PortfolioSpan {
   pnlPct: number;
   /** There is a profit, and nothing that it could be a share of. Of "1D" alone. */
   pnlPctAbsent?: boolean;
-  /** What the account was worth, from 0 on. */
-  points: { x: number; y: number }[];
+  /** `x` counts from 0, `y` is what the account was worth, `pnl` what trading had brought by then. */
+  points: { x: number; y: number; pnl: number }[];
 }
 
 export type PortfolioBySpan = Record<HomeTimeSpan, PortfolioSpan>;

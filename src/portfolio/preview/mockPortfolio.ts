@@ -46,6 +46,7 @@ function curve(start: number, end: number): PortfolioSpan['points'] {
   const swing = Math.max(Math.abs(end - start) * 0.22, Math.abs(end) * 0.008);
   return WAY.map((share, x) => {
     const wave = Math.sin(1.6 * x) * swing * (1 - x / WAY.length);
-    return { x, y: share === 1 ? end : start + (end - start) * share + wave };
+    const y = share === 1 ? end : start + (end - start) * share + wave;
+    return { x, y, pnl: y - start };
   });
 }

@@ -19,8 +19,8 @@ export function portfolioSpans(
       pnlAbs: result ? num(result.pnl) : 0,
       pnlPct: result?.pct ?? 0,
       points: (result?.points ?? [])
-        .flatMap(({ equity }) => equity ?? [])
-        .map((equity, x) => ({ x, y: num(equity) })),
+        .flatMap(({ equity, pnl }) => (equity === null ? [] : { y: num(equity), pnl: num(pnl) }))
+        .map((point, x) => ({ x, ...point })),
     };
   }) as [Figures, Figures, Figures, Figures];
   const today = {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
+import { positionClosedError } from '@/execution/closing/positionClosed';
 import { VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
@@ -107,6 +108,12 @@ test('all of a position is also what it has grown by, and two quick taps are one
   await Promise.all(runs);
   expect(said).toEqual(['ok: Position closed']);
   expect(rowActionBusy('close', ['BTC'])).toBe(false);
+});
+
+test('a position that something else has closed is not closed by the order', async () => {
+  closeSigned.mockRejectedValue(positionClosedError());
+  expect(await closePosition(whole, road)).toEqual({ result: 'gone' });
+  expect(said).toEqual(['info: This position is already closed.']);
 });
 
 test('on paper a part is a share in whole percent', async () => {

@@ -36,8 +36,8 @@ export interface CloseOrder {
  */
 type CloseResult = { pct: number | null; realizedPnl?: string } | 'less' | 'resting';
 
-/** A failure is in the words that the user has read. */
-export type CloseEnding = { result: CloseResult } | { failure: string };
+/** "gone": something else had closed it before. A failure is in the words that the user has read. */
+export type CloseEnding = { result: CloseResult | 'gone' } | { failure: string };
 
 /**
  * Runs until the outcome has been told, and answers it. Null: there was nothing to tell. A second call
@@ -78,7 +78,7 @@ export async function closePosition(
     if (isPositionClosedError(error)) {
       // What the user wanted is so.
       say('info', failure);
-      return { result: { pct: null } };
+      return { result: 'gone' };
     }
     attempt(haptics.failure);
     say('err', failure);

@@ -91,7 +91,7 @@ function CopyTrade({ event, handle, onDone }: CopyTradeProps) {
           {`▲ You'd be down ${fmtNum(driftCostPct, 1)}% at ${leverage}x already — entering late.`}
         </Text>
       )}
-      <Button title={`Copy ${trade}`} disabled={!isOffered} onPress={copy} />
+      <Button title={`Copy ${trade}`} disabled={!isOffered || size <= 0} onPress={copy} />
       <Text variant="caption" style={styles.note}>
         {isOffered ? 'Copies this position at your size; you can close it any time.' : COPY_TO_COME}
       </Text>

@@ -12,7 +12,7 @@ interface FollowButtonProps {
 }
 
 export function FollowButton({ wallet, isSettled = () => true }: FollowButtonProps) {
-  const isOn = isFollowing(useFollowed(), wallet);
+  const isOn = isFollowing(useFollowed().followed, wallet);
   const toggle = useFollows((follows) => follows.toggle);
   return (
     <Touchable

@@ -20,7 +20,7 @@ interface FeedProps {
 
 /** What leaders have done lately, those first whom the user follows. */
 export function Feed({ events, loading, onRetry }: FeedProps) {
-  const items = buildFeedItems(events, useFollowed());
+  const items = buildFeedItems(events, useFollowed().followed);
   return (
     <View style={styles.feed}>
       <SectionHeader title="Feed" />

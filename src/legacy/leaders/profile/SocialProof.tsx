@@ -8,7 +8,7 @@ import type { TraderVM } from './traderVM';
 export function SocialProof({ vm: { copiers, aucUsd, followers, following } }: { vm: TraderVM }) {
   const counts = [
     followers !== undefined && `${fmtNum(followers, 0)} followers`,
-    following !== undefined && `${fmtNum(following, 0)} following`,
+    following !== undefined && `${fmtNum(following ?? undefined, 0)} following`,
   ].filter(Boolean);
   if (copiers === undefined && counts.length === 0) return null;
   return (

@@ -80,14 +80,18 @@ test("a preview build knows the built-in leaders' profiles alone", () => {
   expect(publicVmFixture(WALLET)).toBeUndefined();
 });
 
-test.each([
-  [[100, 120, 90, 130], 25],
-  [[0, 0, 5], 0],
-  [[-5, -9], 0],
-  [[], 0],
-])('the drawdown of %o is %s %%', (values, pct) =>
-  expect(drawdownPct(values.map((y) => ({ y })))).toBe(pct),
-);
+test.each<[string, number[], number[], number]>([
+  ['a fall from the peak', [100, 120, 90, 130], [0, 20, -10, 30], 25],
+  ['money that was sent away', [100, 40, 44], [0, 0, 4], 0],
+  ['a loss beside a deposit', [100, 980, 980], [0, -20, -20], 2],
+  ['a loss of half of what was just paid in', [0, 500], [0, -500], 50],
+  ['an account without money', [0, 0, 5], [0, 0, 5], 0],
+  ['a debt', [-5, -9], [0, -4], 0],
+  ['nothing', [], [], 0],
+])('the drawdown of %s', (_, worth, pnl, pct) => {
+  const points = worth.map((y, x) => ({ x, y, pnl: pnl[x]! }));
+  expect(drawdownPct(points)).toBeCloseTo(pct, 9);
+});
 
 test('nothing of the user is told before it is known, and no trade is invented', () => {
   const unknown = ownFigures({ total: null, spans: null }, '30d');

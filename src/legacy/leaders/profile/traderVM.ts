@@ -16,7 +16,8 @@ export interface TraderVM {
   /** What their copiers have set aside for them, in USD. */
   aucUsd?: number;
   followers?: number;
-  following?: number;
+  /** Null while it is still to be read. */
+  following?: number | null;
   /** In USD. */
   equity?: number;
   /** Of the shown period, as the next one. */

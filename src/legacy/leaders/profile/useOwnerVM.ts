@@ -20,11 +20,12 @@ export function useOwnerVM(period: TraderPeriod = '30d'): TraderVM {
   const { data: me } = useMe(isSignedIn);
   const { data: claim } = useClaim(walletAddress, isSignedIn);
   const points = usePoints(isSignedIn);
+  const follows = onceRead(useFollowed());
   return {
     handle: ownHandle(me?.profile?.handle, email),
     verified: true,
     xHandle: claim?.xHandle || undefined,
-    following: followedCount(useFollowed()),
+    following: follows ? followedCount(follows.followed) : null,
     positions: useOwnPositions().positions,
     points: points.totalRead?.answered === false ? undefined : points,
     earnings: onceRead(useEarnings(isSignedIn)),

@@ -25,12 +25,13 @@ export function TradersScreen() {
   const [sort, setSort] = useState<TraderSort>('roi');
   const [isFollowingOnly, setIsFollowingOnly] = useState(false);
   const traders = useDiscoverTraders(period, sort);
-  const followed = useFollowed();
+  const follows = useFollowed();
   const { openTrader } = useLeaderTrade();
   const { inView, listProps } = useRowsInView();
 
   const ranked = rankRows(traders.rows, sort);
-  const rows = isFollowingOnly ? onlyFollowed(ranked, followed) : ranked;
+  const rows = isFollowingOnly ? onlyFollowed(ranked, follows.followed) : ranked;
+  const missing = ranked.length > 0 ? follows : traders;
   const isSettled = useSettledRows(rows.map(({ wallet }) => wallet));
 
   return (
@@ -86,7 +87,7 @@ export function TradersScreen() {
         )}
         ListEmptyComponent={
           <View style={styles.empty}>
-            <NoRows {...traders} isFollowingOnly={isFollowingOnly} />
+            <NoRows {...missing} isFollowingOnly={isFollowingOnly} />
           </View>
         }
         ListFooterComponent={

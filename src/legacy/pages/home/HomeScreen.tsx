@@ -4,6 +4,7 @@ import { fmtDateTime } from '@/lib/timeFormat';
 import { useLiveMarketRows } from '@/markets/rows/useLiveMarketRows';
 import { clock } from '@/platform/clock';
 import { PREVIEW } from '@/settings/auth';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { DevBadge } from '@/ui/DevBadge';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
@@ -36,6 +37,7 @@ function Home() {
   const { positions, openPositions, read } = useOwnPositions();
   const { openManage } = useTicket();
   const isUnknown = read.isError && positions.length === 0;
+  const isSettled = useSettledRows(positions.map(({ id }) => id));
   return (
     <>
       <SteadyScroll contentContainerStyle={styles.content}>
@@ -51,7 +53,7 @@ function Home() {
                 key={position.id}
                 position={position}
                 isLast={i === positions.length - 1}
-                onPress={() => openManage(position.id)}
+                onPress={() => isSettled(position.id) && openManage(position.id)}
               />
             ))}
             {isUnknown && (

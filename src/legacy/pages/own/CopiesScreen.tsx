@@ -6,11 +6,11 @@ import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/tokens';
 import { pnlColor } from '../../cards/PnLText';
+import { UntilRead } from '../../kit/UntilRead';
 import { COPY_TO_COME } from '../../leaders/copies/canCopy';
 import { useCopies } from '../../leaders/copies/useCopies';
 import { CopyCard } from './CopyCard';
 import { DetailScreen } from './DetailScreen';
-import { UntilRead } from './UntilRead';
 
 /** Whom the user copies, and what that has brought. */
 export function CopiesScreen() {

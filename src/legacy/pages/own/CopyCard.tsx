@@ -15,7 +15,6 @@ import { Badge } from '../../kit/Badge';
 import { DetailRow } from '../../kit/DetailRow';
 import { LeaderAvatar } from '../../leaders/avatar/LeaderAvatar';
 import { leaderByWallet } from '../../leaders/builtIn/leaders';
-import { COPY_TO_COME } from '../../leaders/copies/canCopy';
 import { useCopyStore } from '../../leaders/copies/copies';
 import type { CopyRelationship, CopyTrade } from '../../leaders/copies/copyRelationship';
 import { useLeaderTrade } from '../../opening/useLeaderTrade';
@@ -51,7 +50,11 @@ export function CopyCard({ copy }: { copy: CopyRelationship }) {
         </>
       )}
       <Actions wallet={wallet} handle={handle} isActive={isActive} />
-      {!PREVIEW && <Text variant="caption">{COPY_TO_COME}</Text>}
+      {!PREVIEW && (
+        <Text variant="caption">
+          {isActive && 'This copy goes on. '}It can&apos;t be changed in the app yet.
+        </Text>
+      )}
     </Card>
   );
 }

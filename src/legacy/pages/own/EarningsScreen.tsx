@@ -4,12 +4,12 @@ import { fmtUsd, fmtUsdAuto } from '@/lib/numberFormat';
 import { Text } from '@/ui/Text';
 import { colors, radii, spacing, tint, tintOpacity } from '@/ui/tokens';
 import { onceRead } from '../../kit/readState';
+import { UntilRead } from '../../kit/UntilRead';
 import { LeaderAvatar } from '../../leaders/avatar/LeaderAvatar';
 import type { Earnings } from '../../leaders/copies/earnings';
 import { useEarnings } from '../../leaders/copies/useEarnings';
 import { DetailScreen } from './DetailScreen';
 import { PlateRow } from './PlateRow';
-import { UntilRead } from './UntilRead';
 
 /** What others bring the user. */
 export function EarningsScreen() {

@@ -4,9 +4,9 @@ import { usePoints, type PointsRead } from '@/portfolio/points/usePoints';
 import { Text } from '@/ui/Text';
 import { colors } from '@/ui/tokens';
 import type { ReadState } from '../../kit/readState';
+import { UntilRead } from '../../kit/UntilRead';
 import { DetailScreen } from './DetailScreen';
 import { PlateRow } from './PlateRow';
-import { UntilRead } from './UntilRead';
 
 const ICONS = {
   fees: 'pricetag-outline',

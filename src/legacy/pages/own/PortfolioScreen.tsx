@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { usePositions } from '@/execution/usePositions';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { ScreenScroll } from '@/ui/frame/ScreenScroll';
 import { ErrorState } from '../../kit/ErrorState';
@@ -24,6 +25,7 @@ function Portfolio() {
   const vm = useOwnerVM(period);
   const { isError, refetch } = usePositions(useIsAuthenticated());
   const { openManage } = useTicket();
+  const isSettled = useSettledRows(vm.positions.map(({ id }) => id));
   return (
     <>
       <TraderProfile
@@ -35,7 +37,7 @@ function Portfolio() {
         onOpenCopies={() => pushGuarded('/copies')}
         onOpenEarnings={() => pushGuarded('/earnings')}
         onOpenPoints={() => pushGuarded('/points')}
-        onPositionPress={({ id }) => openManage(id)}
+        onPositionPress={({ id }) => isSettled(id) && openManage(id)}
       />
       {isError && vm.positions.length === 0 && (
         <ErrorState message="Positions didn't load — try again." onRetry={refetch} />

@@ -1,5 +1,6 @@
 import { useIsAuthenticated } from '@/auth/authContext';
 import { useOpenPositionRows } from '@/positions/previews/useOpenPositionRows';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { ScreenScroll } from '@/ui/frame/ScreenScroll';
 import { Text } from '@/ui/Text';
@@ -24,6 +25,7 @@ function Positions() {
   const { read, rows } = useOpenPositionRows(isSignedIn, NO_MARKETS);
   const { openManage } = useTicket();
   const open = rows.filter(({ status }) => status === 'open');
+  const isSettled = useSettledRows(open.map(({ id }) => id));
   // First, for it stays while they are read again.
   if (read.isError) {
     return <ErrorState message="Positions didn't load — try again." onRetry={read.refetch} />;
@@ -40,7 +42,11 @@ function Positions() {
     );
   }
   return open.map((position) => (
-    <PositionCard key={position.id} position={position} onPress={() => openManage(position.id)} />
+    <PositionCard
+      key={position.id}
+      position={position}
+      onPress={() => isSettled(position.id) && openManage(position.id)}
+    />
   ));
 }
 

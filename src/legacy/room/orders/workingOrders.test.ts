@@ -37,6 +37,8 @@ test.each<[string, Partial<OrderListRow>]>([
   ['BUY limit @ $64,000.00', { side: 'long' }],
   ['BUY limit', { limitPrice: '' }],
   ['SELL trigger', { side: 'sell', orderType: 'trigger' }],
+  ['SELL take profit', { side: 'sell', orderType: 'trigger', triggerKind: 'tp' }],
+  ['BUY stop loss', { orderType: 'trigger', triggerKind: 'sl' }],
 ])('%s', (title, changes) => {
   expect(orderTitle(order(changes))).toBe(title);
   expect(isSale(order(changes))).toBe(title.startsWith('SELL'));

@@ -19,8 +19,12 @@ export const stateLabel = (order: OrderListRow): string =>
 export const isSale = ({ side }: OrderListRow): boolean => side === 'sell' || side === 'short';
 
 export function orderTitle(order: OrderListRow, szDecimals?: number): string {
-  const { orderType, limitPrice } = order;
+  const { orderType, limitPrice, triggerKind } = order;
   const price =
     orderType === 'limit' && limitPrice ? ` @ ${fmtCoinPrice(limitPrice, szDecimals)}` : '';
-  return `${isSale(order) ? 'SELL' : 'BUY'} ${orderType || 'order'}${price}`;
+  const name = (triggerKind && STOPS[triggerKind]) || orderType || 'order';
+  return `${isSale(order) ? 'SELL' : 'BUY'} ${name}${price}`;
 }
+
+/** Whoever cancels the wrong one is without protection. */
+const STOPS: Partial<Record<string, string>> = { tp: 'take profit', sl: 'stop loss' };

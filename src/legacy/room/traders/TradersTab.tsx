@@ -10,6 +10,7 @@ import { colors, radii, spacing } from '@/ui/tokens';
 import { ErrorState } from '../../kit/ErrorState';
 import { Loading } from '../../kit/Loading';
 import { ToggleChip } from '../../kit/ToggleChip';
+import { UntilRead } from '../../kit/UntilRead';
 import { isFollowing } from '../../leaders/follows/follows';
 import { useFollowed } from '../../leaders/follows/useFollowed';
 import { useSzDecimals } from '../../prices/useSzDecimals';
@@ -26,12 +27,12 @@ interface TradersTabProps {
 export function TradersTab({ symbol, price }: TradersTabProps) {
   const isSignedIn = useIsAuthenticated();
   const { data, source, retry } = useMarketTraders(symbol, price);
-  const followed = useFollowed();
+  const follows = useFollowed();
   const szDecimals = useSzDecimals(symbol);
   const [isVerifiedOnly, setIsVerifiedOnly] = useState(false);
   const [isFollowingOnly, setIsFollowingOnly] = useState(false);
   const isShown = ({ claimed, wallet }: MarketTrader) =>
-    (claimed || !isVerifiedOnly) && (!isFollowingOnly || isFollowing(followed, wallet));
+    (claimed || !isVerifiedOnly) && (!isFollowingOnly || isFollowing(follows.followed, wallet));
   const traders = data?.traders.filter(isShown) ?? [];
   const isSettled = useSettledRows(traders.map(({ wallet }) => wallet));
   if (!data) {
@@ -58,13 +59,15 @@ export function TradersTab({ symbol, price }: TradersTabProps) {
         {source === 'fixture' && <DevBadge />}
       </View>
       {traders.length === 0 && (
-        <Text color={colors.text.secondary}>
-          {isFollowingOnly
-            ? `You don't follow anyone trading ${symbol} yet.`
-            : isVerifiedOnly
-              ? 'No verified traders here yet.'
-              : 'No traders above the floor yet.'}
-        </Text>
+        <UntilRead read={isFollowingOnly ? follows : { isLoading: false }}>
+          <Text color={colors.text.secondary}>
+            {isFollowingOnly
+              ? `You don't follow anyone trading ${symbol} yet.`
+              : isVerifiedOnly
+                ? 'No verified traders here yet.'
+                : 'No traders above the floor yet.'}
+          </Text>
+        </UntilRead>
       )}
       <View>
         {traders.map((trader, place) => (

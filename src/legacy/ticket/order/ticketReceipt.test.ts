@@ -33,6 +33,11 @@ test.each([
   expect(signedReceipt({ params: sent, outcome }, quote, 0)).toMatchObject({ size, price });
 });
 
+test('after a jump the liquidation price is that of the fill', () => {
+  const outcome = { ...filled, avgPx: '60' };
+  expect(signedReceipt({ params, outcome }, quote, 0).liquidation).toBe(42);
+});
+
 test('fees are those of what has filled, and an order that rests has paid none', () => {
   const half = signedReceipt({ params, outcome: { ...filled, totalSz: '1' } }, quote, 0);
   expect(half.fees).toEqual({ venue: 0.05, vorlo: 0.02 });

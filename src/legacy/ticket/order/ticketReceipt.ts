@@ -38,7 +38,7 @@ export function signedReceipt(
     return { ...order, isResting: true, size: Number(params.size), price: Number(params.price) };
   }
   // The price of a market order is the worst one that its user would take.
-  const sentPx = tif ? params.price : quote.entryPrice;
+  const sentPx = tif ? params.price : params.reviewedEntryPrice;
   const fill = { size: Number(totalSz || params.size), price: Number(avgPx || sentPx) };
   return { ...order, ...fill, isResting: false, ...estimates(fill, quote, reduceOnly) };
 }
@@ -55,10 +55,10 @@ export function paperReceipt(
   return { ...placed, ...fill, ...estimates(fill, quote, false) };
 }
 
-/** The quote was for the whole order. */
+/** The quote was for the whole order, at the price of its moment. */
 function estimates(
   { size, price }: Pick<TicketReceipt, 'size' | 'price'>,
-  { notional, venueFee, vorloFee, liquidationPrice }: ServerQuote,
+  { notional, venueFee, vorloFee, liquidationPrice, entryPrice }: ServerQuote,
   isReducing: boolean,
 ): Pick<TicketReceipt, 'fees' | 'liquidation'> {
   const share = (size * price) / Number(notional);
@@ -66,6 +66,6 @@ function estimates(
     ...(Number.isFinite(share) && {
       fees: { venue: Number(venueFee) * share, vorlo: Number(vorloFee.netVorloFee) * share },
     }),
-    ...(!isReducing && { liquidation: Number(liquidationPrice) }),
+    ...(!isReducing && { liquidation: (Number(liquidationPrice) * price) / Number(entryPrice) }),
   };
 }

@@ -67,7 +67,7 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
       : null,
     price,
   });
-  const entry = Number(quote?.answer.entryPrice ?? price);
+  const entry = Number(quote?.entryPrice ?? price);
   const problems = [...problemsAt(entry), limitProblem(entries)].filter((text) => text !== null);
 
   const [refusal, setRefusal] = useState<{ text: string; of: TicketEntries } | null>(null);
@@ -120,7 +120,7 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
     maxLeverage,
     terms,
     entry,
-    quote: quote?.answer ?? null,
+    quote,
     problems,
     trouble: (refusal?.of === entries && refusal.text) || failure,
     waitsFor: settings.busyKey && t(settings.busyKey),

@@ -1,3 +1,4 @@
+import type { ServerQuote } from '@contract/backend';
 import { useTranslation } from 'react-i18next';
 import { isEarlierFound } from '@/execution/order/earlierIntent';
 import { hlCoin } from '@/lib/venueCoin';
@@ -13,13 +14,13 @@ import type { OneTapIntent, OrderSide } from '@/trade/ticket/intent';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import { peekMid } from '@/venue/market';
 import { paperReceipt, signedReceipt, type TicketReceipt } from './ticketReceipt';
-import type { HeldQuote } from './useTicketQuote';
 
 export interface TicketOrder {
   side: OrderSide;
   intent: OneTapIntent;
   leverage: number;
-  quote: HeldQuote;
+  /** Of a market that may have moved since. */
+  quote: ServerQuote;
   /** It rests, or is refused. Nobody is asked. */
   isPostOnly: boolean;
   /** For paper alone: there the backend watches them. */
@@ -35,7 +36,7 @@ type TicketResult =
 
 const NO_PRICES = { bid: 0, ask: 0 };
 
-/** Places what the ticket asks for, at the price that it was quoted, on the road of all orders. */
+/** Places what the ticket asks for, at the market's price by then, on the road of all orders. */
 export function useTicketOrder(symbol: string, gate: SettingsGate) {
   const { t } = useTranslation('qel');
   const setUp = useSetUp();
@@ -49,20 +50,16 @@ export function useTicketOrder(symbol: string, gate: SettingsGate) {
     let failure: unknown;
     const withOwn = (road: OneTapRoad): OneTapRoad => ({
       ...road,
-      // Without one the quote counts: it is what the user has seen.
-      midOf: () => 0,
-      quote: async () => quote.answer,
       async submit(params) {
-        const quoteAgeMs = clock.now() - quote.at;
-        const outcome = await road.submit({ ...params, quoteAgeMs }).catch((error: unknown) => {
+        const outcome = await road.submit(params).catch((error: unknown) => {
           throw isPostOnly ? plainRefusal(error) : error;
         });
-        receipt = signedReceipt({ params, outcome }, quote.answer, clock.now());
+        receipt = signedReceipt({ params, outcome }, quote, clock.now());
         return outcome;
       },
       async submitPaper(paper) {
         const row = await road.submitPaper({ ...paper, ...stops });
-        receipt = paperReceipt(row, { symbol, side, quote: quote.answer, at: clock.now() });
+        receipt = paperReceipt(row, { symbol, side, quote, at: clock.now() });
         return row;
       },
     });

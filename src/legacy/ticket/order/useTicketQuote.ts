@@ -1,16 +1,16 @@
 import type { QuoteRequest, ServerQuote } from '@contract/backend';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { VorloApiError } from '@/core/backend/api';
 import { useQuote } from '@/execution/order/paperOrders';
 import { userMessage } from '@/i18n/userMessage';
-import { clock } from '@/platform/clock';
+import { hlCoin } from '@/lib/venueCoin';
+import { useLiveMarkSelect } from '@/venue/prices/useLiveMarks';
 
-export interface HeldQuote {
+interface HeldQuote {
   /** What the ticket said when it was asked for. */
   about: string;
   answer: ServerQuote;
-  /** Epoch milliseconds. */
-  at: number;
 }
 
 interface QuoteOptions {
@@ -24,6 +24,10 @@ interface QuoteOptions {
 
 /** Nobody is asked while somebody types. */
 const SETTLED_MS = 500;
+/** Without a quote there is no order. */
+const AGAIN_MS = 5000;
+/** A quote that is further from the market is asked for again: the next price may take half a minute. */
+const MOST_OFF = 0.03;
 
 /** What the backend would let the ticket fill at. */
 export function useTicketQuote({ about, request, price }: QuoteOptions) {
@@ -32,26 +36,42 @@ export function useTicketQuote({ about, request, price }: QuoteOptions) {
   const [held, setHeld] = useState<HeldQuote | null>(null);
   const [failure, setFailure] = useState<{ about: string; text: string } | null>(null);
   const isAsked = request !== null;
+  const quotedPx = Number(held?.answer.entryPrice);
+  const isOff = useLiveMarkSelect(
+    hlCoin(request?.symbol),
+    (mark) => mark !== undefined && Math.abs(mark / quotedPx - 1) > MOST_OFF,
+  );
 
   const ask = useEffectEvent(async (isLatest: () => boolean) => {
     try {
       const answer = await quote(request!);
-      if (isLatest()) setHeld({ about, answer, at: clock.now() });
+      if (isLatest()) setHeld({ about, answer });
+      return true;
     } catch (error) {
-      const text = userMessage(error, t, 'Could not price that trade.');
+      // Only the backend has words for the user.
+      const refusal = error instanceof VorloApiError ? error : null;
+      const text = userMessage(refusal, t, 'Could not price that trade.');
       if (isLatest()) setFailure({ about, text });
+      return false;
     }
   });
   useEffect(() => {
     if (!isAsked) return undefined;
     let isLatest = true;
-    const timer = setTimeout(() => void ask(() => isLatest), SETTLED_MS);
+    let timer: ReturnType<typeof setTimeout>;
+    const askIn = (waitMs: number) => {
+      timer = setTimeout(async () => {
+        const isAnswered = await ask(() => isLatest);
+        if (!isAnswered && isLatest) askIn(AGAIN_MS);
+      }, waitMs);
+    };
+    askIn(SETTLED_MS);
     return () => {
       isLatest = false;
       clearTimeout(timer);
     };
-  }, [about, isAsked, price]);
+  }, [about, isAsked, price, isOff]);
 
-  const current = isAsked && held?.about === about ? held : null;
+  const current = isAsked && held?.about === about ? held.answer : null;
   return { quote: current, failure: !current && failure?.about === about ? failure.text : null };
 }

@@ -16,7 +16,6 @@ export function CloseMode({ exit, ...frame }: CloseModeProps) {
   return (
     <ManageFrame
       {...frame}
-      trouble={exit.trouble}
       action={
         <Button
           variant="destructive"

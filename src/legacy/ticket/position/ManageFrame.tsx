@@ -21,10 +21,11 @@ export interface ManageFrameProps {
   mode: ManageMode;
   onMode: (mode: ManageMode) => void;
   isOpen: () => boolean;
+  /** Why the position was not closed. */
+  trouble: string | null;
 }
 
 interface ManageFrameParts extends ManageFrameProps {
-  trouble?: string | null;
   /** The button that does it. */
   action?: ReactNode;
   children?: ReactNode;
@@ -46,15 +47,15 @@ export function ManageFrame({
   children,
 }: ManageFrameParts) {
   const { t } = useTranslation('qel');
-  const { row, stops, szDecimals, isFixture } = position;
+  const { stops, hasUnarmedStops, szDecimals, isFixture } = position;
   const pricesOf = (stop: readonly string[]) =>
     stop.map((price) => fmtCoinPrice(price, szDecimals)).join(' / ') || '—';
   return (
     <TallForm
       foot={
-        action && (
+        (action || trouble) && (
           <>
-            {!!trouble && (
+            {trouble && (
               <Text role="alert" color={colors.pnl.loss}>
                 {trouble}
               </Text>
@@ -67,7 +68,7 @@ export function ManageFrame({
       <View style={styles.facts}>
         {isFixture && <DevBadge />}
         <PositionFigures position={position} />
-        {row.stopsNeedConfirmation ? (
+        {hasUnarmedStops ? (
           <StopsRearmPrompt position={position} disabled={isFixture} isOpen={isOpen} />
         ) : (
           <>

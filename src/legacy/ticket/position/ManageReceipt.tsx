@@ -52,6 +52,15 @@ function Stops({ symbol, szDecimals, at, texts }: Extract<ManageOutcome, { kind:
 
 function Exit({ symbol, at, result, askedPct }: Extract<ManageOutcome, { kind: 'close' }>) {
   const { t } = useTranslation('qel');
+  // A size, or a time, would be that of somebody else's order.
+  if (result === 'gone') {
+    return (
+      <>
+        <Heading title={t('errors.positionClosed')} />
+        <DetailRow name={t('manage.market')} value={symbol} />
+      </>
+    );
+  }
   const isResting = result === 'resting';
   const closed = typeof result === 'object' ? (result.pct ?? 100) : null;
   const realizedPnl = typeof result === 'object' ? result.realizedPnl : undefined;
@@ -84,13 +93,13 @@ function Exit({ symbol, at, result, askedPct }: Extract<ManageOutcome, { kind: '
   );
 }
 
-function Heading({ title, caption }: { title: string; caption: string }) {
+function Heading({ title, caption }: { title: string; caption?: string }) {
   return (
     <>
       <Text variant="heading" role="heading" color={colors.text.primary}>
         {title}
       </Text>
-      <Text variant="caption">{caption}</Text>
+      {caption && <Text variant="caption">{caption}</Text>}
       <Divider />
     </>
   );

@@ -1,3 +1,4 @@
+import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { AuthContext } from '@/auth/authContext';
@@ -7,10 +8,15 @@ import { invalidate, queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { SAMPLE_POSITION } from '@/core/preview/fixtureRows';
 import { answerReads } from '@/core/testing/answerReads';
+import { closePosition, type CloseEnding } from '@/positions/exits/closePosition';
+import { useStopsChange } from '@/positions/sheets/stops/useStopsChange';
 import { press, stage, until } from '@/ui/testStage';
 import { QUIET_ACCOUNT, sentOrder } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { ManageSheet } from './ManageSheet';
+
+vi.mock('@/positions/exits/closePosition');
+vi.mock('@/positions/sheets/stops/useStopsChange');
 
 const venue = fakeBrowserVenue();
 const LONG = { ...SAMPLE_POSITION, id: '7', symbol: 'ETH', side: 'long' };
@@ -60,4 +66,34 @@ test('a stop that the venue no longer holds is not shown as one', async () => {
   await until(() => expect(page.getByText('$140.00').query()).not.toBeNull());
   expect(page.getByText('$130.00').query()).toBeNull();
   expect(page.getByText('$80.00').query()).toBeNull();
+});
+
+const tab = (name: string) => press(page.getByRole('button', { name, exact: true }));
+
+test('whoever goes on to another tab reads there that the position was not closed', async () => {
+  let end!: (ending: CloseEnding) => void;
+  vi.mocked(closePosition).mockReturnValue(new Promise((resolve) => (end = resolve)));
+  await open(LONG);
+  await tab('Close');
+  await press(page.getByRole('button', { name: 'Close position' }));
+  await tab('Close');
+  await act(async () => end({ failure: 'Nobody buys.' }));
+  expect(page.getByRole('alert').element().textContent).toBe('Close · Nobody buys.');
+});
+
+test('a change of stops asks and tells in a dialog once its tab has gone', async () => {
+  let steps!: Parameters<ReturnType<typeof useStopsChange>>[1];
+  vi.mocked(useStopsChange).mockReturnValue((_, own) => {
+    steps = own;
+    return new Promise(() => {});
+  });
+  await open(LONG);
+  await tab('Change TP/SL');
+  const box = page.getByLabelText('Stop loss');
+  await until(() => expect(box.query()).not.toBeNull());
+  await box.fill('80');
+  await press(page.getByRole('button', { name: 'Update TP/SL' }));
+  await tab('Edit position');
+  expect(steps.onTrouble!('The old one has gone.')).toBeUndefined();
+  expect(steps.confirmBeyondLiq!(79)).toBeUndefined();
 });

@@ -90,7 +90,10 @@ function ManagePosition({ id, opening, open, onClose }: ManagePositionProps) {
     exit.refuse(null);
     setMode(next);
   }
-  const frame = { position, mode, onMode: choose, isOpen };
+  // In another tab it would seem to be about that.
+  const isAtExit = mode === 'edit' || mode === 'close';
+  const trouble = exit.trouble && (isAtExit ? '' : `${t('manage.close')} · `) + exit.trouble;
+  const frame = { position, mode, onMode: choose, isOpen, trouble };
   if (mode === 'tpsl') {
     return (
       <StopsMode

@@ -18,8 +18,7 @@ import {
   isShareChosen,
   MIN_REDUCE_USD,
   NEW_REDUCE,
-  withCustom,
-  withShare,
+  reducePart,
 } from './reduceEntries';
 import type { PositionExit } from './usePositionExit';
 
@@ -33,11 +32,13 @@ const SHARES = [0.25, 0.5, 1];
 export function ReduceMode({ exit, ...frame }: ReduceModeProps) {
   const { t } = useTranslation('qel');
   const { size, mark, notional } = frame.position.figures;
-  const { isLive, busy, trouble, refuse, close } = exit;
+  const { isLive, busy, refuse, close } = exit;
   const [entries, setEntries] = useState(NEW_REDUCE);
-  const { type, fraction, custom, limitPx } = entries;
+  const { type, limitPx } = entries;
+  const part = reducePart(entries, notional);
+  const { fraction } = part;
   const isLimit = type === 'limit';
-  const isTooSmall = isLive && isReduceTooSmall(entries, { size, mark });
+  const isTooSmall = isLive && !isLimit && isReduceTooSmall(part, { size, mark });
   const pct = fmtNum((fraction ?? 0) * 100, 0);
 
   function change(next: typeof entries) {
@@ -60,7 +61,6 @@ export function ReduceMode({ exit, ...frame }: ReduceModeProps) {
   return (
     <ManageFrame
       {...frame}
-      trouble={trouble}
       action={
         <Button
           title={title}
@@ -84,8 +84,8 @@ export function ReduceMode({ exit, ...frame }: ReduceModeProps) {
             key={share}
             look="share"
             label={`${share * 100}%`}
-            isOn={isShareChosen(entries, share)}
-            onPress={() => change(withShare(entries, share, notional))}
+            isOn={isShareChosen(part, share)}
+            onPress={() => change({ ...entries, share })}
           />
         ))}
       </View>
@@ -94,8 +94,8 @@ export function ReduceMode({ exit, ...frame }: ReduceModeProps) {
         label={t('manage.customAmountUsd')}
         keyboardType="decimal-pad"
         placeholder="0"
-        value={custom}
-        onChangeText={(text) => change(withCustom(entries, text, notional))}
+        value={part.amount}
+        onChangeText={(typed) => change({ ...entries, share: null, typed })}
       />
       {isLimit && (
         <Input

@@ -72,7 +72,7 @@ function StopBoxes({ bracket, isLive, onArmed, ...frame }: StopBoxesProps) {
   return (
     <ManageFrame
       {...frame}
-      trouble={stops.trouble}
+      trouble={stops.trouble ?? frame.trouble}
       action={
         question ? (
           <Button title={t('manage.armAnyway')} onPress={() => question.answer(true)} />

@@ -1,53 +1,44 @@
-import { clamp } from '@/lib/clamp';
 import { parseDecimalInput } from '@/lib/priceFormat';
 
-/** What stands in the boxes by which a part of a position is closed. */
+/** What was chosen in the boxes by which a part of a position is closed. */
 export interface ReduceEntries {
   type: 'market' | 'limit';
-  /** Of the position, up to 1; null while none is chosen. */
-  fraction: number | null;
+  /** Of the position, up to 1. Null: the typed amount counts. */
+  share: number | null;
   /** In USDC. */
-  custom: string;
+  typed: string;
   limitPx: string;
 }
 
-export const NEW_REDUCE: ReduceEntries = {
-  type: 'market',
-  fraction: null,
-  custom: '',
-  limitPx: '',
-};
+export const NEW_REDUCE: ReduceEntries = { type: 'market', share: null, typed: '', limitPx: '' };
 
 /** The least that the venue sells at market, in USD. */
 export const MIN_REDUCE_USD = 10;
 /** A share that is nearer to that of a chip is the chip's. */
 const CHIP_TOLERANCE = 0.005;
 
-export const withShare = (
-  entries: ReduceEntries,
-  share: number,
-  notional: number,
-): ReduceEntries => ({
-  ...entries,
-  fraction: clamp(share, 0, 1),
-  custom: share > 0 && notional > 0 ? (notional * share).toFixed(0) : '',
-});
-
-/** The text stays as it was typed. */
-export function withCustom(
-  entries: ReduceEntries,
-  custom: string,
-  notional: number,
-): ReduceEntries {
-  const value = parseDecimalInput(custom) ?? 0;
-  const fraction = notional > 0 && value > 0 ? clamp(value / notional, 0, 1) : null;
-  return { ...entries, custom, fraction };
+interface ReducePart {
+  /** Of the position, up to 1; null while none is chosen. */
+  fraction: number | null;
+  /** The same in USDC, as the box has it. */
+  amount: string;
 }
 
-export const isShareChosen = ({ fraction }: ReduceEntries, share: number): boolean =>
+/** What was not chosen follows the position, which may change while the boxes are open. */
+export function reducePart({ share, typed }: ReduceEntries, notional: number): ReducePart {
+  if (share !== null) {
+    return { fraction: share, amount: notional > 0 ? (notional * share).toFixed(0) : '' };
+  }
+  const value = parseDecimalInput(typed) ?? 0;
+  const fraction = notional > 0 && value > 0 ? value / notional : null;
+  // Of an amount that was all of it, a price that has risen since must leave no crumb.
+  return { fraction: fraction && (fraction > 1 - CHIP_TOLERANCE ? 1 : fraction), amount: typed };
+}
+
+export const isShareChosen = ({ fraction }: ReducePart, share: number): boolean =>
   fraction !== null && Math.abs(fraction - share) < CHIP_TOLERANCE;
 
 export const isReduceTooSmall = (
-  { type, fraction }: ReduceEntries,
+  { fraction }: ReducePart,
   { size, mark }: { size: number; mark: number },
-): boolean => type === 'market' && fraction !== null && size * fraction * mark < MIN_REDUCE_USD;
+): boolean => fraction !== null && size * fraction * mark < MIN_REDUCE_USD;

@@ -16,6 +16,8 @@ import { useVenueTriggerOrders } from '@/venue/orders/useVenueTriggerOrders';
 
 export interface ManagedPosition extends SheetPosition {
   stops: PositionStops;
+  /** Some are saved that the venue has not got. */
+  hasUnarmedStops: boolean;
   /** A sample of a preview build: nothing can be done with it. */
   isFixture: boolean;
 }
@@ -44,17 +46,20 @@ export function useManagedPosition(id: string) {
   const dex = dexOf(coin) ?? '';
   const isAtVenue = mode === 'privy' && row !== null && !fixture;
   const orders = useVenueTriggerOrders(walletAddress, [dex], isAtVenue);
+  const isTold = orders.answeredAt.has(dex);
+  // A stop that the backend remembers may have been cancelled elsewhere.
+  const stops = positionStops({
+    venue: isTold ? orders.triggers : null,
+    coin,
+    long: figures?.side === 'long',
+    stored: row,
+  });
   const position: ManagedPosition | null = figures && {
     row,
     venue,
     figures,
-    // A stop that the backend remembers may have been cancelled elsewhere.
-    stops: positionStops({
-      venue: orders.answeredAt.has(dex) ? orders.triggers : null,
-      coin,
-      long: figures.side === 'long',
-      stored: row,
-    }),
+    stops,
+    hasUnarmedStops: row.stopsNeedConfirmation === true && !(isTold && areArmed(row, stops)),
     szDecimals: markets.get(coin)?.szDecimals,
     isFixture: fixture !== undefined,
   };
@@ -70,6 +75,18 @@ export function useManagedPosition(id: string) {
       markets,
     },
   };
+}
+
+/** The backend's list may be older than the tap that has armed them. */
+function areArmed(
+  { previousTakeProfit, previousStopLoss }: ServerPositionRow,
+  { tp, sl }: PositionStops,
+): boolean {
+  const saved = [previousTakeProfit, previousStopLoss].filter(Boolean).map(Number);
+  const armed = [...tp, ...sl].map(Number);
+  // The venue keeps five digits of a price.
+  const isArmed = (price: number) => armed.some((each) => Math.abs(each / price - 1) < 1e-4);
+  return saved.length > 0 && saved.every(isArmed);
 }
 
 const isOpen = ({ status }: ServerPositionRow): boolean => status === 'open';

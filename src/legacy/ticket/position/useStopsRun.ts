@@ -6,6 +6,7 @@ import type { StopsChange } from '@/positions/sheets/stops/changeStops';
 import { useStopsChange } from '@/positions/sheets/stops/useStopsChange';
 import { useAction } from '@/ui/controls/useAction';
 import { useToast } from '@/ui/notices/toast';
+import { useIsOpen } from '@/ui/sheets/useIsOpen';
 
 interface Question {
   liquidationPx: number;
@@ -18,7 +19,10 @@ interface Trouble {
 }
 
 /** Changes stops, and asks and tells in the place of whoever uses it, as long as that is there. */
-export function useStopsRun(isOpen: () => boolean) {
+export function useStopsRun(isSheetOpen: () => boolean) {
+  // Another tab of the sheet may have taken the place.
+  const isHere = useIsOpen(true);
+  const isOpen = () => isHere() && isSheetOpen();
   const { t } = useTranslation('qel');
   const { walletAddress: wallet, subject } = useAuth();
   const change = useStopsChange();
@@ -36,26 +40,27 @@ export function useStopsRun(isOpen: () => boolean) {
     return { wallet, subject, generation: currentIntentSessionGeneration() };
   }
 
+  const show = (text: string) => useToast.getState().show(text, { placement: 'top' });
   const refuse = (text: string) => setTrouble({ text, onRead: () => {} });
   const { run, busy } = useAction(async (asked: StopsChange) => {
     setTrouble(null);
-    let isChanged = false;
+    let isToldHere = false;
     const refusal = await change(asked, {
       onSend: () => {},
       onChanged() {
-        isChanged = true;
-        if (!isOpen()) useToast.getState().show(t('manage.tpslUpdated'), { placement: 'top' });
+        isToldHere = isOpen();
+        if (!isToldHere) show(t('manage.tpslUpdated'));
       },
       confirmBeyondLiq: (px) => (isOpen() ? confirmInPlace(px) : undefined),
       onTrouble: (text) =>
         isOpen() ? new Promise((onRead) => setTrouble({ text, onRead })) : undefined,
     });
-    if (refusal) refuse(refusal);
-    return isChanged;
+    if (refusal) (isOpen() ? refuse : show)(refusal);
+    return isToldHere;
   });
 
   return {
-    /** True once all is as it was asked for. */
+    /** True once all is as it was asked for, and is still to be told here. */
     run: async (asked: StopsChange) => (await run(asked)) === true,
     busy: busy && question === null,
     /** The price that a stop lies beyond: is it meant? */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { ErrorState } from '../../kit/ErrorState';
-import { Loading } from '../../kit/Loading';
-import type { ReadState } from '../../kit/readState';
+import { ErrorState } from './ErrorState';
+import { Loading } from './Loading';
+import type { ReadState } from './readState';
 
 interface UntilReadProps {
   read: ReadState;
