@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { useApprovalText } from '@/auth/externalWallet/walletApproval';
 import { useHideBalance } from '@/portfolio/balances/hideBalance';
 import { fmtUsdc, HIDDEN_MONEY } from '@/portfolio/figureText';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -13,6 +14,7 @@ import { useDepositOnTheWay } from './useDepositOnTheWay';
 export function DepositLine() {
   const { t } = useTranslation('qel');
   const deposit = useDepositOnTheWay();
+  const approval = useApprovalText();
   const [hidden] = useHideBalance();
   if (!deposit) return null;
 
@@ -28,7 +30,9 @@ export function DepositLine() {
       <Ionicons name="arrow-down" size={14} color={qel.accent} aria-hidden />
       <AmountInWords amount={`${amount} USDC`}>
         {deposit.kind === 'arriving'
-          ? t('home.depositArriving', { amount })
+          ? deposit.waitsForWallet
+            ? `${amount} USDC · ${approval}`
+            : t('home.depositArriving', { amount })
           : t('home.depositBelowMinimum', {
               amount,
               missing: money(deposit.missingUsdc),

@@ -1,7 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { arrivalCreditingSoon } from '@/funds/deposit/arrivals/arrivalState';
+import {
+  arrivalCreditingSoon,
+  arrivalNeedsDeviceSignature,
+} from '@/funds/deposit/arrivals/arrivalState';
 import {
   depositOnTheWay,
   depositOnTheWayNeedsMinimum,
@@ -17,7 +20,7 @@ export const DEPOSIT_ON_THE_WAY_POLL_MS = 5_000;
 const MINIMUM_STALE_MS = 300_000;
 
 /** USDC that has been seen, but cannot be traded yet. Read while the screen is in front. */
-export function useDepositOnTheWay(): DepositOnTheWay | null {
+export function useDepositOnTheWay(): (DepositOnTheWay & { waitsForWallet: boolean }) | null {
   const isInFront = useIsInFront();
   const isRead = useIsAuthenticated() && isInFront;
   const { data, isError, dataUpdatedAt, refetch } = useQuery({
@@ -31,14 +34,16 @@ export function useDepositOnTheWay(): DepositOnTheWay | null {
   });
   const arrivals = (!isError && data) || [];
   // Whoever watches the money arrive need not wait for the next turn of the background.
-  useDepositSigning(arrivals, dataUpdatedAt, () => void refetch());
+  const { phase } = useDepositSigning(arrivals, dataUpdatedAt, () => void refetch());
   const minimum = useQuery({
     queryKey: ['qel-deposit-minimum'],
     queryFn: fetchDepositMinimum,
     enabled: isRead && depositOnTheWayNeedsMinimum(arrivals),
     staleTime: MINIMUM_STALE_MS,
   });
-  return depositOnTheWay(arrivals, minimum.data);
+  const onTheWay = depositOnTheWay(arrivals, minimum.data);
+  const waitsForWallet = phase === 'ask' && arrivals.some(arrivalNeedsDeviceSignature);
+  return onTheWay && { ...onTheWay, waitsForWallet };
 }
 
 async function fetchDepositMinimum(): Promise<string> {

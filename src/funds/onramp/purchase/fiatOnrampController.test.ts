@@ -323,3 +323,19 @@ test('USDC that goes to another wallet is never called this one’s', async () =
   expect(kind()).toBe('previousWallet');
   expect(world.log).not.toContain('sweep');
 });
+
+test('a paid purchase that was closed does not stand in the way of the next', async () => {
+  world.transaction = { status: 'pending' };
+  await buy();
+  world.leaveBrowser();
+  await pass(10_000);
+  expect(kind()).toBe('processing');
+  await controller.close();
+  const order = { ...world.orders.get('order-1')!, providerRef: 'ref-1', hasPaymentEvidence: true };
+  await controller.resumeFromPending('launch', [order]);
+  await pass(20_000);
+  expect(kind()).toBe('idle');
+  world.log.length = 0;
+  await buy();
+  expect(world.log).toContain('create');
+});

@@ -50,13 +50,15 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
   let consent: PendingConsent | null = null;
   /** What the last tap has begun, and no other tap disturbs. */
   let running: symbol | null = null;
+  /** Purchases that their owner has read of and closed: they do not stand in the way of another. */
+  const putAway = new Set<string>();
   /** Changes when all is forgotten. */
   let era = Symbol('era');
 
   const watch = createOrderWatch(deps, {
     changed: (orderId) => orderId === activeId && redraw(),
     decided(orderId) {
-      if (activeId === null && !handoff && !running) activate(orderId);
+      if (activeId === null && !handoff && !running && !putAway.has(orderId)) activate(orderId);
     },
     cancelled: ({ order, lastHint }) =>
       reconcile.set(order.orderId, {
@@ -196,7 +198,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       if (isPolling) polling++;
       const isNews =
         order.hasPaymentEvidence === true || session.decided || session.kind === 'previousWallet';
-      if (activeId === null && !handoff && isNews) activate(orderId);
+      if (activeId === null && !handoff && isNews && !putAway.has(orderId)) activate(orderId);
     }
     await runReconcileCycle();
   }
@@ -318,7 +320,10 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     /** Puts the purchase out of sight. Its watch goes on. */
     async close(): Promise<void> {
       const refused = consent?.refused;
-      if (!consent) activeId = null;
+      if (!consent) {
+        if (activeId) putAway.add(activeId);
+        activeId = null;
+      }
       show(null);
       if (refused) await calls.cancelOrder(refused.order.orderId);
     },
@@ -331,6 +336,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       era = Symbol('era');
       running = null;
       activeId = null;
+      putAway.clear();
       watch.reset();
       reconcile.clear();
       show(null);
