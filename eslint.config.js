@@ -48,7 +48,7 @@ module.exports = defineConfig([
   {
     // What looks right in a browser and wrong on a phone.
     files: ['src/**/*.{ts,tsx}'],
-    ignores: ['src/platform/**', 'src/ui/loading/PullToRefresh.tsx'],
+    ignores: ['src/platform/**', 'src/ui/loading/PullToRefresh.tsx', 'src/ui/AlertText.tsx'],
     rules: {
       'no-restricted-syntax': [
         'error',
@@ -59,6 +59,10 @@ module.exports = defineConfig([
         {
           selector: 'ImportSpecifier[imported.name="RefreshControl"]',
           message: 'Use `PullToRefresh`: a phone draws this one white.',
+        },
+        {
+          selector: '[name.name=/^(QText|View)$/] > [name.name="role"][value.value="alert"]',
+          message: 'Use `AlertText`: a phone reads out nothing for this role.',
         },
       ],
     },

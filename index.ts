@@ -35,6 +35,12 @@ if (process.env.EXPO_OS === 'web') {
   require('./src/app/(tabs)/_layout');
 }
 
+if (process.env.EXPO_PUBLIC_SANDBOX === '1') {
+  const { enlargeTexts } =
+    require('./src/platform/sandboxTexts') as typeof import('./src/platform/sandboxTexts');
+  enlargeTexts();
+}
+
 for (const problem of settingProblems(values)) console.warn(`[settings] ${problem}`);
 
 void hydrateWhatsNewSeen();

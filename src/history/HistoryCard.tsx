@@ -18,16 +18,18 @@ interface HistoryCardProps {
   at: number;
   /** The card is a button. */
   onPress?: () => void;
+  /** What a screen reader says of such a card, beside its market and time. */
+  summary?: string;
   children: ReactNode;
 }
 
 /** One order or trade of the past. */
-export function HistoryCard({ coin, pair, tag, at, onPress, children }: HistoryCardProps) {
+export function HistoryCard({ coin, pair, tag, at, onPress, summary, children }: HistoryCardProps) {
   const dex = dexOf(coin);
   const content = (
     <>
       <View style={styles.head}>
-        <QText size={15} weight="semi" numberOfLines={1} style={styles.pair}>
+        <QText size={15} weight="semi" numberOfLines={1} adjustsFontSizeToFit style={styles.pair}>
           {pair}
         </QText>
         <Tag text={tag} />
@@ -46,6 +48,7 @@ export function HistoryCard({ coin, pair, tag, at, onPress, children }: HistoryC
     <Touchable
       role="button"
       aria-label={`${pair} ${fmtDateTime(at)}`}
+      aria-valuetext={summary}
       onPress={onPress}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >

@@ -30,3 +30,6 @@ export const sandboxOlder = (): string | null => askedOfTab('older', /^(on|previ
 
 /** `/?wallets=on` offers to sign in with a wallet app. */
 export const sandboxWallets = (): boolean => askedOfTab('wallets', /^(on|off)$/) === 'on';
+
+/** `/?text=1.3` draws texts as a phone does on which they are set to be so much larger. */
+export const sandboxTextSize = (): number => Number(askedOfTab('text', /^[12](\.\d+)?$/) ?? 1);

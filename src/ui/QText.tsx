@@ -9,12 +9,20 @@ export interface QTextProps extends TextProps {
   color?: string;
 }
 
+/**
+ * A number, and at most its unit: "≈ $1,234.50", "−0.12345 BTC". Shorter ones always have room, and
+ * those of the book change several times a second.
+ */
+const FIGURE = /^(?=.{8})[^\p{L}]*\d[^\p{L}]*\p{L}*[^\p{L}]*$/u;
+
 /** The text of the main tab family. Inside another one it colours a run of that text. */
 export function QText({ size = 14, weight = 'reg', color = qel.text, style, ...text }: QTextProps) {
   const cap = useContext(TextSizeCap);
   return (
     <Text
       maxFontSizeMultiplier={cap}
+      // Without its last digits it would be another amount.
+      adjustsFontSizeToFit={text.numberOfLines === 1 && FIGURE.test(String(text.children))}
       lineBreakStrategyIOS="hangul-word"
       {...text}
       style={[

@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { ask } from '@/platform/dialogs';
+import { AlertText } from '@/ui/AlertText';
 import { Button } from '@/ui/controls/Button';
 import { Text } from '@/ui/Text';
-import { colors } from '@/ui/tokens';
+import { colors, fontSize } from '@/ui/tokens';
 import { AccountSheet, type AccountSheetProps } from '../sheet/AccountSheet';
 import { deletionFailure } from './deletionFailure';
 import type { AccountDeletion } from './useAccountDeletion';
@@ -34,9 +35,7 @@ export function DeleteAccountSheet({
         <Text key={requirement}>{`•  ${t(`deleteAccount.${requirement}`)}`}</Text>
       ))}
       {deletion.error !== null && (
-        <Text role="alert" color={colors.side.short}>
-          {deletionFailure(deletion.error, t)}
-        </Text>
+        <AlertText size={fontSize.body}>{deletionFailure(deletion.error, t)}</AlertText>
       )}
       <Button
         title={t('deleteAccount.cta')}

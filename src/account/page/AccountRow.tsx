@@ -46,7 +46,7 @@ export function AccountRow({
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <Ionicons name={icon} size={18} color={qel.sub} style={styles.icon} />
-      <QText size={15} numberOfLines={1} style={styles.label}>
+      <QText size={15} style={styles.label}>
         {label}
       </QText>
       {value !== undefined && (
@@ -67,6 +67,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
+    paddingVertical: 6,
     paddingHorizontal: 14,
   },
   pressed: { backgroundColor: qel.input },

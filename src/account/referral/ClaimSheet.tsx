@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtUsdc } from '@/portfolio/figureText';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { SheetForm } from '@/ui/frame/SheetForm';
 import { LiveValue } from '@/ui/loading/LiveValue';
@@ -62,11 +63,7 @@ function ClaimForm({
         <QText color={qel.sub}>{t('growth.claimDestination')}</QText>
         <QText>{t('growth.claimDestinationValue')}</QText>
       </View>
-      {failure !== null && (
-        <QText size={13} role="alert" color={qel.down}>
-          {failure}
-        </QText>
-      )}
+      {failure !== null && <AlertText size={13}>{failure}</AlertText>}
     </SheetForm>
   );
 }

@@ -6,6 +6,7 @@ import { claimReferralRewards } from '@/auth/profile/referral';
 import { attempt } from '@/core/attempt';
 import { haptics } from '@/platform/haptics';
 import { fmtUsdc } from '@/portfolio/figureText';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { useAction } from '@/ui/controls/useAction';
@@ -90,11 +91,7 @@ export function ReferralEarnings({ summary, isReading, onRead }: ReferralEarning
           {t('growth.claimMinNote')}
         </QText>
       )}
-      {failure !== null && !isSheetOpen && (
-        <QText size={13} role="alert" color={qel.down}>
-          {failure}
-        </QText>
-      )}
+      {failure !== null && !isSheetOpen && <AlertText size={13}>{failure}</AlertText>}
       <ClaimSheet
         open={isSheetOpen}
         onClose={() => setIsSheetOpen(false)}

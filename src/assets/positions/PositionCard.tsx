@@ -70,6 +70,7 @@ export function PositionCard({
       <Touchable
         role={isListed ? 'button' : undefined}
         aria-label={isListed ? t('assets.openTrading', { symbol: pair }) : undefined}
+        aria-valuetext={isListed ? t(isLong ? 'terminal.long' : 'terminal.short') : undefined}
         disabled={!isListed}
         onPress={() => router.navigate({ pathname: '/qfutures', params: { symbol } })}
         hitSlop={8}

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
+import { AlertText } from '@/ui/AlertText';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useAction } from '@/ui/controls/useAction';
 import { loadFailureKind } from '@/ui/loading/loadFailure';
@@ -48,11 +49,11 @@ export function WalletChoice({ connect, request, fallback }: WalletChoiceProps) 
       <View style={styles.status} aria-live="polite">
         {connecting.busy && <QText size={13}>{request(name)}</QText>}
         {connecting.error !== null && (
-          <QText size={13} color={qel.down} role="alert">
+          <AlertText size={13}>
             {isRefusal(connecting.error)
               ? t('connect.cancelled', { wallet: name })
               : userMessage(readable(connecting.error), t, fallback, { venueReasons: false })}
-          </QText>
+          </AlertText>
         )}
       </View>
     </>

@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
+import { AlertText } from '@/ui/AlertText';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { PageFoot } from '@/ui/frame/PageFoot';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -36,9 +37,9 @@ export function PasskeyOfferScreen() {
           {t('passkey.offerBody')}
         </QText>
         {failure !== null && (
-          <QText size={13} color={qel.down} role="alert" style={styles.text}>
+          <AlertText size={13} style={styles.text}>
             {failure}
-          </QText>
+          </AlertText>
         )}
         {!surface?.supported && (
           <QText size={13} color={qel.sub} style={styles.text}>

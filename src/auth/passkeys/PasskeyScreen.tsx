@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ask } from '@/platform/dialogs';
+import { AlertText } from '@/ui/AlertText';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { PageFoot } from '@/ui/frame/PageFoot';
 import { QelHeader } from '@/ui/frame/QelHeader';
@@ -57,11 +58,7 @@ export function PasskeyScreen() {
           </View>
         </View>
         {pausedUntil !== null && <WithdrawalPauseBanner until={pausedUntil} />}
-        {failure !== null && (
-          <QText size={13} color={qel.down} role="alert">
-            {failure}
-          </QText>
-        )}
+        {failure !== null && <AlertText size={13}>{failure}</AlertText>}
         {!surface?.supported && (
           <QText size={13} color={qel.sub}>
             {t('passkey.unavailable')}

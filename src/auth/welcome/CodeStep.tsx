@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
 import { backKey } from '@/platform/backKey';
+import { AlertText } from '@/ui/AlertText';
 import { ButtonBusyFace } from '@/ui/controls/ButtonBusyFace';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
@@ -79,11 +80,7 @@ export function CodeStep({
             </QText>
           </View>
         ) : (
-          formError !== '' && (
-            <QText role="alert" size={13} color={qel.down}>
-              {formError}
-            </QText>
-          )
+          formError !== '' && <AlertText size={13}>{formError}</AlertText>
         )}
       </View>
       <ResendControl busy={busy} wait={resendWait} onPress={() => void resendCode()} />

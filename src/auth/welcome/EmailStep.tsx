@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { authConfig } from '@/settings/auth';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useDelayedFlag } from '@/ui/loading/useDelayedFlag';
@@ -128,9 +129,9 @@ function EmailForm({
 
 function ErrorLine({ text }: { text: string }) {
   return (
-    <QText role="alert" size={13} color={qel.down} style={styles.centred}>
+    <AlertText size={13} style={styles.centred}>
       {text}
-    </QText>
+    </AlertText>
   );
 }
 

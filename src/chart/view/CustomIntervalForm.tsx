@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
@@ -76,9 +77,9 @@ export function CustomIntervalForm({ onAdded }: { onAdded: () => void }) {
         <AccentButton title={t('chart.customAdd')} onPress={submit} style={styles.add} />
       </View>
       {refusal && (
-        <QText size={11} color={qel.down} role="alert" style={styles.refusal}>
+        <AlertText size={11} style={styles.refusal}>
           {refusalText(refusal)}
-        </QText>
+        </AlertText>
       )}
     </View>
   );

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { AlertText } from '@/ui/AlertText';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -11,9 +12,9 @@ export function SignResultSection({ signed, signError, open }: Probe) {
   return (
     <Section title="Sign result">
       {signError !== null && (
-        <QText size={12} color={qel.down} selectable role="alert">
+        <AlertText size={12} selectable>
           {signError}
-        </QText>
+        </AlertText>
       )}
       {signed && <SignedPurchase signed={signed} onOpen={() => void open()} />}
       {!signed && signError === null && (

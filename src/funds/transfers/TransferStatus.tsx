@@ -13,7 +13,8 @@ type TransferStatusProps = Pick<ReturnType<typeof useSpotTransfer>, 'stage' | 'n
 export function TransferStatus({ stage, notice, check }: TransferStatusProps) {
   const { t } = useTranslation('qel');
   return (
-    <View aria-live="polite" style={styles.status}>
+    // A phone leaves out frames that draw nothing, and what they would announce, unless told not to.
+    <View aria-live="polite" collapsable={false} style={styles.status}>
       {notice && (
         <QText size={12} color={notice.isGood ? qel.up : qel.down}>
           {notice.text}

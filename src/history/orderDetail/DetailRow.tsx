@@ -22,7 +22,7 @@ export function DetailRow({
 }: DetailRowProps) {
   return (
     <View style={styles.row}>
-      <QText size={13} color={qel.sub}>
+      <QText size={13} color={qel.sub} style={styles.name}>
         {name}
       </QText>
       {isPending ? (
@@ -41,6 +41,7 @@ export function DetailRow({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, paddingVertical: 5 },
-  value: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  name: { flex: 1, minWidth: '30%' },
+  value: { maxWidth: '70%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   text: { flexShrink: 1, textAlign: 'right' },
 });

@@ -24,6 +24,9 @@ export const OrderCard = memo(function OrderCard({ row, spotMarkets, onOpen }: O
   const reason = statusReasonKey(row.status);
   const price = (value: number) => fmtNum(value, priceDecimals);
   const size = (value: number) => fmtNum(value, sizeDecimals);
+  const kind = `${orderTypeWord(row.type, t)} / ${t(isBuy ? 'trades.buy' : 'trades.sell')}`;
+  const filled = `${size(row.filledSz)} / ${size(row.origSz)}`;
+  const status = orderStatusWord(row.status, t);
   return (
     <HistoryCard
       coin={row.coin}
@@ -31,15 +34,12 @@ export const OrderCard = memo(function OrderCard({ row, spotMarkets, onOpen }: O
       tag={t(isSpot ? 'markets.segSpot' : 'trades.perp')}
       at={row.updatedMs}
       onPress={onOpen && (() => onOpen(row))}
+      summary={`${kind}, ${filled}, ${status}`}
     >
       <QText size={12} weight="med" color={isBuy ? qel.up : qel.down}>
-        {orderTypeWord(row.type, t)} / {t(isBuy ? 'trades.buy' : 'trades.sell')}
+        {kind}
       </QText>
-      <FieldRow
-        name={t('trades.amountWithBase', { base })}
-        value={`${size(row.filledSz)} / ${size(row.origSz)}`}
-        wraps
-      />
+      <FieldRow name={t('trades.amountWithBase', { base })} value={filled} wraps />
       {Number.isNaN(row.origSz) && row.remainingSz > 0 && (
         <FieldRow name={t('trades.remainingWithBase', { base })} value={size(row.remainingSz)} />
       )}
@@ -51,11 +51,7 @@ export const OrderCard = memo(function OrderCard({ row, spotMarkets, onOpen }: O
         <FieldRow name={t('trades.triggerPriceMark')} value={price(row.triggerPx)} />
       )}
       {row.reduceOnly && <FieldRow name={t('trades.reduceOnly')} value={t('trades.true')} />}
-      <FieldRow
-        name={t('trades.status')}
-        value={orderStatusWord(row.status, t)}
-        color={statusColor(row.status)}
-      />
+      <FieldRow name={t('trades.status')} value={status} color={statusColor(row.status)} />
       {reason && <FieldRow name={t('trades.reason')} value={t(reason)} wraps />}
     </HistoryCard>
   );

@@ -38,6 +38,7 @@ export function HomeLine({
     <Touchable
       role="button"
       aria-label={label}
+      aria-valuetext={price}
       {...touch}
       style={({ pressed }) => [homeLineStyles.line, pressed && styles.pressed]}
     >

@@ -38,7 +38,13 @@ function Seg({ label, active, onPress }: SegProps) {
       hitSlop={{ top: 6, bottom: 6 }}
       style={[styles.segment, active && styles.active]}
     >
-      <QText size={13} weight={active ? 'semi' : 'reg'} color={active ? qel.text : qel.sub}>
+      <QText
+        size={13}
+        weight={active ? 'semi' : 'reg'}
+        color={active ? qel.text : qel.sub}
+        numberOfLines={1}
+        adjustsFontSizeToFit
+      >
         {label}
       </QText>
     </Touchable>
@@ -55,6 +61,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     backgroundColor: qel.bg,
   },
-  segment: { paddingHorizontal: 12, paddingVertical: 5, borderRadius: 6 },
+  segment: { flexShrink: 1, paddingHorizontal: 12, paddingVertical: 5, borderRadius: 6 },
   active: { backgroundColor: qel.input },
 });

@@ -54,6 +54,7 @@ export function MarketLine({
     <Touchable
       role="button"
       aria-label={`${name}/${quote}`}
+      aria-valuetext={price}
       {...touch}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPct } from '@/lib/numberFormat';
 import { fmtPriceFor, parseDecimalInput } from '@/lib/priceFormat';
+import { AlertText } from '@/ui/AlertText';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
@@ -62,11 +63,7 @@ export function AlertValue(props: AlertValueProps) {
       <View style={styles.notes}>
         <ValueGuide {...props} />
         <AlreadyNote {...props} />
-        {problem && (
-          <QText size={12} color={qel.down} role="alert">
-            {problem}
-          </QText>
-        )}
+        {problem && <AlertText size={12}>{problem}</AlertText>}
       </View>
       {!isTouched && value === '' && <Prefill {...props} onPrefill={onPrefill} />}
     </AlertField>

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { anyIntentSurfaceBusy } from '@/execution/intents/intentSurface';
 import { restartApp } from '@/platform/restartApp';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { useAction } from '@/ui/controls/useAction';
@@ -74,11 +75,11 @@ function UpdateButtons({ recordId, onLater }: UpdateButtonsProps) {
   return (
     <View style={styles.buttons}>
       {restart.error !== null && (
-        <QText size={13} color={qel.down} role="alert">
+        <AlertText size={13}>
           {t(
             restart.error instanceof BusyError ? 'whatsNew.restartBusy' : 'whatsNew.restartFailed',
           )}
-        </QText>
+        </AlertText>
       )}
       <AccentButton
         title={t('whatsNew.restartNow')}

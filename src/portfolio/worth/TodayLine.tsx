@@ -69,7 +69,13 @@ export function TodayLine({ margin, failure, hidden }: TodayLineProps) {
       {isAwaited ? (
         phase === 'placeholder' && <SkelText width={56} size={12} />
       ) : (
-        <QText size={12} weight="med" color={colorOf(today, hidden)} numberOfLines={1}>
+        <QText
+          size={12}
+          weight="med"
+          color={colorOf(today, hidden)}
+          numberOfLines={1}
+          style={styles.figures}
+        >
           {hidden ? HIDDEN_MONEY : todayText(today)}
         </QText>
       )}
@@ -91,4 +97,5 @@ function colorOf({ pnl, source }: TodayPnl, hidden: boolean): string {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
+  figures: { flexShrink: 1 },
 });

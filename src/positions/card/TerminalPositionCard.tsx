@@ -74,6 +74,7 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
         <Touchable
           role="button"
           aria-label={pair}
+          aria-valuetext={t(isLong ? 'terminal.long' : 'terminal.short')}
           onPress={() => onSelectSymbol(symbol)}
           hitSlop={8}
           style={styles.pair}

@@ -15,6 +15,7 @@ import { telegramShareUrl, xShareUrl } from '@/ui/sharing/shareLinks';
 import { SharingButton } from '@/ui/sharing/SharingButton';
 import { TelegramLogo } from '@/ui/sharing/TelegramLogo';
 import { usePictureActions } from '@/ui/sharing/usePictureActions';
+import { TextSizeCap } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { ShareCard } from './ShareCard';
 import {
@@ -75,16 +76,19 @@ export function ShareCards({ snapshot }: { snapshot: PositionShareSnapshot }) {
       >
         {variants.map((each) => (
           <View key={each} style={[styles.page, { width: page }]}>
-            <ShareCard
-              ref={each === variant ? card : undefined}
-              snapshot={snapshot}
-              info={info}
-              variant={each}
-              width={width}
-              handle={me?.profile?.handle || null}
-              link={link}
-              referralCode={referralCode}
-            />
+            {/* A picture: its texts fit their places at one size. */}
+            <TextSizeCap value={1}>
+              <ShareCard
+                ref={each === variant ? card : undefined}
+                snapshot={snapshot}
+                info={info}
+                variant={each}
+                width={width}
+                handle={me?.profile?.handle || null}
+                link={link}
+                referralCode={referralCode}
+              />
+            </TextSizeCap>
           </View>
         ))}
       </ScrollView>

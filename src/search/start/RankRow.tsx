@@ -42,7 +42,7 @@ export const RankRow = memo(function RankRow({ row, rank }: RankRowProps) {
       </QText>
       <AssetLogo symbol={symbol} size={24} />
       <View style={rankRowStyles.name}>
-        <QText size={15} weight="semi" numberOfLines={1} style={styles.base}>
+        <QText size={15} weight="semi" numberOfLines={1} adjustsFontSizeToFit style={styles.base}>
           {base}
         </QText>
         <QText size={11} color={qel.sub}>

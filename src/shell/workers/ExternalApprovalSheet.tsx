@@ -10,6 +10,7 @@ import { useProvisionAgent } from '@/execution/permission/useProvisionAgent';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { MAX_BUILDER_FEE_PERCENT } from '@/signing/actions/orderBuilder';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { useAction } from '@/ui/controls/useAction';
 import { QText } from '@/ui/QText';
@@ -79,13 +80,7 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
           </QText>
         </View>
       ))}
-      <View style={styles.problem}>
-        {problem && (
-          <QText size={13} color={qel.down} role="alert">
-            {problem}
-          </QText>
-        )}
-      </View>
+      <View style={styles.problem}>{problem && <AlertText size={13}>{problem}</AlertText>}</View>
       {session === null ? (
         <AccentButton
           title={t('account:wallet.reconnect')}

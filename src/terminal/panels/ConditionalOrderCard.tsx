@@ -68,6 +68,12 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
 });
 
 const styles = StyleSheet.create({
-  kind: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  kind: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 8,
+  },
   type: { flexShrink: 1 },
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { clampPriceText, pairLabel, parseDecimalInput, splitSymbol } from '@/lib/priceFormat';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { InputBox, INPUT_BOX_HEIGHT } from '@/ui/controls/InputBox';
 import { WithProblem } from '@/ui/figures/ProblemLine';
@@ -9,9 +10,7 @@ import { SheetForm } from '@/ui/frame/SheetForm';
 import { LoadingBox } from '@/ui/loading/LoadingBox';
 import { SkelBlock } from '@/ui/loading/SkelBlock';
 import { TapToReload } from '@/ui/loading/TapToReload';
-import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
-import { qel } from '@/ui/tokens';
 import type { VenueOpenOrder } from '@/venue/orders/orderReads';
 import { readPriceField } from '../ticket/boxReadings';
 import { ticketProblems } from '../ticket/ticketProblems';
@@ -54,9 +53,9 @@ export function EditOrderForm({ order, wallet, refusal, ...form }: EditOrderForm
   if (resting !== undefined) {
     return (
       <SheetForm {...frame}>
-        <QText size={13} color={qel.down} role="alert" style={styles.gone}>
+        <AlertText size={13} style={styles.gone}>
           {t(resting ? 'terminal.triggerOrdersEditTpsl' : 'terminal.orderNotResting')}
-        </QText>
+        </AlertText>
       </SheetForm>
     );
   }
@@ -162,11 +161,7 @@ function ConfirmFoot({ refusal, busy, disabled, onConfirm }: ConfirmFootProps) {
   return (
     <>
       <View style={styles.refusal}>
-        {refusal !== undefined && (
-          <QText size={11} color={qel.down} role="alert">
-            {refusal}
-          </QText>
-        )}
+        {refusal !== undefined && <AlertText size={11}>{refusal}</AlertText>}
       </View>
       <AccentButton
         title={t('terminal.confirm')}

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { userMessage } from '@/i18n/userMessage';
 import { clampPriceText } from '@/lib/priceFormat';
+import { AlertText } from '@/ui/AlertText';
 import { QCheck } from '@/ui/controls/QCheck';
 import { Touchable } from '@/ui/controls/Touchable';
 import { KV, KV_HEIGHT } from '@/ui/figures/KV';
@@ -100,9 +101,9 @@ export function QuickOrderTicket({
           />
           <View style={styles.reason}>
             {(refusal ?? reason) && (
-              <QText size={11} color={refusal ? qel.down : qel.sub} role="alert">
+              <AlertText size={11} color={refusal ? qel.down : qel.sub}>
                 {refusal ?? userMessage(reason, t)}
-              </QText>
+              </AlertText>
             )}
           </View>
         </>

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { decimalsOf } from '@/lib/decimalText';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { pairLabel, splitSymbol } from '@/lib/priceFormat';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Divider } from '@/ui/Divider';
 import { Tag } from '@/ui/figures/Tag';
@@ -54,9 +55,9 @@ export function ScaledPreviewSheet({
           <Divider />
           <Totals {...target} />
           {result && (
-            <QText size={13} color={qel.down} role="alert" style={styles.result}>
+            <AlertText size={13} style={styles.result}>
               {scaledResultLine(t, result)}
-            </QText>
+            </AlertText>
           )}
           <AccentButton
             title={t(result ? 'scaledSheet.done' : 'scaledSheet.confirm')}

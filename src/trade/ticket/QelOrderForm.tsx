@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { noteReloadTap } from '@/core/reloadTaps';
+import { AlertText } from '@/ui/AlertText';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
@@ -33,9 +34,9 @@ function OrderForm(props: OrderFormProps) {
           <BusyLine reason={busyReason} onRetry={onBusyRetry} />
         ) : (
           refusal !== null && (
-            <QText size={11} color={qel.down} role="alert" style={styles.refusal}>
+            <AlertText size={11} style={styles.refusal}>
               {refusal}
-            </QText>
+            </AlertText>
           )
         )}
       </View>

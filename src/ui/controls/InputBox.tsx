@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useContext, useRef, useState } from 'react';
 import {
+  PixelRatio,
   Pressable,
   StyleSheet,
   TextInput,
@@ -16,6 +17,10 @@ import { qel, qelFont } from '../tokens';
 import { Touchable } from './Touchable';
 
 export const INPUT_BOX_HEIGHT = 40;
+const PADDING = 12;
+/** The widest, as a share of its size. */
+const DIGIT_WIDTH = 0.65;
+const LEAST_SIZE = 8;
 
 export interface InputBoxProps {
   value: string;
@@ -68,6 +73,11 @@ export function InputBox({
   const input = useRef<TextInput>(null);
   const textSizeCap = useContext(TextSizeCap);
   const hasName = value !== '' && !hidesName;
+  // A number that is too long loses its end, and on a phone nothing shows that digits are missing.
+  const [width, setWidth] = useState(Infinity);
+  const scale = Math.min(PixelRatio.getFontScale(), textSizeCap ?? Infinity);
+  const fitting = (width - PADDING) / (value.length * DIGIT_WIDTH * scale);
+  const fontSize = Math.max(LEAST_SIZE, Math.min(hasName ? 14 : 13, fitting));
   const all = { start: 0, end: value.length };
   return (
     <View style={[styles.box, isFocused && styles.focused, invalid && styles.invalid, style]}>
@@ -103,7 +113,8 @@ export function InputBox({
           setIsFocused(false);
           onBlur?.();
         }}
-        style={[styles.input, hasName && styles.filled, !editable && styles.fixed]}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        style={[styles.input, { fontSize }, hasName && styles.filled, !editable && styles.fixed]}
       />
       {unit !== undefined &&
         (onUnitPress ? (
@@ -155,16 +166,15 @@ const styles = StyleSheet.create({
     height: '100%',
     padding: 0,
     paddingLeft: 8,
-    paddingRight: 4,
+    paddingRight: PADDING - 8,
     fontFamily: qelFont.med,
-    fontSize: 13,
     fontVariant: ['tabular-nums'],
     color: qel.text,
     // In a browser: the box around it shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  filled: { paddingTop: 11, fontSize: 14 },
+  filled: { paddingTop: 11 },
   fixed: { opacity: 0.5 },
   fixedUnit: { height: '100%', marginRight: -8, paddingRight: 8, justifyContent: 'center' },
   unit: { flexDirection: 'row', alignItems: 'center', gap: 3 },

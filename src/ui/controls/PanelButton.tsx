@@ -45,7 +45,7 @@ export function PanelButton({
       {busy ? (
         <ButtonBusyFace title={title} busyTitle="" size={12} weight="med" color={qel.text} />
       ) : (
-        <QText size={12} weight="med">
+        <QText size={12} weight="med" numberOfLines={1} adjustsFontSizeToFit>
           {title}
         </QText>
       )}

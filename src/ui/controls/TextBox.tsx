@@ -1,5 +1,6 @@
 import { useState, type Ref } from 'react';
 import { StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+import { AlertText } from '../AlertText';
 import { QText } from '../QText';
 import { qel, qelFont } from '../tokens';
 
@@ -41,9 +42,10 @@ export function TextBox({ label, hint, error, onFocus, onBlur, ...field }: TextB
           isFixed && styles.fixed,
         ]}
       />
-      {(error ?? hint) !== undefined && (
-        <QText size={12} role="status" color={error === undefined ? qel.sub : qel.down}>
-          {error ?? hint}
+      {error !== undefined && <AlertText size={12}>{error}</AlertText>}
+      {error === undefined && hint !== undefined && (
+        <QText size={12} role="status" color={qel.sub}>
+          {hint}
         </QText>
       )}
     </View>

@@ -3,9 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
-import { QText } from '../QText';
+import { AlertText } from '../AlertText';
 import { textLineHeight } from '../textSize';
-import { qel } from '../tokens';
 
 interface WithProblemProps {
   problem: UserError | undefined;
@@ -37,9 +36,9 @@ export function ProblemLine({ problem }: ProblemLineProps) {
   const { t } = useTranslation('qel');
   if (!problem) return null;
   return (
-    <QText size={11} color={qel.down} role="alert">
+    <AlertText size={11}>
       {typeof problem === 'string' ? problem : userMessage(problem, t)}
-    </QText>
+    </AlertText>
   );
 }
 

@@ -22,7 +22,7 @@ export function QelHeader({ title, note, onBack, isBackOff, right }: QelHeaderPr
     <View style={styles.header}>
       <BackButton onPress={onBack} disabled={isBackOff} />
       <View style={styles.title}>
-        <QText size={17} weight="semi" numberOfLines={1}>
+        <QText size={17} weight="semi" numberOfLines={1} adjustsFontSizeToFit>
           {title}
         </QText>
         {note !== undefined && (

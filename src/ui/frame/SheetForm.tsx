@@ -77,7 +77,7 @@ export function SheetForm({
 
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 16, paddingBottom: 12 },
-  title: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   right: { marginLeft: 'auto', alignSelf: 'center' },
   body: { gap: 12, paddingHorizontal: 16, paddingBottom: 4 },
   wide: { paddingHorizontal: 0 },

@@ -15,6 +15,7 @@ import {
   withdrawAmountLineHeight,
 } from '@/funds/withdraw/entry/amount/withdrawAmount';
 import { haptics } from '@/platform/haptics';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
@@ -77,9 +78,9 @@ export function DepositCashAmountBody({
         <Hero text={text} />
         <View style={styles.problem}>
           {cta.kind === 'belowMinimum' && (
-            <QText size={12} color={qel.down} role="status">
+            <AlertText size={12}>
               {t('deposit.cashBelowMinimum', { min: formatDepositCashUsd(cta.min) })}
-            </QText>
+            </AlertText>
           )}
         </View>
       </View>
@@ -111,14 +112,13 @@ export function DepositCashAmountBody({
         </QText>
       </View>
       {notice && (
-        <QText
+        <AlertText
           size={13}
           color={notice.tone === 'down' ? qel.down : qel.sub}
-          role="status"
           style={[styles.centred, styles.notice]}
         >
           {t(notice.key)}
-        </QText>
+        </AlertText>
       )}
       <AccentButton
         title={
@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: qel.input,
   },
-  note: { height: UNIT_NOTE_ROW_HEIGHT, justifyContent: 'center' },
+  note: { minHeight: UNIT_NOTE_ROW_HEIGHT, justifyContent: 'center' },
   notice: { paddingBottom: 10 },
   centred: { textAlign: 'center' },
   dimmed: { opacity: 0.5 },

@@ -7,6 +7,7 @@ import { QCheck } from '@/ui/controls/QCheck';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { inlineSpans } from '@/ui/inlineSpans';
 import { QText } from '@/ui/QText';
+import { DENSE_TEXT_CAP, TextSizeCap } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { trimNum } from '../sheetNumber';
 import {
@@ -77,29 +78,33 @@ export function StopLegBoxes({
           onPress={() => editable && onChange({ ...leg, limit: !leg.limit })}
         />
       </View>
-      <View style={styles.boxes}>
-        <InputBox
-          value={leg.px}
-          onChangeText={(text) => onChange(withPrice(leg, clampPriceText(text, szDecimals), terms))}
-          placeholder={t(texts.trigger)}
-          editable={editable}
-          unit={t('tpsl.mark')}
-          invalid={problem !== null}
-          style={styles.price}
-        />
-        <InputBox
-          value={leg.pnl}
-          onChangeText={(text) => onChange(withPnl(leg, text, terms))}
-          placeholder={t('tpsl.pnl')}
-          name={`${t(texts.title)} ${t('tpsl.pnl')}`}
-          editable={editable}
-          isSigned
-          unit={t(leg.pnlUnit === 'usdc' ? 'tpsl.pnlUnitUsdc' : 'tpsl.pnlUnitPct')}
-          unitAccessibilityLabel={t('tpsl.pnlUnitTitle')}
-          onUnitPress={() => onChange(withOtherUnit(leg, terms))}
-          style={styles.pnl}
-        />
-      </View>
+      <TextSizeCap value={DENSE_TEXT_CAP}>
+        <View style={styles.boxes}>
+          <InputBox
+            value={leg.px}
+            onChangeText={(text) =>
+              onChange(withPrice(leg, clampPriceText(text, szDecimals), terms))
+            }
+            placeholder={t(texts.trigger)}
+            editable={editable}
+            unit={t('tpsl.mark')}
+            invalid={problem !== null}
+            style={styles.price}
+          />
+          <InputBox
+            value={leg.pnl}
+            onChangeText={(text) => onChange(withPnl(leg, text, terms))}
+            placeholder={t('tpsl.pnl')}
+            name={`${t(texts.title)} ${t('tpsl.pnl')}`}
+            editable={editable}
+            isSigned
+            unit={t(leg.pnlUnit === 'usdc' ? 'tpsl.pnlUnitUsdc' : 'tpsl.pnlUnitPct')}
+            unitAccessibilityLabel={t('tpsl.pnlUnitTitle')}
+            onUnitPress={() => onChange(withOtherUnit(leg, terms))}
+            style={styles.pnl}
+          />
+        </View>
+      </TextSizeCap>
       <ProblemLine problem={problem && t(problem)} />
       {isRemoved && (
         <QText size={12} color={qel.down}>

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { QText } from '@/ui/QText';
+import { AlertText } from '@/ui/AlertText';
 import { qel } from '@/ui/tokens';
 
 /** Above a field, over whatever stands there: what it lacks. For the first child of a field's frame. */
 export function FieldBubble({ text }: { text: string }) {
   return (
     <View style={styles.place}>
-      <View role="alert" style={styles.bubble}>
-        <QText size={11} color={qel.bg}>
+      <View style={styles.bubble}>
+        <AlertText size={11} color={qel.bg}>
           {text}
-        </QText>
+        </AlertText>
       </View>
       <View style={styles.arrow} />
     </View>

@@ -1,8 +1,7 @@
-import { useContext, useRef } from 'react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { QText } from '@/ui/QText';
-import { TextSizeCap } from '@/ui/textSize';
 import { qel, qelFont } from '@/ui/tokens';
 import { withdrawAmountFontSize, withdrawAmountLineHeight } from './withdrawAmount';
 
@@ -11,13 +10,15 @@ interface AmountFieldProps {
   onChange: (text: string) => void;
 }
 
+/** Larger, a six-digit amount would lose its first digit on a small phone. */
+const oneSize = { maxFontSizeMultiplier: 1 };
+
 export function AmountField({ value, onChange }: AmountFieldProps) {
   const { t } = useTranslation('qel');
-  const textSizeCap = useContext(TextSizeCap);
   const input = useRef<TextInput>(null);
   const fontSize = withdrawAmountFontSize(value.length);
   const lineHeight = withdrawAmountLineHeight(fontSize);
-  const text = { size: fontSize, weight: 'semi', numberOfLines: 1 } as const;
+  const text = { size: fontSize, weight: 'semi', numberOfLines: 1, ...oneSize } as const;
 
   return (
     <View style={styles.row}>
@@ -35,14 +36,14 @@ export function AmountField({ value, onChange }: AmountFieldProps) {
           placeholder="0"
           placeholderTextColor={qel.text}
           keyboardType="decimal-pad"
-          maxFontSizeMultiplier={textSizeCap}
+          {...oneSize}
           cursorColor={qel.accent}
           selectionColor={qel.accent}
           style={[styles.input, { fontSize }]}
         />
       </View>
       <Pressable accessible={false} tabIndex={-1} onPress={() => input.current?.focus()}>
-        <QText size={20} weight="semi" color={qel.sub}>
+        <QText size={20} weight="semi" color={qel.sub} {...oneSize}>
           USDC
         </QText>
       </Pressable>

@@ -3,6 +3,7 @@ import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { pastedText } from '@/platform/clipboard';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { PageFoot } from '@/ui/frame/PageFoot';
@@ -86,9 +87,11 @@ export function AddressStep({
           />
         </View>
         {asksForNetwork && (
-          <View role="alert" style={styles.alert}>
+          <View style={styles.alert}>
             <Ionicons name="alert-circle-outline" size={16} color={qel.down} />
-            <QText size={13}>{t('withdraw.pleaseSelectNetwork')}</QText>
+            <AlertText size={13} color={qel.text}>
+              {t('withdraw.pleaseSelectNetwork')}
+            </AlertText>
           </View>
         )}
       </SteadyScroll>

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Linking, Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { attempt } from '@/core/attempt';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { Touchable } from '@/ui/controls/Touchable';
 import { noteOpenSheet } from '@/ui/openSheets';
@@ -70,13 +71,13 @@ function Scanner({ onClose, onScanned }: Omit<ScanAddressModalProps, 'visible'>)
         {(status === 'denied' || status === 'unavailable') && (
           <>
             <Ionicons name="videocam-off-outline" size={40} color={qel.sub} />
-            <QText role="alert" style={styles.centred}>
+            <AlertText color={qel.text} style={styles.centred}>
               {t(
                 status === 'denied'
                   ? 'withdraw.scanPermissionDenied'
                   : 'withdraw.scanCameraUnavailable',
               )}
-            </QText>
+            </AlertText>
           </>
         )}
         {status === 'denied' && (
@@ -89,10 +90,10 @@ function Scanner({ onClose, onScanned }: Omit<ScanAddressModalProps, 'visible'>)
         )}
       </View>
       {refusal && (
-        <View role="alert" style={[styles.refusal, styles.overPicture]}>
-          <QText size={13} style={styles.centred}>
+        <View style={[styles.refusal, styles.overPicture]}>
+          <AlertText size={13} color={qel.text} style={styles.centred}>
             {t(SCAN_REFUSALS[refusal])}
-          </QText>
+          </AlertText>
         </View>
       )}
     </View>

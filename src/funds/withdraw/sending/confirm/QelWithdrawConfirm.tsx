@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NETWORKS } from '@/funds/networks/networks';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
+import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { SlideToConfirm } from '@/ui/controls/SlideToConfirm';
 import { HighlightedAddress } from '@/ui/figures/HighlightedAddress';
@@ -81,13 +82,10 @@ export function QelWithdrawConfirm() {
             value={t(isUnified ? 'withdraw.walletUnified' : 'withdraw.walletFutures')}
           />
         </View>
-        {notice && !notice.isGood && (
-          <QText size={13} color={qel.down} role="alert">
-            {notice.text}
-          </QText>
-        )}
       </ScrollView>
       <View style={[styles.footer, { paddingBottom: bottom + 16 }]}>
+        {/* Beside the slide that it answers: with large texts the page above scrolls. */}
+        {notice && !notice.isGood && <AlertText size={13}>{notice.text}</AlertText>}
         <QText size={12} color={qel.sub} style={styles.centred}>
           {t('withdraw.reviewNote')}
         </QText>
