@@ -104,7 +104,7 @@ export interface BasicOpenOrder {
   timestamp: Ms;
 }
 
-/** Any other word is no evidence. */
+/** Those that are known: the venue adds words. */
 export type OrderStatusWord =
   | 'open'
   | 'filled'
@@ -304,8 +304,8 @@ export interface PreTransferCheck {
 }
 
 /**
- * What changed a balance other than trading and funding. An unknown type or a missing field makes
- * the read useless as evidence. `nonce` is the signed nonce of the action.
+ * What changed a balance other than trading and funding. The venue adds types. `nonce` is the signed
+ * nonce of the action.
  */
 export type LedgerDelta =
   | { type: 'deposit'; usdc: Dec }

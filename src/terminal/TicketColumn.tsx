@@ -51,7 +51,7 @@ export function TicketColumn({
   market: { symbol, coin, szDecimals },
   settings,
   sheets,
-  available: { avbl, stale, notice },
+  available: { avbl, reserve, stale, notice },
   position,
   foundOrders,
   say,
@@ -93,6 +93,7 @@ export function TicketColumn({
         leverage={shown.value}
         isLeverageUnread={!isKnown}
         avbl={avbl}
+        reserve={reserve}
         avblStale={stale}
         notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
         earnHint={supplied ? t('earn.ticketHint', { amt: fmtUsdc2(supplied) }) : null}

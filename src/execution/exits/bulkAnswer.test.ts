@@ -55,8 +55,10 @@ test.each<[unknown, string]>([
   expect(parseBulkExchangeResponse(answer, 'cancel', 2)).toEqual({ kind: 'unproven', message });
 });
 
-test('a refusal is about all parts', () => {
-  const answer = { status: 'err', response: 'Too many requests' };
+test.each([
+  { status: 'err', response: 'Too many requests' },
+  ok('order', { error: 'Too many requests' }),
+])('%j is about all parts', (answer) => {
   expect(parseBulkExchangeResponse(answer, 'order', 2)).toEqual({
     kind: 'rejected',
     message: 'Too many requests',

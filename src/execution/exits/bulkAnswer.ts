@@ -25,6 +25,11 @@ interface Unproven {
 
 const unproven = (message: string): Unproven => ({ kind: 'unproven', message });
 
+const refusalOfAll = (words: string): BulkExchangeOutcome =>
+  isRepetitionRefusal(words)
+    ? unproven('refused as a repetition — not evidence')
+    : { kind: 'rejected', message: words };
+
 /** Never throws. Whatever is not exactly of the venue's shape proves nothing. */
 export function parseBulkExchangeResponse(
   answer: unknown,
@@ -33,11 +38,7 @@ export function parseBulkExchangeResponse(
 ): BulkExchangeOutcome {
   if (!isRecord(answer)) return unproven('no venue-shaped body');
   const { status, response } = answer;
-  if (status === 'err' && typeof response === 'string') {
-    return isRepetitionRefusal(response)
-      ? unproven('refused as a repetition — not evidence')
-      : { kind: 'rejected', message: response };
-  }
+  if (status === 'err' && typeof response === 'string') return refusalOfAll(response);
   if (status !== 'ok') return unproven('unrecognized venue status');
   if (!isRecord(response) || response.type !== type) {
     return unproven(`response.type is not '${type}' — not evidence`);
@@ -45,7 +46,11 @@ export function parseBulkExchangeResponse(
   const statuses = isRecord(response.data) ? response.data.statuses : null;
   if (!Array.isArray(statuses) || statuses.length === 0) return unproven('ok with no statuses');
   if (statuses.length !== requested) {
-    return unproven('statuses do not cover every requested leg');
+    // What is wrong with the request as a whole is said once: then nothing of it was done.
+    const said = statuses.length === 1 ? refusedLeg(statuses[0]) : null;
+    return said
+      ? refusalOfAll(said.message)
+      : unproven('statuses do not cover every requested leg');
   }
   return { kind: 'legs', legs: statuses.map(type === 'cancel' ? cancelLeg : orderLeg) };
 }
@@ -75,7 +80,7 @@ function orderLeg(status: unknown): BulkLeg {
     : unproven('incomplete resting status — not evidence');
 }
 
-const refusedLeg = (status: unknown): BulkLeg | null =>
+const refusedLeg = (status: unknown): { kind: 'error'; message: string } | null =>
   isRecord(status) && typeof status.error === 'string'
     ? { kind: 'error', message: status.error }
     : null;

@@ -93,6 +93,22 @@ test('an order that the venue knows is settled, and its booking secured', async 
   expect(await resolvePendingIntent(SURFACE, { road })).toBeNull();
 });
 
+test.each([
+  ['over, once the venue lists it no more', [], { status: 'error', venueStatus: 'canceled' }],
+  ['open for as long as it is listed', [{ oid: 6, children: [{ oid: 7 }] }], { status: 'resting' }],
+])('under a word that nobody knows an order is %s', async (_, open, result) => {
+  await leaveOpen(intent);
+  const { order } = known('lapsed');
+  const answer = { status: 'order', order: { ...order, order: { ...order.order, coin: 'BTC' } } };
+  ask.mockImplementation(async ({ type }) => ({
+    answer: type === 'orderStatus' ? answer : open,
+    clockSample: null,
+    observedAtMs: null,
+  }));
+  expect(await resolvePendingIntent(SURFACE, { road })).toMatchObject({ result });
+  expect(getPendingIntent(SURFACE)).toBeUndefined();
+});
+
 test('an order that never arrived goes out with its old bytes', async () => {
   await leaveOpen(intent);
   venueSays(UNKNOWN);

@@ -16,6 +16,7 @@ import { withMarginLock } from '../margin/marginLock';
 import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
 import { signableMarket } from '../markets/signableMarket';
 import { readFiredConditionalChild } from '../outcome/firedChild';
+import { withListedStops } from '../outcome/listedStops';
 import type { FiredChild, VenueOrderResult } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
@@ -128,7 +129,7 @@ async function concludeOrder(
   if (result.status === 'error') {
     throw new VenueOrderRejectedError(result.message, result.venueStatus, result.partial);
   }
-  return outcomeOf(result);
+  return outcomeOf(await withListedStops(result, owner.wallet, order, road));
 }
 
 async function withFiredChild(

@@ -25,6 +25,17 @@ test.each<[string, object, boolean, object]>([
     },
   ],
   [
+    'minTradeSpotNtlRejected',
+    { sz: '1.5' },
+    false,
+    {
+      status: 'error',
+      oid: 7,
+      venueStatus: 'rejected',
+      message: 'The venue reports this order as rejected — it was not resubmitted.',
+    },
+  ],
+  [
     'canceled',
     { sz: '0.5' },
     false,

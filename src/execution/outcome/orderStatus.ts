@@ -5,12 +5,18 @@ import { ORDER_END_REASONS } from '@/venue/orders/orderEndReasons';
 import { notEvidence } from '../posting/venueErrors';
 import type { VenueOrderResult } from './orderResult';
 
-/** How an order may have ended. No other word is evidence of anything. */
+/** How an order may have ended. */
 const ENDED = new Set<string>(['canceled', 'triggered', 'rejected', ...ORDER_END_REASONS]);
+
+/** The venue adds reasons: of a new one its last word is enough. */
+export function knownStatus(status: string): string | null {
+  if (['open', 'filled'].includes(status) || ENDED.has(status)) return status;
+  return /(Canceled|Rejected)$/.exec(status)?.[0].toLowerCase() ?? null;
+}
 
 /** False also for words that nobody knows. */
 export const hasEnded = (status: unknown): boolean =>
-  status === 'filled' || (status !== 'triggered' && ENDED.has(String(status)));
+  !['open', 'triggered', null].includes(knownStatus(String(status)));
 
 /**
  * What the venue says of an order that was asked for by its client order id; null when it has none
@@ -28,8 +34,8 @@ export function parseOrderStatusAnswer(
     if (entry === undefined) return null;
     return notEvidence('mixed orderStatus envelope — not evidence');
   }
-  const venueStatus: unknown = isRecord(entry) ? entry.status : null;
-  if (status !== 'order' || !isRecord(entry) || typeof venueStatus !== 'string' || !venueStatus) {
+  const said: unknown = isRecord(entry) ? entry.status : null;
+  if (status !== 'order' || !isRecord(entry) || typeof said !== 'string' || !said) {
     return notEvidence('unrecognized orderStatus shape — not evidence');
   }
   const { order } = entry;
@@ -42,6 +48,7 @@ export function parseOrderStatusAnswer(
   }
 
   const filledSz = executedSizeOf(origSz, sz) ?? '0';
+  const venueStatus = knownStatus(said);
   switch (venueStatus) {
     case 'filled':
       return { status: 'filled', oid, avgPx: '', totalSz: filledSz === '0' ? '' : filledSz };
@@ -50,8 +57,8 @@ export function parseOrderStatusAnswer(
     case 'triggered':
       if (triggerPrimary) return { status: 'fired', oid, child: { state: 'unknown' } };
   }
-  if (!ENDED.has(venueStatus)) {
-    return notEvidence(`undocumented order status "${venueStatus}" — not evidence`);
+  if (!venueStatus) {
+    return notEvidence(`undocumented order status "${said}" — not evidence`);
   }
   const partial = filledSz === '0' ? null : { filledSz, origSz: String(origSz) };
   return {

@@ -1,8 +1,11 @@
+import { isText } from '@/lib/checks';
+import { isRecord } from '@/lib/record';
+import { dexOf } from '@/lib/venueCoin';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { noteVenueClockSample } from '../posting/venueClock';
-import { OrderUnverifiedError } from '../posting/venueErrors';
+import { notEvidence, OrderUnverifiedError } from '../posting/venueErrors';
 import type { VenueOrderResult } from './orderResult';
-import { parseOrderStatusAnswer } from './orderStatus';
+import { knownStatus, parseOrderStatusAnswer } from './orderStatus';
 
 const REJECTION_REPOLL_ATTEMPTS = 3;
 const REJECTION_REPOLL_DELAY_MS = 1500;
@@ -32,13 +35,35 @@ export async function reconcileOrderByCloid(
       user,
       oid: cloid,
     });
-    const result = parseOrderStatusAnswer(answer, cloid, triggerPrimary);
+    const known = await inKnownWords(answer, user, road);
+    const result = parseOrderStatusAnswer(known, cloid, triggerPrimary);
     if (clockSample) noteVenueClockSample(clockSample.serverMs, clockSample.deviceAtMs);
     return { result, observedAtMs };
   } catch {
     throw new OrderUnverifiedError();
   }
 }
+
+/**
+ * The venue adds words for what becomes of an order. Under one that nobody here knows it is over,
+ * unless the venue still lists it as open: no word may keep anybody from their next order.
+ */
+async function inKnownWords(answer: unknown, user: string, { ask }: OrderRoad): Promise<unknown> {
+  const { status, order } = isRecord(answer) && isRecord(answer.order) ? answer.order : {};
+  if (!isText(status) || knownStatus(status) || !isRecord(order) || !isText(order.coin)) {
+    return answer;
+  }
+  const dex = dexOf(order.coin);
+  const open = await ask({ type: 'frontendOpenOrders', user, ...(dex && { dex }) });
+  if (!Array.isArray(open.answer)) return notEvidence('unrecognized list of open orders');
+  const word = isListed(open.answer, order.oid) ? 'open' : 'canceled';
+  return { status: 'order', order: { status: word, order } };
+}
+
+/** Also where nothing else of its row can be read. */
+const isListed = (rows: unknown, oid: unknown): boolean =>
+  Array.isArray(rows) &&
+  rows.some((row) => isRecord(row) && (row.oid === oid || isListed(row.children, oid)));
 
 /** Asks again for some seconds while the venue does not know the order: its records may lag behind. */
 export async function reconcileUntilKnown(

@@ -5,10 +5,13 @@ import { usePreviewMargin } from '@/portfolio/preview/usePreviewMargin';
 import { usePortfolio } from '@/portfolio/usePortfolio';
 import { ticketAvblFigures } from '@/venue/account/balances/balances';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import { orderReserve } from './orderReserve';
 
 export interface TicketAvbl {
   /** In USDC; null until it is known. */
   avbl: number | null;
+  /** What an order for all of it leaves behind, in USDC. */
+  reserve?: number;
   stale: boolean;
   /** "portfolio": the account is of a kind that the app cannot reckon with. */
   notice: 'portfolio' | null;
@@ -35,6 +38,11 @@ export function useTicketAvbl(symbol: string, enabled: boolean): TicketAvbl {
   });
   return {
     avbl: ready ? avbl : null,
+    reserve: orderReserve(dexOf(symbol) ?? '', {
+      avbl,
+      isSpread: balances.model === 'standard' && account.ready,
+      lanes: Object.values(account.lanes).flatMap(({ acct }) => acct ?? []),
+    }),
     stale,
     notice: balances.model === 'portfolio' ? 'portfolio' : null,
   };

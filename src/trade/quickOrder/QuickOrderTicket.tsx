@@ -51,7 +51,7 @@ export function QuickOrderTicket({
   coin,
   szDecimals,
   settings,
-  available: { avbl, stale, notice },
+  available: { avbl, reserve, stale, notice },
   onMarginMode,
   onLeverage,
   onAddFunds,
@@ -64,6 +64,7 @@ export function QuickOrderTicket({
     szDecimals,
     leverage,
     avbl,
+    reserve,
     isHeld: settings.busy,
   });
   const { submit, refusal, busy } = useQuickSubmit({

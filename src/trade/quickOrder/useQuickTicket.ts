@@ -24,6 +24,8 @@ export interface QuickTicketHost {
   leverage: number | null;
   /** In USDC; null until it is known. */
   avbl: number | null;
+  /** What an order for all of it leaves behind, in USDC. */
+  reserve?: number;
   /** A change of the market's leverage or margin mode is under way or in doubt. */
   isHeld: boolean;
 }
@@ -31,7 +33,7 @@ export interface QuickTicketHost {
 /** What the user enters in the quick order sheet, read against the market as it moves. */
 export function useQuickTicket(
   seed: QuickOrderSeed,
-  { coin, szDecimals, leverage, avbl, isHeld }: QuickTicketHost,
+  { coin, szDecimals, leverage, avbl, reserve, isHeld }: QuickTicketHost,
 ) {
   const { type: preferred, setType } = useQuickOrderPrefs();
   const unit = useOrderSizingUnit();
@@ -53,6 +55,7 @@ export function useQuickTicket(
     leverage: leverage ?? 1,
     isLeverageUnread: leverage === null,
     avbl,
+    reserve,
     position: null,
     unit,
     lastPrice,

@@ -26,6 +26,8 @@ export interface OrderFormProps {
   isLeverageUnread?: boolean;
   /** In USDC; null until the balances are known. */
   avbl: number | null;
+  /** What an order for all of it leaves behind, in USDC. */
+  reserve?: number;
   avblStale?: boolean;
   onSubmit: (side: OrderSide, intent: OrderFormIntent) => void;
   /** The position that reduce-only orders reduce. */

@@ -32,6 +32,8 @@ export interface TicketMarket {
   isLeverageUnread?: boolean;
   /** In USDC; null until the balances are known. */
   avbl: number | null;
+  /** What an order for all of it leaves behind, in USDC. */
+  reserve?: number;
   position: ReduciblePosition | null;
   unit: SizingUnit;
   /** Of the newest trade, else the mark; 0 when unknown. */

@@ -1,3 +1,4 @@
+import { withReserve } from './amount/withReserve';
 import { buildOrderFormIntent } from './buildOrderFormIntent';
 import type { OneTapIntent, OrderSide } from './intent';
 import { bboCrosses } from './price/bboPrice';
@@ -13,7 +14,7 @@ export function ticketIntent(
   market: TicketMarket,
   side: OrderSide,
 ): OneTapIntent | null {
-  const { sides, amount, pct } = readTicket(ticket, market);
+  const { sides, pct } = readTicket(ticket, market);
   const { type, exec: condExec, stop: stopPx, condLimit: condLimitPx, bboOption } = ticket;
   if (sides[side].isBlocked || type === 'TWAP' || type === 'Scaled') return null;
   const bboPrice = market.bboPrices?.[side];
@@ -22,7 +23,7 @@ export function ticketIntent(
     ...market,
     type,
     price: bboPrice ? String(bboPrice) : ticket.price,
-    amount,
+    amount: readTicket(ticket, withReserve(ticket, market)).amount,
     pct,
     tpslOn: ticket.tpslOn && type !== 'Conditional',
     stopPx,

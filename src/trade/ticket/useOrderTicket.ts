@@ -12,7 +12,7 @@ import { awaitsSeed, newTicket, withHostInputs, withSeed, type ChangeTicket } fr
 /** What the user enters, read against the market as it moves. */
 export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderFormProps) {
   const { resetNonce, pickedPrice, pickedAmount, pickedType, busy } = props;
-  const { szDecimals, leverage, isLeverageUnread, avbl, position = null } = props;
+  const { szDecimals, leverage, isLeverageUnread, avbl, reserve, position = null } = props;
   const unit = useOrderSizingUnit();
   const isRestricted = useRegionRestricted();
   const picked = { pickedPrice, pickedAmount, pickedType };
@@ -38,6 +38,7 @@ export function useOrderTicket({ coin, onBboActive, onSubmit, ...props }: OrderF
     leverage,
     isLeverageUnread,
     avbl,
+    reserve,
     position,
     unit,
     lastPrice,

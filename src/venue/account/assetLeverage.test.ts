@@ -84,7 +84,12 @@ test('a ticket that opens again knows the leverage at once, and what changed it 
   expect(open(USER).live.state.getState().settled).toBe(false);
 });
 
-test.each([sent(0.5), sent('5'), sent(5, 'both'), {}])('%o is no leverage', async (answer) => {
+test('a new kind of margin keeps nobody from the ticket', async () => {
+  const { account } = openFakeAccount({ activeAssetData: sent(5, 'strictIsolated') });
+  expect(await account.fetchAssetLeverage(USER, 'BTC')).toEqual({ type: 'isolated', value: 5 });
+});
+
+test.each([sent(0.5), sent('5'), sent(5, ''), {}])('%o is no leverage', async (answer) => {
   const { account } = openFakeAccount({ activeAssetData: answer });
   await expect(account.fetchAssetLeverage(USER, 'BTC')).rejects.toThrow(
     'activeAssetData: unrecognized answer',

@@ -1,6 +1,6 @@
 import type { Leverage } from '@contract/venue';
 import { createStore } from 'zustand/vanilla';
-import { isOneOf, recordOf } from '@/lib/checks';
+import { recordOf } from '@/lib/checks';
 import { createListeners } from '@/lib/listeners';
 import { isRecord } from '@/lib/record';
 import { accept } from '../answers';
@@ -9,6 +9,7 @@ import type { TimerId, VenueTime } from '../connection/time';
 import type { Live } from '../live';
 import type { AccountInfo } from './accountInfo';
 import { LIVE_ACCOUNT_READ } from './liveRead';
+import { marginModeOf } from './marginMode';
 
 /** Margin mode and leverage (1 or more) that the venue will use for the next order in a coin. */
 export type AssetLeverage = Leverage;
@@ -127,10 +128,13 @@ export function createAssetLeverages({
   };
 }
 
-const parseAssetLeverage = (answer: unknown): AssetLeverage =>
-  accept(isRecord(answer) ? answer.leverage : null, isLeverage, 'activeAssetData');
+function parseAssetLeverage(answer: unknown): AssetLeverage {
+  const sent = isRecord(answer) && isRecord(answer.leverage) ? answer.leverage : {};
+  const leverage = { type: marginModeOf(sent.type), value: sent.value };
+  return accept(leverage, isLeverage, 'activeAssetData');
+}
 
 const isLeverage = recordOf<AssetLeverage>({
-  type: isOneOf('cross', 'isolated'),
+  type: (mode) => mode !== null,
   value: (value) => Number.isFinite(value) && (value as number) >= 1,
 });

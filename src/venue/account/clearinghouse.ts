@@ -2,6 +2,7 @@ import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
 import { unrecognized } from '../answers';
+import { marginModeOf } from './marginMode';
 
 /** The user's margin account on one dex. All figures in USDC. */
 export interface DexAccount {
@@ -74,7 +75,7 @@ function sumUp(assetPositions: readonly unknown[]) {
     count += 1;
     unrealizedPnl = plus(unrealizedPnl, figure(position.unrealizedPnl));
     const margin = figure(position.marginUsed);
-    const mode = isRecord(position.leverage) ? position.leverage.type : null;
+    const mode = isRecord(position.leverage) ? marginModeOf(position.leverage.type) : null;
     if (mode === 'cross') {
       crossMargin = plus(crossMargin, margin);
     } else if (mode === 'isolated' && margin !== undefined) {

@@ -1,5 +1,5 @@
 import { isRecord } from '@/lib/record';
-import { accept, isDecimal } from '../answers';
+import { accept, asSent, isDecimal, readableRows } from '../answers';
 
 /** The venue's record of what an account was worth and has earned, by windows of time. */
 export type PortfolioWindows = [window: string, curves: PortfolioCurves][];
@@ -14,14 +14,12 @@ export type CurvePoint = [at: number, value: string];
 
 const NEEDED = ['day', 'week', 'month', 'allTime'];
 
-/** The answer as it was sent. */
+/** All windows that can be read, with those that are needed among them. */
 export const parsePortfolioWindows = (answer: unknown): PortfolioWindows =>
-  accept(answer, isPortfolio, 'portfolio');
+  accept(readableRows(answer, asSent(isWindow), 'portfolio'), hasNeeded, 'portfolio');
 
-const isPortfolio = (answer: unknown): answer is PortfolioWindows =>
-  Array.isArray(answer) &&
-  answer.every(isWindow) &&
-  NEEDED.every((name) => answer.some(([window]) => window === name));
+const hasNeeded = (windows: unknown): windows is PortfolioWindows =>
+  NEEDED.every((name) => (windows as PortfolioWindows).some(([window]) => window === name));
 
 const isWindow = (entry: unknown): entry is PortfolioWindows[number] =>
   isPair(entry) &&

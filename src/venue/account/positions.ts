@@ -3,6 +3,7 @@ import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { looseNumber, venueDecimal } from '@/lib/venueCoin';
 import { unrecognized } from '../answers';
+import { marginModeOf } from './marginMode';
 
 /** An open position as the venue keeps it. Figures in USDC are 0 where the venue sent none. */
 export interface VenuePositionMeta {
@@ -56,7 +57,7 @@ export function parseVenuePositionMeta(assetPositions: unknown): VenuePositionMe
     return [
       {
         coin: position.coin,
-        isolated: leverageOf(position).type === 'isolated',
+        isolated: marginModeOf(leverageOf(position).type) === 'isolated',
         leverage: numberOr0(leverageOf(position).value),
         marginUsed: numberOr0(position.marginUsed),
         positionValue: numberOr0(position.positionValue),
@@ -129,9 +130,9 @@ const leverageOf = ({ leverage }: RawPosition): Record<string, unknown> =>
   isRecord(leverage) ? leverage : {};
 
 function marginMode(position: RawPosition): MarginMode {
-  const { type } = leverageOf(position);
-  if (type !== 'cross' && type !== 'isolated') throw unreadable();
-  return type;
+  const mode = marginModeOf(leverageOf(position).type);
+  if (!mode) throw unreadable();
+  return mode;
 }
 
 function numberOr0(value: unknown): number {

@@ -19,6 +19,17 @@ test('fees are fractions; a maker may be paid', () => {
   });
 });
 
+test('what is lent is known beside a token that cannot be read', () => {
+  const usdc = { supply: { basis: '5', value: '6' }, borrow: { basis: '0', value: '0' } };
+  const tokenToState = [
+    [150, { supply: null }],
+    [0, usdc],
+  ];
+  expect(parseBorrowLendUserState({ tokenToState, health: 'healthy' }).tokens).toMatchObject([
+    { token: 0, supplyValue: 6 },
+  ]);
+});
+
 const ADDRESS = `0x${'aB'.repeat(20)}`;
 
 test('agents are named in lower case', () => {

@@ -33,8 +33,10 @@ test('a fill is read in numbers', () => {
   ]);
 });
 
-test('a settlement may come at no price', () => {
-  expect(parse(sentFill({ dir: 'Settlement', px: '0.0' }))[0]!.px).toBe(0);
+test('what the venue itself settles may come at no price, and without an id', () => {
+  const settled = sentFill({ dir: 'Expiry', px: '0.0', tid: 0, closedPnl: '-5' });
+  expect(parse(settled)).toMatchObject([{ px: 0, tid: 0, closedPnl: -5 }]);
+  expect(parse({ ...settled, closedPnl: '0.0', fee: '0' }, dust)).toEqual([]);
 });
 
 test.each([
@@ -49,12 +51,10 @@ test.each([
 
 describe('one fill that cannot be read voids the answer', () => {
   test.each([
-    ['a trade without a price', { px: '0' }],
-    ['a trade without an id', { tid: 0 }],
+    ['a price below zero', { px: '-1' }],
     ['a fee that is null', { builderFee: null }],
     ['a size that is a number', { sz: 1 }],
     ['an unknown side', { side: 'C' }],
-    ['dust of a perpetual', { ...dust, coin: 'BTC' }],
   ])('%s', (_, fields) => {
     expect(() => parse(sentFill(), { ...sentFill(), ...fields })).toThrow(
       'userFills: unrecognized answer',

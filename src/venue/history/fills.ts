@@ -4,7 +4,7 @@ import { isRecord } from '@/lib/record';
 import { venueDecimal } from '@/lib/venueCoin';
 import { visibleName } from '@/lib/visibleName';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { isSide, unrecognized } from '../answers';
+import { isIndex, isSide, unrecognized } from '../answers';
 
 /** A trade of the user. */
 export interface UserFill {
@@ -20,6 +20,7 @@ export interface UserFill {
   /** The venue's word for what it did, such as "Open Long". */
   dir: string;
   oid: number;
+  /** 0 where the venue itself was on the other side. */
   tid: number;
   /** Includes `builderFee`. Negative is a rebate. */
   fee: number;
@@ -34,14 +35,17 @@ export interface UserFill {
   liquidatedUser?: string;
 }
 
-/** Reads an answer of fills in its order. Conversions of spot dust are no trades and left out. */
+/**
+ * Reads an answer of fills in its order, without those that are no trades. Money is summed up from
+ * them, so one that cannot be read voids the answer.
+ */
 export function parseUserFills(answer: unknown, user: string): UserFill[] {
   if (!Array.isArray(answer)) throw unreadable();
   const address = normal(user);
   const fills: UserFill[] = [];
   for (const row of answer as unknown[]) {
     if (!isRecord(row)) throw unreadable();
-    if (!isDustConversion(row)) fills.push(parseFill(row, address));
+    if (!isNoTrade(row)) fills.push(parseFill(row, address));
   }
   return fills;
 }
@@ -59,7 +63,7 @@ function parseFill(row: Record<string, unknown>, address: string): UserFill {
     !isSide(side) ||
     !isPositiveInteger(time) ||
     !isPositiveInteger(oid) ||
-    !isPositiveInteger(tid) ||
+    !isIndex(tid) ||
     !isText(dir) ||
     !isText(feeToken) ||
     !isFlag(crossed) ||
@@ -72,7 +76,6 @@ function parseFill(row: Record<string, unknown>, address: string): UserFill {
     builderFee === null ||
     sz <= 0 ||
     px < 0 ||
-    (px === 0 && dir !== 'Settlement') ||
     !maybe(isRecord)(liquidation)
   ) {
     throw unreadable();
@@ -104,11 +107,10 @@ function parseFill(row: Record<string, unknown>, address: string): UserFill {
   return fill;
 }
 
-const isDustConversion = ({ tid, dir, coin }: Record<string, unknown>): boolean =>
+/** Conversions of spot dust, and what else the venue lists that nobody traded and that moved no money. */
+const isNoTrade = ({ tid, dir, closedPnl, fee }: Record<string, unknown>): boolean =>
   tid === 0 &&
-  dir === 'Spot Dust Conversion' &&
-  typeof coin === 'string' &&
-  (coin.startsWith('@') || coin.includes('/'));
+  (dir === 'Spot Dust Conversion' || (venueDecimal(closedPnl) === 0 && venueDecimal(fee) === 0));
 
 const normal = (address: string): string => address.trim().toLowerCase();
 

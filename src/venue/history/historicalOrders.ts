@@ -1,7 +1,7 @@
 import type { Side } from '@contract/venue';
-import { isFlag, isString, isText, listOf, maybe, recordOf } from '@/lib/checks';
+import { isFlag, isString, isText, maybe, recordOf } from '@/lib/checks';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { accept, isDecimal, isSide } from '../answers';
+import { asSent, isDecimal, isSide, readableRows } from '../answers';
 
 /** One change of an order's status, as the venue sent it. */
 export interface HistoricalOrder {
@@ -26,9 +26,8 @@ interface HistoricalOrderTerms {
   reduceOnly: boolean;
 }
 
-/** The answer as it was sent. */
 export const parseHistoricalOrders = (answer: unknown): HistoricalOrder[] =>
-  accept(answer, listOf(isHistoricalOrder), 'historicalOrders');
+  readableRows(answer, asSent(isHistoricalOrder), 'historicalOrders');
 
 const isHistoricalOrder = recordOf<HistoricalOrder>({
   order: recordOf<HistoricalOrderTerms>({

@@ -44,15 +44,18 @@ describe('the history', () => {
     expect(statuses(row(1, 'finished'), row(1, 'error', 1_700_000_001))).toEqual(['1 error']);
   });
 
-  test('leaves out orders without an id, and is void with an unreadable one', () => {
-    expect(statuses(row(null, 'error'), row(1, 'finished'))).toEqual(['1 finished']);
-    expect(() => statuses(row(1, 'done'))).toThrow('twapHistory: unrecognized answer');
+  test('leaves out orders without an id, and what cannot be read', () => {
+    expect(statuses(row(null, 'error'), row(1, 'finished'), {})).toEqual(['1 finished']);
+    expect(() => statuses({})).toThrow('twapHistory: unrecognized answer');
+  });
+
+  test('takes a new word for an end', () => {
+    expect(statuses(row(1, 'activated'), row(1, 'expired'))).toEqual(['1 terminated']);
   });
 });
 
 test('a slice may come without a hash', () => {
   const slice = { twapId: 3, fill: { ...sentFill(), hash: 0 } };
-  const [fill] = parseUserTwapSliceFills([slice], '0xabc');
+  const [fill] = parseUserTwapSliceFills([slice, {}], '0xabc');
   expect(fill).toMatchObject({ twapId: 3, fill: { hash: `0x${'0'.repeat(64)}`, px: 90_000 } });
-  expect(() => parseUserTwapSliceFills([slice, {}], '0xabc')).toThrow('userTwapSliceFills: ');
 });

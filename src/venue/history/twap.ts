@@ -2,7 +2,7 @@ import type { Side, TwapHistory } from '@contract/venue';
 import { isFlag, isOneOf, isString, isText, maybe, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { isAmount, isIndex, isSide, unrecognized } from '../answers';
+import { isAmount, isIndex, isSide, readableRows } from '../answers';
 import { parseUserFills, type UserFill } from './fills';
 
 /** An order that the venue places in slices over a time. */
@@ -36,8 +36,7 @@ export interface TwapSliceFill {
 }
 
 /*
- * The functions for single records answer null for what cannot be read: streams skip it. Those for
- * whole answers throw.
+ * The functions for single records answer null for what cannot be read: lists and streams skip it.
  */
 
 export function twapStateOf(state: unknown, twapId: unknown): TwapState | null {
@@ -64,9 +63,15 @@ export function twapHistoryRowOf(row: unknown): TwapHistoryRow | 'preId' | null 
   if (row.twapId === undefined || row.twapId === null) return 'preId';
   const state = twapStateOf(row.state, row.twapId);
   const { status, description } = row.status;
-  if (!state || !isStatus(status) || !isPositiveInteger(row.time)) return null;
+  if (!state || !isText(status) || !isPositiveInteger(row.time)) return null;
   if (!maybe(isString)(description)) return null;
-  return { state, status, description: isString(description) ? description : '', time: row.time };
+  return {
+    state,
+    // The venue adds words: whatever is not "activated" is an end.
+    status: isStatus(status) ? status : 'terminated',
+    description: isString(description) ? description : '',
+    time: row.time,
+  };
 }
 
 /** The last status of each order, where the order was first met. */
@@ -92,11 +97,11 @@ export function twapSliceFillOf(slice: unknown, user: string): TwapSliceFill | n
 
 export const parseTwapHistory = (answer: unknown): TwapHistoryRow[] =>
   collapseTwapHistory(
-    wholeList(answer, twapHistoryRowOf, 'twapHistory').filter((row) => row !== 'preId'),
+    readableRows(answer, twapHistoryRowOf, 'twapHistory').filter((row) => row !== 'preId'),
   );
 
 export const parseUserTwapSliceFills = (answer: unknown, user: string): TwapSliceFill[] =>
-  wholeList(answer, (slice) => twapSliceFillOf(slice, user), 'userTwapSliceFills');
+  readableRows(answer, (slice) => twapSliceFillOf(slice, user), 'userTwapSliceFills');
 
 const NO_HASH = `0x${'0'.repeat(64)}`;
 
@@ -118,12 +123,3 @@ const isSentState = recordOf<TwapHistory['state']>({
 const isLater = (row: TwapHistoryRow, held: TwapHistoryRow): boolean =>
   row.time > held.time ||
   (row.time === held.time && held.status === 'activated' && row.status !== 'activated');
-
-function wholeList<T>(answer: unknown, rowOf: (row: unknown) => T | null, what: string): T[] {
-  if (!Array.isArray(answer)) throw unrecognized(what);
-  return answer.map((element: unknown) => {
-    const row = rowOf(element);
-    if (row === null) throw unrecognized(what);
-    return row;
-  });
-}

@@ -12,11 +12,14 @@ import { collectRestingEntryCoins } from './restingEntries';
 const stop = sentOrder({ oid: 2, isTrigger: true, orderType: 'Stop Market', reduceOnly: true });
 const profit = sentOrder({ ...stop, oid: 3, orderType: 'Take Profit Market' });
 
-test('an answer counts as a whole, children included', () => {
-  const answer = [sentOrder({ children: [stop] })];
-  expect(parseFrontendOpenOrders(answer, 'main')).toBe(answer);
-  const broken = [sentOrder({ children: [{ ...stop, triggerPx: 1 as never }] })];
-  for (const unreadable of [broken, [{ ...stop, oid: 0 }], {}]) {
+test('a new kind of order hides no other, and can be seen itself', () => {
+  const trailing = { ...stop, orderType: 'Trailing Stop', triggerPx: null, isTrigger: undefined };
+  const parent = sentOrder({ children: [stop] });
+  expect(parseFrontendOpenOrders([parent, trailing, {}], 'main')).toEqual([
+    parent,
+    { ...trailing, triggerPx: '0.0', isTrigger: false, children: [] },
+  ]);
+  for (const unreadable of [[{ ...stop, oid: 0 }], {}]) {
     expect(() => parseFrontendOpenOrders(unreadable, 'xyz')).toThrow(
       'frontendOpenOrders(xyz): unrecognized answer',
     );

@@ -1,7 +1,7 @@
 import type { Side } from '@contract/venue';
-import { isFlag, isString, isText, listOf, maybe, recordOf } from '@/lib/checks';
+import { isString, isText, recordOf } from '@/lib/checks';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { accept, isDecimal, isSide } from '../answers';
+import { isDecimal, isSide, readableRows, unrecognized } from '../answers';
 
 /** A resting order as the venue lists it. */
 export interface FrontendOpenOrder {
@@ -28,12 +28,13 @@ export interface FrontendOpenOrder {
   children?: FrontendOpenOrder[];
 }
 
+/** What the venue tells of every order. */
 type PlainOpenOrder = Pick<
   FrontendOpenOrder,
-  'oid' | 'coin' | 'side' | 'limitPx' | 'sz' | 'origSz' | 'timestamp'
+  'oid' | 'coin' | 'side' | 'limitPx' | 'sz' | 'origSz' | 'timestamp' | 'orderType'
 >;
 
-const PLAIN_FIELDS = {
+const isPlainOrder = recordOf<PlainOpenOrder>({
   oid: isPositiveInteger,
   coin: isText,
   side: isSide,
@@ -41,25 +42,35 @@ const PLAIN_FIELDS = {
   sz: isDecimal,
   origSz: isDecimal,
   timestamp: isPositiveInteger,
-};
-
-const isOpenOrder: (row: unknown) => row is FrontendOpenOrder = recordOf<FrontendOpenOrder>({
-  ...PLAIN_FIELDS,
-  triggerPx: isDecimal,
   orderType: isText,
-  triggerCondition: isString,
-  reduceOnly: isFlag,
-  isTrigger: isFlag,
-  isPositionTpsl: isFlag,
-  tif: maybe(isString),
-  cloid: maybe(isString),
-  children: (rows) => rows === undefined || isOpenOrderList(rows),
 });
-const isOpenOrderList = listOf(isOpenOrder);
 
-/** The answer as it was sent. `lane` names its dex in the error. */
+/** `lane` names its dex in the error. */
 export const parseFrontendOpenOrders = (answer: unknown, lane: string): FrontendOpenOrder[] =>
-  accept(answer, isOpenOrderList, `frontendOpenOrders(${lane})`);
+  readableRows(answer, openOrderOf, `frontendOpenOrders(${lane})`);
 
-export const parsePlainOpenOrders = (answer: unknown, lane: string): PlainOpenOrder[] =>
-  accept(answer, listOf(recordOf<PlainOpenOrder>(PLAIN_FIELDS)), `openOrders(${lane})`);
+/** A kind of order that is newer than this app may lack the rest: it can be seen and cancelled. */
+function openOrderOf(row: unknown): FrontendOpenOrder | null {
+  if (!isPlainOrder(row)) return null;
+  const sent: Partial<Record<keyof FrontendOpenOrder, unknown>> = row;
+  const { triggerPx, triggerCondition, tif, cloid, children } = sent;
+  return {
+    ...row,
+    triggerPx: isDecimal(triggerPx) ? (triggerPx as string) : '0.0',
+    triggerCondition: isString(triggerCondition) ? triggerCondition : 'N/A',
+    reduceOnly: sent.reduceOnly === true,
+    isTrigger: sent.isTrigger === true,
+    isPositionTpsl: sent.isPositionTpsl === true,
+    tif: isString(tif) ? tif : null,
+    cloid: isString(cloid) ? cloid : null,
+    children: Array.isArray(children)
+      ? children.map(openOrderOf).filter((child) => child !== null)
+      : [],
+  };
+}
+
+/** How many rest, whatever they are. */
+export function countOpenOrders(answer: unknown, lane: string): number {
+  if (!Array.isArray(answer)) throw unrecognized(`openOrders(${lane})`);
+  return answer.length;
+}

@@ -2,11 +2,7 @@ import type { AccountInfo } from '../account/accountInfo';
 import { laneName } from '../account/clearinghouse';
 import type { InfoReadOptions } from '../connection/infoReads';
 import { mapFrontendTriggerRows, type TriggerOrderRow } from './openOrderRows';
-import {
-  parseFrontendOpenOrders,
-  parsePlainOpenOrders,
-  type FrontendOpenOrder,
-} from './openOrders';
+import { countOpenOrders, parseFrontendOpenOrders, type FrontendOpenOrder } from './openOrders';
 
 export interface VenueOpenOrder {
   oid: number;
@@ -84,7 +80,7 @@ export function createOrderReads({
     async fetchDexOpenOrderCount(user, dex, options) {
       const lane = dex ?? '';
       const answer = await ask('openOrders', user, lane, options);
-      return parsePlainOpenOrders(answer, laneName(lane)).length;
+      return countOpenOrders(answer, laneName(lane));
     },
   };
 }

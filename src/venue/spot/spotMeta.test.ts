@@ -68,6 +68,17 @@ describe('market figures', () => {
     expect(coins({ ...good, coin: '@107' }, good, good)).toEqual(['@107']);
   });
 
+  test('stay with their pair beside one of a new kind', () => {
+    const odd = { name: 'A+B/USDC', index: 300, tokens: [150, 1, 0] };
+    const next = { ...meta, universe: [odd, ...universe], tokens: [{ name: 7 }, ...meta.tokens] };
+    const { pairs, ctxs } = parseSpotMetaAndAssetCtxs([
+      next,
+      [good, { ...good, markPx: '26' }, { ...good, markPx: '0.2' }],
+    ]);
+    expect(pairs.map(({ name }) => name)).toEqual(['@107', 'PURR/USDC']);
+    expect(ctxs).toMatchObject([{}, { coin: '@107', markPx: 26 }, { coin: 'PURR/USDC' }]);
+  });
+
   test('that cannot be read are left out, unless none is left', () => {
     expect(coins(ctx, good)).toEqual(['PURR/USDC']);
     expect(coins({ ...good, midPx: '-1' }, good)).toEqual(['PURR/USDC']);

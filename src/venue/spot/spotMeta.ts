@@ -2,7 +2,7 @@ import type { SpotMeta as SentMeta, SpotToken as SentToken } from '@contract/ven
 import { isString, isText, listOf, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { visibleName } from '@/lib/visibleName';
-import { accept, isAmount, isIndex, unrecognized } from '../answers';
+import { accept, asSent, isAmount, isIndex, readableRows, unrecognized } from '../answers';
 
 export interface SpotToken {
   index: number;
@@ -68,31 +68,38 @@ const isUsdc = recordOf<Pick<SentToken, 'index' | 'tokenId'>>({
   tokenId: (id) => isString(id) && /^0x[0-9a-f]{32}$/.test(id),
 });
 
+/** Without the pairs that cannot be read: nobody may be kept from all coins by a new kind of pair. */
 export function parseSpotUniverse(answer: unknown): SpotPair[] {
-  const { tokens, universe } = accept(answer, isUniverse, 'spotMeta universe');
-  const decimals = new Map(tokens.map(({ index, szDecimals }) => [index, szDecimals]));
-  const isUnique = new Set(universe.map(({ index }) => index)).size === universe.length;
-  return universe.map(({ index, name, tokens: [baseToken, quoteToken] }) => {
-    const szDecimals = decimals.get(baseToken);
-    if (szDecimals === undefined || !isUnique) throw unrecognized('spotMeta universe');
-    return { index, name, baseToken, quoteToken, szDecimals };
-  });
+  const what = 'spotMeta universe';
+  const { tokens, universe } = isRecord(answer) ? answer : {};
+  const decimals = new Map(
+    readableRows(tokens, asSent(isSized), what).map(({ index, szDecimals }) => [index, szDecimals]),
+  );
+  const pairs = readableRows(
+    universe,
+    (row): SpotPair | null => {
+      if (!isPair(row)) return null;
+      const [baseToken, quoteToken] = row.tokens;
+      const szDecimals = decimals.get(baseToken);
+      if (szDecimals === undefined) return null;
+      return { index: row.index, name: row.name, baseToken, quoteToken, szDecimals };
+    },
+    what,
+  );
+  // An order names its pair by the index alone.
+  if (new Set(pairs.map(({ index }) => index)).size < pairs.length) throw unrecognized(what);
+  return pairs;
 }
 
-interface SentUniverse {
-  tokens: Pick<SentToken, 'index' | 'szDecimals'>[];
-  universe: SentMeta['universe'];
-}
+const isSized = recordOf<Pick<SentToken, 'index' | 'szDecimals'>>({
+  index: isIndex,
+  szDecimals: isIndex,
+});
 
-const isUniverse = recordOf<SentUniverse>({
-  tokens: listOf(recordOf<SentUniverse['tokens'][number]>({ index: isIndex, szDecimals: isIndex })),
-  universe: listOf(
-    recordOf<SentMeta['universe'][number]>({
-      name: isText,
-      index: isIndex,
-      tokens: (pair) => Array.isArray(pair) && pair.length === 2 && pair.every(isIndex),
-    }),
-  ),
+const isPair = recordOf<SentMeta['universe'][number]>({
+  name: isText,
+  index: isIndex,
+  tokens: (pair) => Array.isArray(pair) && pair.length === 2 && pair.every(isIndex),
 });
 
 /** A context that cannot be read is left out; the answer counts as long as one can be. */
@@ -101,15 +108,15 @@ export function parseSpotMetaAndAssetCtxs(answer: unknown): SpotMetaAndAssetCtxs
   if (!Array.isArray(answer) || answer.length !== 2) throw failure();
   const [meta, sent] = answer as [unknown, unknown];
   const pairs = parseSpotUniverse(meta);
-  const { tokens } = meta as SentMeta;
-  if (!Array.isArray(sent) || !tokens.every(({ name }) => isText(name))) throw failure();
-  const hasOrderOfPairs = sent.length === pairs.length;
+  const { tokens, universe } = meta as SentMeta;
+  if (!Array.isArray(sent)) throw failure();
+  const hasOrderOfPairs = sent.length === universe.length;
   const ctxs = sent.flatMap(
-    (ctx: unknown, at) => assetCtxOf(ctx, hasOrderOfPairs ? pairs[at]?.name : undefined) ?? [],
+    (ctx: unknown, at) => assetCtxOf(ctx, hasOrderOfPairs ? universe[at] : undefined) ?? [],
   );
   if (sent.length > 0 && ctxs.length === 0) throw failure();
   return {
-    tokens: tokens.map(({ index, name, szDecimals, fullName }) => ({
+    tokens: tokens.filter(isNamed).map(({ index, name, szDecimals, fullName }) => ({
       index,
       name: visibleName(name),
       szDecimals,
@@ -120,10 +127,12 @@ export function parseSpotMetaAndAssetCtxs(answer: unknown): SpotMetaAndAssetCtxs
   };
 }
 
+const isNamed = (token: SentToken): boolean => isSized(token) && isText(token.name);
+
 /** `pair` names it where it does not name itself. */
-function assetCtxOf(ctx: unknown, pair: string | undefined): SpotAssetCtx | null {
+function assetCtxOf(ctx: unknown, pair: unknown): SpotAssetCtx | null {
   if (!isRecord(ctx)) return null;
-  const coin = isText(ctx.coin) ? ctx.coin : pair;
+  const coin = [ctx.coin, isRecord(pair) && pair.name].find(isText);
   const { markPx, prevDayPx, dayNtlVlm, circulatingSupply } = ctx;
   const midPx = ctx.midPx ?? null;
   const isReadable =

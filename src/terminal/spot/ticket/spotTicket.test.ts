@@ -62,6 +62,17 @@ test('at market a purchase has a highest price, and a sale a lowest one', () => 
   expect(sale).toMatchObject({ price: '1.2222', size: '81', quote: '98.9982', block: null });
 });
 
+test('a purchase at market has to be worth enough at the price of the market', () => {
+  const market = { type: 'Market', szDecimals: 5, referencePx: 25 } as const;
+  expect(derive({ ...market, entry: total('10.3') }).block).toEqual({
+    reason: 'belowMinimum',
+    minimum: '10.5212625',
+  });
+  const { size, block } = derive({ ...market, entry: total('10.53') });
+  expect(block).toBeNull();
+  expect(Number(size) * 25).toBeGreaterThan(10);
+});
+
 test('a sale names the total that will do, and takes it', () => {
   const market = { side: 'sell', type: 'Market', baseAvailable: '500' } as const;
   const refused = derive({ ...market, entry: total('10.21') }).block;

@@ -1,3 +1,4 @@
+import { SPOT_MIN_QUOTE_NOTIONAL } from '@/execution/spot/spotTerms';
 import { dCmp, dDiv, dec, dMul, dNum, dStr, parseDec, splitDec } from '@/lib/exactDecimal';
 import { normalizeDecimalInput, tickTextFor } from '@/lib/priceFormat';
 import { formatHlSpotPrice } from '@/signing/actions/spotPrice';
@@ -150,12 +151,24 @@ const slippageOf = ({ slippageFrac = NaN }: SpotTicketInput): number =>
 /** Null while nothing is entered. `isShort`: there is less than it takes. */
 type Sized = (SpotSizing & { isShort: boolean }) | SpotRefusal | SpotTicketBlock | null;
 
+/** How far under the reference the venue may value a purchase at market. */
+const SPREAD_ALLOWANCE = 0.002;
+
 function purchase(
-  { entry, szDecimals, quoteAvailable }: SpotTicketInput,
+  { entry, type, szDecimals, quoteAvailable, referencePx }: SpotTicketInput,
   { price, pricing }: SignedPrice,
 ): Sized {
+  // The venue counts what an order is worth at the market's price, not at the worst one.
+  const worstToMarket =
+    type === 'Market' ? Number(price) / (referencePx * (1 - SPREAD_ALLOWANCE)) : 1;
+  const minQuoteNotional = SPOT_MIN_QUOTE_NOTIONAL * worstToMarket;
   const buy = (budget: string, by: SpotPricing): Sized => {
-    const sized = spotMaxBuy({ szDecimals, quoteAvailable: budget, pricing: by });
+    const sized = spotMaxBuy({
+      szDecimals,
+      quoteAvailable: budget,
+      pricing: by,
+      minQuoteNotional,
+    });
     if (isSpotRefusal(sized)) return sized;
     const isShort = quoteAvailable !== null && dCmp(dec(sized.quote), dec(quoteAvailable)) > 0;
     return { ...sized, isShort };

@@ -57,7 +57,10 @@ export function parseBorrowLendUserState(answer: unknown): BorrowLendUserState {
 
 type Fields = Record<string, unknown>;
 
-/** Reads a list of pairs of a token's index and a record. */
+/** The one token that is lent here. */
+const USDC = 0;
+
+/** Reads a list of pairs of a token's index and a record. Of other tokens it may leave some out. */
 function byToken<T>(
   pairs: unknown,
   what: string,
@@ -69,10 +72,15 @@ function byToken<T>(
     if (number === null || number < 0) throw unrecognized(what);
     return number;
   };
-  return pairs.map((pair: unknown) => {
+  return pairs.flatMap((pair: unknown) => {
     if (!Array.isArray(pair) || pair.length !== 2) throw unrecognized(what);
     const [token, fields] = pair as [unknown, unknown];
     if (!isIndex(token) || !isRecord(fields)) throw unrecognized(what);
-    return read(token, fields, amount);
+    try {
+      return read(token, fields, amount);
+    } catch (error) {
+      if (token === USDC) throw error;
+      return [];
+    }
   });
 }

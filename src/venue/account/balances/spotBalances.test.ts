@@ -28,7 +28,7 @@ test('the USDC is the token with index 0', () => {
 
 test.each([
   ['USDC without an index', { coin: 'USDC' }, 'all'],
-  ['an index that is a text', { ...hype, token: '0' }, 'all'],
+  ['an index that is a text', { ...hype, token: '0' }, 'rows'],
   ['a balance below zero', { ...hype, total: '-1' }, 'rows'],
   ['an index that is no whole number', { ...hype, token: 1.5 }, 'rows'],
   ['a USDC hold that is a number', sentBalance({ hold: 0 as never }), 'balances'],

@@ -73,8 +73,8 @@ const isSentBalance = recordOf<SentBalance>({
 function usdcRow(answer: unknown): Record<string, unknown> | null {
   for (const row of balancesOf(answer)) {
     if (!isRecord(row)) throw unreadable();
-    if (isWithoutToken(row)) continue;
-    if (typeof row.token !== 'number') throw unreadable();
+    // Of other coins it may be anything: see `SpotState`.
+    if (row.coin === 'USDC' && typeof row.token !== 'number') throw unreadable();
     if (row.token === USDC) return row;
   }
   return null;

@@ -1,4 +1,5 @@
 import type { AccountMode as SentMode } from '@contract/venue';
+import { isText } from '@/lib/checks';
 import { accept } from '../../answers';
 
 /**
@@ -24,8 +25,12 @@ const isSentMode = (answer: unknown): answer is SentMode =>
 export const parseUserAbstractionRaw = (answer: unknown): SentMode =>
   accept(answer, isSentMode, 'userAbstraction');
 
+/**
+ * A kind of account that is newer than this app trades as a portfolio account does: the venue judges
+ * each order, and no figure is reckoned here.
+ */
 export const parseUserAbstraction = (answer: unknown): KnownAccountMode =>
-  MODES[parseUserAbstractionRaw(answer)];
+  isText(answer) && !isSentMode(answer) ? 'portfolio' : MODES[parseUserAbstractionRaw(answer)];
 
 /** Only a standard account keeps perpetual and spot balances apart. */
 export const spotPerpTransferOffered = (mode: AccountMode | null): boolean => mode === 'standard';

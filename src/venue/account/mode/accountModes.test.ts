@@ -17,8 +17,11 @@ test.each([
   expect(await account.fetchAccountModeRaw(USER)).toBe(sent);
 });
 
-test.each(['unified', 'toString', { mode: 'default' }])('%o is no mode', async (sent) => {
-  const { account } = openFakeAccount({ userAbstraction: sent });
+test('a kind of account that is newer than the app can trade', async () => {
+  const { account, answers } = openFakeAccount({ userAbstraction: 'toString' });
+  expect(await account.fetchAccountMode(USER)).toBe('portfolio');
+  await expect(account.fetchAccountModeRaw(USER)).rejects.toThrow('unrecognized answer');
+  answers.userAbstraction = { mode: 'default' };
   await expect(account.fetchAccountMode(USER)).rejects.toThrow(
     'userAbstraction: unrecognized answer',
   );

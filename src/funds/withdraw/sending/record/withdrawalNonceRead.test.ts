@@ -38,6 +38,8 @@ test.each([
   ['its row with the nonce in microseconds', [[withdrawal(NONCE * 1000)]], FOUND],
   ['the row of another one', [[withdrawal(NONCE - 1)]], ABSENT],
   ['a send without a nonce', [[send(null), send(undefined)]], ABSENT],
+  ['a row of a new kind beside it', [[row(NONCE, { type: 'new' }), withdrawal(NONCE)]], FOUND],
+  ['a row of a new kind alone', [[row(NONCE, { type: 'new' })]], ABSENT],
   ['a second page that has it', [pageOf([deposit()]), [withdrawal(NONCE)]], FOUND],
   ['pages without an end', [pageOf([deposit()])], UNPROVEN],
 ])('%s is evidence', async (_, pages, outcome) => {
@@ -52,10 +54,9 @@ test('a page begins with the last moment of the one before', async () => {
 
 test.each([
   [{}, 'unrecognized ledger response shape'],
-  [[row(NONCE, { type: 'newKind', usdc: '5' })], 'malformed ledger row'],
+  [[row(NONCE, { type: 'new', nonce: NONCE })], 'nonce-bearing new ledger row'],
   [[deposit(NONCE / 1000)], 'malformed ledger row'],
   [[row(NONCE, { type: 'withdraw', usdc: '9', fee: '1' })], 'malformed withdraw ledger row'],
-  [[row(NONCE, { type: 'deposit', usdc: ' ' })], 'malformed deposit ledger row'],
   [[send(NONCE)], 'nonce-bearing send ledger row'],
   [[send('7')], 'nonce-bearing send ledger row'],
 ])('a ledger with %j proves nothing', async (page, why) => {

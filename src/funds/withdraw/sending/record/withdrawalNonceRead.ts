@@ -2,9 +2,9 @@ import { NONCE_MAX_AHEAD_MS } from '@/execution/posting/nonce';
 import { orderRoad, type OrderRoad } from '@/execution/posting/orderRoad';
 import { isVenueTime, noteVenueClockSample } from '@/execution/posting/venueClock';
 import { notEvidence } from '@/execution/posting/venueErrors';
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { isPositiveInteger } from '@/lib/wholeNumber';
-import { hasDeltaFields, isKnownDeltaType } from './ledgerDeltas';
 
 export const WITHDRAW_LEDGER_LOOKBACK_MS = 90_000_000;
 export const WITHDRAW_LEDGER_MAX_PAGES = 40;
@@ -20,7 +20,10 @@ export interface WithdrawalNonceRead {
   observedVenueMs: number | null;
 }
 
-/** Looks for a signed withdrawal in the venue's ledger. One row that cannot be read ends the search. */
+/**
+ * Looks for a signed withdrawal in the venue's ledger. What else happened to the account does not
+ * matter, and may be of a kind that nobody here knows: only a row with a nonce can be the withdrawal.
+ */
 export async function venueWithdrawalNonceRead(
   user: string,
   nonce: number,
@@ -53,12 +56,12 @@ function readPage(answer: unknown, nonce: number) {
   let newest = 0;
   for (const row of answer as unknown[]) {
     const { time, delta } = isRecord(row) ? row : {};
-    if (!isVenueTime(time) || !isRecord(delta) || !isKnownDeltaType(delta.type)) {
+    if (!isVenueTime(time) || !isRecord(delta) || !isText(delta.type)) {
       return notEvidence('malformed ledger row — not evidence');
     }
     const { type } = delta;
-    if (!hasDeltaFields(type, delta)) {
-      return notEvidence(`malformed ${type} ledger row — not evidence`);
+    if (type === 'withdraw' && !isPositiveInteger(delta.nonce)) {
+      return notEvidence('malformed withdraw ledger row — not evidence');
     }
     newest = Math.max(newest, time);
     if (delta.nonce == null) continue;

@@ -1,0 +1,21 @@
+import type { TicketMarket } from '../readTicket';
+import type { TicketState } from '../ticketState';
+import { parsePctText } from './amountText';
+
+/** Of its value: what a TWAP pays in fees, and usually loses on the way to its last slice. */
+const TWAP_COST = 0.002;
+
+/**
+ * The market as the order of a tap has to see it: no share of what is available takes the reserve. What
+ * is typed as a number stays as it is.
+ */
+export function withReserve(
+  { amount, type, reduceOnly }: TicketState,
+  market: TicketMarket,
+): TicketMarket {
+  const { avbl, leverage, reserve = 0 } = market;
+  const pct = parsePctText(amount);
+  if (!avbl || !pct || reduceOnly) return market;
+  const costs = type === 'TWAP' ? avbl * leverage * TWAP_COST : 0;
+  return { ...market, avbl: Math.min(avbl, ((avbl - reserve - costs) * 100) / pct) };
+}
