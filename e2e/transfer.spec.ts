@@ -3,7 +3,7 @@ import { expect, test as base } from './desk';
 
 const SUBMIT = '/v1/hyperliquid/transfer-to-perp/submit';
 
-/** At the transfer sheet, with 100 USDC in Spot. */
+/** At the transfer sheet, with 100 USDC in Spot, turned round: where coins are bought it leads to Spot. */
 const test = base.extend<{ openSheet: () => Promise<void> }>({
   openSheet: [
     async ({ desk, page, world }, provide) => {
@@ -13,6 +13,7 @@ const test = base.extend<{ openSheet: () => Promise<void> }>({
         await desk.button('Transfer').click();
       };
       await open();
+      await desk.button('Swap transfer direction').click();
       await expect(page.getByText('100.00 USDC').last()).toBeVisible();
       await provide(open);
     },
@@ -110,6 +111,7 @@ test('a sheet that is closed while the wallet signs moves nothing', async ({
   sign();
   await asked.response();
   await openSheet();
+  await desk.button('Swap transfer direction').click();
   await expect(desk.box('Amount')).toHaveValue('100.00');
   expect(world.requests(SUBMIT)).toEqual([]);
   await desk.button('Confirm').click();
@@ -193,9 +195,7 @@ base.describe('USDC that lies idle in Spot', () => {
       await nextRounds(() => expect.poll(noted, { timeout: 3_000 }).toBeGreaterThan(85));
       await expect(question).toHaveCount(0);
       world.setAccount({ spot: { USDC: '150' } });
-      await nextRounds(() =>
-        expect(question).toContainText('150.00 USDC arrived', { timeout: 3_000 }),
-      );
+      await expect(question).toContainText('150.00 USDC arrived');
       await desk.inDialog('Move to Perps').click();
       await expect.poll(() => world.transfers()).toEqual(['150']);
     },

@@ -151,6 +151,14 @@ describe('an opening order', () => {
     expect(posts()).toEqual(['sendAsset 62.5', 'order']);
   });
 
+  test('uses margin that only a withdrawal has to leave', async () => {
+    const position = { coin: 'BTC', szi: '0.1', entryPx: '97000', leverage: 20 };
+    user.setAccount({ perp: { '': '900', xyz: '200' }, position });
+    expect(await withdrawable('')).toBe(0);
+    expect(await submit(order('BTC'))).toMatchObject(FILLED);
+    expect(posts()).toEqual(['order']);
+  });
+
   test('goes through when the answer to the transfer is lost', async () => {
     desk.spoil({ match: 'sendAsset', ...LOST_AFTER });
     expect(await submit(order('xyz:TSLA'))).toMatchObject(FILLED);

@@ -3,7 +3,7 @@ import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline, type PreparationContext } from '@/core/timers/preparation';
 import { UserError } from '@/i18n/userError';
 import { dexOf } from '@/lib/venueCoin';
-import type { DexAccount } from '@/venue/account/clearinghouse';
+import { marginForOrders, type DexAccount } from '@/venue/account/clearinghouse';
 import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
@@ -55,7 +55,7 @@ function isKnownToBeCovered(wallet: string, dex: string, collateral: number): bo
 /** Settles the lane's last move by the way: after the order nobody could tell whether it has come. */
 function isCovered(wallet: string, lane: DexAccount, collateral: number): boolean {
   settleUnresolvedMove(wallet, lane);
-  return !dexMarginShortfall(collateral, lane.withdrawable);
+  return !dexMarginShortfall(collateral, marginForOrders(lane));
 }
 
 async function routeMargin(
@@ -70,7 +70,7 @@ async function routeMargin(
 
   if (currentWalletKind() === 'external') {
     // Its owner would have to sign in another app. What only the reserve lacks is no reason to.
-    if (!dex || lane.withdrawable >= collateral) return;
+    if (!dex || marginForOrders(lane) >= collateral) return;
     throw new UserError(
       'moveMarginFirst',
       'This market needs margin moved from your Perps balance first — connected wallets do that on Hyperliquid, then place the order.',
@@ -83,7 +83,8 @@ async function routeMargin(
   const spare = dex
     ? others
     : await balanceOrRefusal(withoutTwapMargin(wallet, others, preparation));
-  const moves = planMarginMoves(dex, collateral, [lane, ...spare]);
+  const own = { dex, withdrawable: marginForOrders(lane) };
+  const moves = planMarginMoves(dex, collateral, [own, ...spare]);
   if (moves.length === 0) return;
   const moved = await moveOntoLane(session, lane, moves, freeMarginShowsMove, preparation);
   if (moved.isShown) return;

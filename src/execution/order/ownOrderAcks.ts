@@ -5,18 +5,35 @@ const MOST_ACKS = 200;
 
 /** Order ids that this device saw filled, and when. */
 const acks = new Map<number, number>();
+/** Order ids that this device cancelled to change something, and when. */
+const changed = new Map<number, number>();
 
 /** The user has just seen this order filled: a notification about it would tell them again. */
 export function noteOwnOrderAck(oid: number, at = clock.now()): void {
-  if (!Number.isFinite(oid) || oid <= 0) return;
-  acks.set(oid, at);
-  if (acks.size <= MOST_ACKS) return;
-  for (const [old, time] of acks) if (at - time > OWN_ORDER_ACK_WINDOW_MS) acks.delete(old);
+  note(acks, oid, at);
+}
+
+/** Whoever has changed an order or a stop reads that it is updated: "cancelled" would take that back. */
+export function noteChangedOrder(oid: number, at = clock.now()): void {
+  note(changed, oid, at);
 }
 
 /** Takes an id as notifications carry it: a number, or its digits. */
-export function isOwnRecentOrderAck(oid: unknown, now = clock.now()): boolean {
+export const isOwnRecentOrderAck = (oid: unknown, now = clock.now()): boolean =>
+  isRecent(acks, oid, now);
+
+export const isChangedOrder = (oid: unknown, now = clock.now()): boolean =>
+  isRecent(changed, oid, now);
+
+function note(noted: Map<number, number>, oid: number, at: number): void {
+  if (!Number.isFinite(oid) || oid <= 0) return;
+  noted.set(oid, at);
+  if (noted.size <= MOST_ACKS) return;
+  for (const [old, time] of noted) if (at - time > OWN_ORDER_ACK_WINDOW_MS) noted.delete(old);
+}
+
+function isRecent(noted: ReadonlyMap<number, number>, oid: unknown, now: number): boolean {
   const id = typeof oid === 'string' && /^\d+$/.test(oid) ? Number(oid) : oid;
-  const at = typeof id === 'number' ? acks.get(id) : undefined;
+  const at = typeof id === 'number' ? noted.get(id) : undefined;
   return at !== undefined && now - at <= OWN_ORDER_ACK_WINDOW_MS;
 }

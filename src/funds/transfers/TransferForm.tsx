@@ -24,16 +24,18 @@ import { useTransferable } from './useTransferable';
 interface TransferFormProps {
   /** False while the sheet leaves the screen. */
   isOpen: boolean;
+  /** Where it starts out: the user may turn it round. */
+  toSpot: boolean;
   typed: string;
   onType: (text: string) => void;
   onClose: () => void;
 }
 
-export function TransferForm({ isOpen, typed, onType, onClose }: TransferFormProps) {
+export function TransferForm({ isOpen, toSpot, typed, onType, onClose }: TransferFormProps) {
   const { t } = useTranslation('qel');
   const { walletAddress } = useAuth();
   const { spotEnabled } = useSpotFlags();
-  const [toPerp, setToPerp] = useState(true);
+  const [toPerp, setToPerp] = useState(!toSpot);
   const transfer = useSpotTransfer(isOpen, () => onType(''));
   const available = useTransferable(walletAddress, toPerp, isOpen);
   const { most } = available;

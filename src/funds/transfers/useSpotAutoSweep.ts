@@ -6,6 +6,7 @@ import { useLiveIdentity } from '@/execution/session/useLiveIdentity';
 import { appState } from '@/platform/appState';
 import { PREVIEW } from '@/settings/auth';
 import { POSTURE } from '@/settings/posture';
+import { onSpotArrival } from './onSpotArrival';
 import { createSpotSweep, newSweepMemory } from './spotSweep';
 import { registerSpotSweepRunner } from './spotSweepRunner';
 
@@ -34,11 +35,13 @@ export function useSpotAutoSweep(enabled: boolean): void {
     registerSpotSweepRunner(run);
     const timer = sureInterval(look, SPOT_SWEEP_INTERVAL_MS);
     const unsubscribe = appState.subscribe(look);
+    const endArrivals = onSpotArrival(walletAddress, look);
     return () => {
       isStopped = true;
       registerSpotSweepRunner(null);
       clearSure(timer);
       unsubscribe();
+      endArrivals();
     };
   }, [enabled, live, signTypedData, walletAddress]);
 }

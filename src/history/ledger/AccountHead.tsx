@@ -15,6 +15,8 @@ import { StateLine } from '@/ui/loading/StateLine';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
+import { marginForOrders } from '@/venue/account/clearinghouse';
 
 export const DEPOSIT = { pathname: '/qdeposit-network', params: { next: 'deposit' } } as const;
 
@@ -22,8 +24,10 @@ export const DEPOSIT = { pathname: '/qdeposit-network', params: { next: 'deposit
 export function AccountHead() {
   const { t } = useTranslation('qel');
   const margin = useAccountMargin();
-  const { equity, available } = useAccountLive(margin);
+  const { equity, available: withdrawable } = useAccountLive(margin);
   const { model, stale, modeStale } = margin.balances;
+  const isKnownByDex = model === 'standard' && withdrawable !== null;
+  const available = isKnownByDex ? forOrders(margin) : withdrawable;
   // Nobody can tell its equity, however long they wait.
   const isPortfolio = model === 'portfolio';
   const isFailing = equity === null && (stale || modeStale || (margin.error && !margin.ready));
@@ -97,6 +101,10 @@ export function AccountHead() {
 
 const fmtUsdc = (amount: number | null): string =>
   amount === null ? '—' : groupedDecimal(amount, 2);
+
+/** As the order ticket counts it: what may not leave is not in use for that. */
+const forOrders = ({ lanes }: UnifiedMargin): number =>
+  Object.values(lanes).reduce((sum, { acct }) => sum + (acct ? marginForOrders(acct) : 0), 0);
 
 const styles = StyleSheet.create({
   head: { gap: 14, paddingTop: 8, paddingBottom: 20 },

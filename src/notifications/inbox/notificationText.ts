@@ -16,7 +16,7 @@ export interface NotificationText {
   body: string;
 }
 
-interface TextOptions {
+export interface TextOptions {
   spotPairName?: SpotPairName;
   /** Of a perpetual market, where it is known. */
   szDecimalsOf?: (coin: string) => number | undefined;

@@ -1,13 +1,12 @@
 import type { Href } from 'expo-router';
 import { sessionWatch } from '@/core/intentSession';
 import { anyIntentSurfaceBusy } from '@/execution/intents/intentSurface';
-import { isOwnRecentOrderAck } from '@/execution/order/ownOrderAcks';
+import { isOwnRecentOrderAck, isChangedOrder } from '@/execution/order/ownOrderAcks';
 import { t } from '@/i18n/translator';
 import type { ArrivedPush } from '@/platform/pushService.types';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { useToast } from '@/ui/notices/toast';
-import { listedSzDecimals } from '../inbox/listedSzDecimals';
-import type { SpotPairName } from '../inbox/notificationFacts';
+import { listedMarkets } from '../inbox/listedMarkets';
 import { renderNotification } from '../inbox/notificationText';
 import { linkOfPush } from './pushTaps';
 
@@ -32,10 +31,7 @@ export const headsUpEligible = (type: unknown): type is string =>
   typeof type === 'string' && (/^(risk|market)\./.test(type) || HEADS_UP_TYPES.has(type));
 
 /** Tells in the app what the system would tell over another one. */
-export async function showHeadsUp(
-  { title, body, data }: ArrivedPush,
-  spotPairName: SpotPairName,
-): Promise<void> {
+export async function showHeadsUp({ title, body, data }: ArrivedPush): Promise<void> {
   const { type, oid } = data;
   if (!headsUpEligible(type)) return;
   if (oid !== undefined) {
@@ -43,11 +39,9 @@ export async function showHeadsUp(
     await ownOrdersAnswered();
     // The user has just read the receipt of their own order.
     if (!isSameUser() || isOwnRecentOrderAck(oid)) return;
+    if (type === 'trade.canceled' && isChangedOrder(oid)) return;
   }
-  const own = renderNotification(type, data, t, {
-    spotPairName,
-    szDecimalsOf: listedSzDecimals,
-  });
+  const own = renderNotification(type, data, t, listedMarkets);
   const heading = own?.title || title;
   const text = own?.body || body;
   const message = text || heading;

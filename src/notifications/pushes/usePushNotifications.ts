@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
 import { useEffect } from 'react';
-import { invalidate, queryClient } from '@/core/cache/queryClient';
+import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { appState } from '@/platform/appState';
 import { pushService } from '@/platform/pushService';
@@ -13,7 +13,6 @@ import { sendRead } from '../inbox/useMarkNotifications';
 import { PRICE_ALERTS_QUERY_PREFIX } from '../priceAlerts/usePriceAlerts';
 import { showHeadsUp } from './headsUp';
 import { tapToFollow } from './pushTaps';
-import { cachedSpotPairName } from './spotPairName';
 
 /** The first page has to stand before another one is put on top of it. */
 const LAUNCH_MS = 400;
@@ -63,5 +62,5 @@ function receive(push: ArrivedPush): void {
   invalidate(queryKeys.notifications);
   if (isMoneyNotification(type)) void invalidateBalances();
   if (type === 'market.price_alert') invalidate(PRICE_ALERTS_QUERY_PREFIX);
-  if (appState.isActive()) void showHeadsUp(push, cachedSpotPairName(queryClient));
+  if (appState.isActive()) void showHeadsUp(push);
 }

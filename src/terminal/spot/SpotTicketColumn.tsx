@@ -98,7 +98,7 @@ export function SpotTicketColumn({
         onSliderDragging={onSliderDragging}
         onTransfer={spotPerpTransferOffered(account.model) ? transfer : undefined}
       />
-      <TransferSheet open={isTransferring} onClose={() => setIsTransferring(false)} />
+      <TransferSheet toSpot open={isTransferring} onClose={() => setIsTransferring(false)} />
     </View>
   );
 }

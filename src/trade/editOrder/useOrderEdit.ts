@@ -4,6 +4,7 @@ import { Keyboard } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
 import { assertMarginReady } from '@/execution/order/assertMarginReady';
+import { noteChangedOrder } from '@/execution/order/ownOrderAcks';
 import { assertTicketFree } from '@/execution/order/resolveTicketIntent';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { readSizeLeft } from '@/execution/outcome/sizeLeft';
@@ -109,7 +110,10 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
           read: () => userAccount.fetchVenueOpenOrder(owner.wallet, change.seen.oid, dexOf(symbol)),
           cancel: () => cancel({ symbol, venueOrderId }),
           readLeft: () => readSizeLeft({ user: owner.wallet, ...change.seen }),
-          onCancelled: (oid) => onCancelled([oid]),
+          onCancelled(oid) {
+            [{ oid }, ...change.seen.stops].forEach((order) => noteChangedOrder(order.oid));
+            onCancelled([oid]);
+          },
           submit,
           openSize: (position) => readOpenSize(owner.wallet, position),
           // By then the sheet may show an order of another market.

@@ -4,6 +4,7 @@ import { useDexLanes } from '@/markets/useDexLanes';
 import { usePreviewMargin } from '@/portfolio/preview/usePreviewMargin';
 import { usePortfolio } from '@/portfolio/usePortfolio';
 import { ticketAvblFigures } from '@/venue/account/balances/balances';
+import { seenForOrders } from '@/venue/account/balances/unifiedMargin';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { orderReserve } from './orderReserve';
 
@@ -21,7 +22,8 @@ export interface TicketAvbl {
 export function useTicketAvbl(symbol: string, enabled: boolean): TicketAvbl {
   const { status, walletAddress } = useAuth();
   const dexes = useDexLanes();
-  const account = useHlUnifiedMargin(enabled && dexes ? walletAddress : null, dexes ?? []);
+  const margin = useHlUnifiedMargin(enabled && dexes ? walletAddress : null, dexes ?? []);
+  const account = seenForOrders(margin, dexOf(symbol) ?? '');
   const { data: portfolio } = usePortfolio(enabled && status === 'authenticated');
   const preview = usePreviewMargin();
   if (preview) return { avbl: preview.balances.available, stale: false, notice: null };

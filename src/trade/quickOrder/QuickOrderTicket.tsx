@@ -95,6 +95,7 @@ export function QuickOrderTicket({
           <SideCta
             title={t(isLong ? 'orderForm.buyLong' : 'orderForm.sellShort')}
             color={isLong ? qel.up : qel.down}
+            approx={reading.approx}
             held={busy}
             blocked={blocked !== null}
             tapped

@@ -67,6 +67,7 @@ test.each<[string, Partial<TicketState>, Partial<TicketMarket>, string | undefin
   ['an order', { amount: '100' }, {}, undefined],
   ['a share of what there is', { amount: '25%' }, {}, undefined],
   ['no amount', {}, {}, 'quickOrder.enterAmount'],
+  ['a share of nothing', { amount: '25%' }, { avbl: 0 }, 'terminal.depositFirst'],
   ['too small an amount', { amount: '9' }, {}, 'orderForm.minOrderValue'],
   ['no price of the market', { amount: '100' }, { lastPrice: 0 }, 'terminal.settingsSyncToast'],
   ['a region without trading', { amount: '100' }, { isRestricted: true }, 'region.notAvailable'],

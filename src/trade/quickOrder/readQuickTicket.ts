@@ -13,6 +13,8 @@ export interface QuickReading extends Omit<TicketReading, 'problems' | 'sides' |
   max: string;
   /** Null while there is no amount to reckon with. */
   cost: string | null;
+  /** What a share comes to, and what a margin moves. */
+  approx?: string;
   /** Why nothing can be placed now. */
   blocked: UserError | null;
 }
@@ -46,6 +48,8 @@ export function readQuickTicket(
     [problems.price !== undefined, () => problems.price],
     [stops.blocked, () => problems.tp ?? problems.sl],
     [problems.amount !== undefined, () => problems.amount],
+    // A share of nothing.
+    [!hasAmount && pct > 0, market.avbl === null ? oneMoment : depositFirst],
     [!hasAmount, enterAmount],
     [!(lastPrice > 0), oneMoment],
     [sides[side].isBlocked, ticketProblems.invalidNumber],
@@ -56,6 +60,7 @@ export function readQuickTicket(
     problems,
     max: sides[side].max,
     cost: hasAmount && refPx > 0 ? sides[side].cost : null,
+    approx: sides[side].approx,
     blocked: reasons.find(([isSo]) => isSo)?.[1]() ?? null,
   };
 }
@@ -72,4 +77,5 @@ const marketChanged = () =>
     'The market changed — open the quick order from the chart again.',
   );
 const enterPrice = () => new UserError('quickOrder.enterPrice', 'Enter a limit price.');
+const depositFirst = () => new UserError('terminal.depositFirst', 'Deposit funds first.');
 const enterAmount = () => new UserError('quickOrder.enterAmount', 'Enter an amount.');

@@ -37,6 +37,15 @@ describe('the figures', () => {
     expect(sell).toMatchObject({ max: '10.00 BTC', cost: '20.00 USDC', approx: undefined });
   });
 
+  test('an initial margin tells what it moves, typed or as a share', () => {
+    const margin = { unit: 'margin', position: long } as const;
+    const { buy } = read({ amount: '30' }, margin);
+    expect(buy).toMatchObject({ max: '100.0 USDC', cost: '30.00 USDC', approx: '≈ 300.00 USDC' });
+    expect(read({ amount: '50%' }, margin).buy.approx).toBe('≈ 500.00 USDC');
+    const out = read({ amount: '0.4', reduceOnly: true }, margin);
+    expect([out.buy.approx, out.sell.approx]).toEqual([undefined, '≈ 4.00 USDC']);
+  });
+
   test('nothing is claimed before the balances are known', () => {
     expect(read({}, { avbl: null }).buy).toMatchObject({ max: '—', cost: '0 USDC' });
   });

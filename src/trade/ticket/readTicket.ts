@@ -59,7 +59,7 @@ export interface TicketReading {
 export interface SideReading {
   max: string;
   cost: string;
-  /** What the slider's share comes to. */
+  /** What the slider's share comes to, and what a margin moves. */
   approx?: string;
   isBlocked: boolean;
 }
@@ -167,8 +167,10 @@ export function sideFigures(
   const basis = computeSliderBasis({ ...market, avbl: avbl ?? 0, reduceOnly, px });
   const most = ctaMax(basis, reduceOnly, position, side);
 
+  // Neither the box nor the cost tells what a margin moves.
+  const isTold = pct > 0 || unit === 'margin';
   if (reduceOnly) {
-    const isReducing = pct > 0 && position !== null && position.side !== side;
+    const isReducing = isTold && position !== null && position.side !== side;
     return {
       max: `${fixedAmount(most, unit, szDecimals)} ${label}`,
       cost: NO_COST,
@@ -179,7 +181,10 @@ export function sideFigures(
   }
   if (isLeverageUnread) return { max: '—', cost: '—', approx: pct > 0 ? '—' : undefined };
   const cost = costFromAmount(unit, value, px, leverage);
-  const share = Math.min(most, (most * pct) / 100);
+  const share =
+    unit === 'margin'
+      ? notionalFromAmount(unit, value, px, leverage)
+      : Math.min(most, (most * pct) / 100);
   return {
     max: avbl === null ? '—' : `${plainAmount(most)} ${label}`,
     cost: cost > 0 ? `${cost.toFixed(2)} USDC` : NO_COST,

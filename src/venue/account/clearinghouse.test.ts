@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { sentClearinghouse, sentPosition } from '../testing/accountAnswers';
-import { parseClearinghouseState } from './clearinghouse';
+import { marginForOrders, parseClearinghouseState } from './clearinghouse';
 
 const isolated = { type: 'isolated', value: 5 } as const;
 const accountOf = (answer: unknown) => parseClearinghouseState(answer, 'xyz').account;
@@ -60,4 +60,14 @@ test.each([
 ])('%s voids the answer', (_, answer) => {
   expect(() => accountOf(answer)).toThrow('clearinghouseState(xyz): unrecognized answer');
   expect(() => parseClearinghouseState(answer, '')).toThrow('clearinghouseState(main): ');
+});
+
+test.each([
+  ['half of it at 20x', { withdrawable: 0, crossMarginUsed: 500, crossNtlPos: 10_000 }, 490],
+  ['some of it at 20x', { withdrawable: 590, crossMarginUsed: 200, crossNtlPos: 4000 }, 790],
+  ['half of it at 5x', { withdrawable: 490, crossMarginUsed: 500, crossNtlPos: 2500 }, 490],
+  ['too much of it', { withdrawable: 0, crossMarginUsed: 1000, crossNtlPos: 20_000 }, 0],
+])('orders may use all that no position needs: %s', (_, figures, usdc) => {
+  const account = { ...accountOf(sentClearinghouse([])), crossAccountValue: 990, ...figures };
+  expect(marginForOrders(account)).toBe(usdc);
 });

@@ -23,6 +23,20 @@ export interface DexAccount {
   unrealizedPnl?: number;
 }
 
+/**
+ * What new orders may use. Of that, less may leave: a tenth of what the positions are worth stays, and
+ * above 10x their margin is smaller than that.
+ */
+export function marginForOrders({
+  withdrawable,
+  crossAccountValue = NaN,
+  crossMarginUsed = NaN,
+  crossNtlPos = NaN,
+}: DexAccount): number {
+  const keptBack = Math.min(crossAccountValue, crossNtlPos / 10) - crossMarginUsed;
+  return keptBack > 0 ? withdrawable + keptBack : withdrawable;
+}
+
 /** How errors name a dex. */
 export const laneName = (dex: string): string => dex || 'main';
 

@@ -17,6 +17,7 @@ export const withdraw = {
   freeCollateralOnly: '(free collateral only)',
   hip3TransferFirst:
     'Funds on stock markets must be transferred to your USDC balance before they can be withdrawn.',
+  spotTransferFirst: 'USDC in Spot must be transferred to Perps before it can be withdrawn.',
   pendingReviewNotice:
     'A previous withdrawal is still being checked. Finish checking it before starting a new one.',
   pendingResolvedOk: 'The previous withdrawal went through. Review your new withdrawal below.',
@@ -116,7 +117,7 @@ export const withdraw = {
   detailStatus: 'Status',
   sendUsdc: 'Send USDC',
   availableExplainer:
-    'Available is the free collateral in your Perps account — the margin balance not backing open positions or orders. It is kept current from Hyperliquid while you type, and Hyperliquid enforces it again when the withdrawal executes.',
+    'Available is the free collateral in your Perps account — the margin balance not backing open positions or orders. At least a tenth of what your positions are worth stays there as well, so it can be less than what you can trade with. It is kept current from Hyperliquid while you type, and Hyperliquid enforces it again when the withdrawal executes.',
   feeExplainerArbitrum:
     'Hyperliquid charges a fixed 1 USDC fee on every Arbitrum One withdrawal. It is deducted from the amount, so you receive the amount minus 1 USDC.',
   feeExplainerHl:

@@ -19,6 +19,7 @@ export const withdraw = {
   freeCollateralOnly: '(hanya margin bebas)',
   hip3TransferFirst:
     'Dana di pasar saham harus ditransfer ke saldo USDC Anda sebelum dapat ditarik.',
+  spotTransferFirst: 'USDC di Spot harus ditransfer ke Perps sebelum dapat ditarik.',
   pendingReviewNotice:
     'Penarikan sebelumnya masih diperiksa. Selesaikan pemeriksaannya sebelum memulai yang baru.',
   pendingResolvedOk: 'Penarikan sebelumnya berhasil. Tinjau penarikan baru Anda di bawah.',
@@ -119,7 +120,7 @@ export const withdraw = {
   detailStatus: 'Status',
   sendUsdc: 'Kirim USDC',
   availableExplainer:
-    'Tersedia adalah margin bebas di akun Perps Anda — saldo margin yang tidak menopang posisi atau order terbuka. Angkanya terus diperbarui dari Hyperliquid saat Anda mengetik, dan Hyperliquid memeriksanya lagi saat penarikan dijalankan.',
+    'Tersedia adalah margin bebas di akun Perps Anda — saldo margin yang tidak menopang posisi atau order terbuka. Setidaknya sepersepuluh nilai posisi Anda juga tetap di sana, jadi angkanya bisa lebih kecil daripada yang dapat Anda pakai untuk trading. Angkanya terus diperbarui dari Hyperliquid saat Anda mengetik, dan Hyperliquid memeriksanya lagi saat penarikan dijalankan.',
   feeExplainerArbitrum:
     'Hyperliquid mengenakan biaya tetap 1 USDC untuk setiap penarikan Arbitrum One. Biayanya dipotong dari jumlah, jadi Anda menerima jumlah itu dikurangi 1 USDC.',
   feeExplainerHl:

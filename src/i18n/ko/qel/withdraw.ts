@@ -17,6 +17,7 @@ export const withdraw = {
   failedNothingSent: '출금 실패 — 아무것도 전송되지 않았습니다.',
   freeCollateralOnly: '(여유 증거금만)',
   hip3TransferFirst: '주식 마켓의 자금은 USDC 잔액으로 이체한 뒤에 출금할 수 있습니다.',
+  spotTransferFirst: '현물의 USDC는 무기한으로 이체한 뒤에 출금할 수 있습니다.',
   pendingReviewNotice: '이전 출금을 아직 확인하고 있습니다. 새로 출금하기 전에 확인을 마치세요.',
   pendingResolvedOk: '이전 출금이 처리되었습니다. 아래에서 새 출금을 확인하세요.',
   fundsReadyToast: '자금이 Hyperliquid에 있습니다 — 바로 거래할 수 있습니다.',
@@ -114,7 +115,7 @@ export const withdraw = {
   detailStatus: '상태',
   sendUsdc: 'USDC 보내기',
   availableExplainer:
-    '사용 가능 금액은 무기한 계정의 여유 증거금으로, 포지션이나 미체결 주문에 묶이지 않은 잔액입니다. 입력하는 동안 Hyperliquid에서 최신 값으로 갱신되며, 출금이 실행될 때 Hyperliquid가 다시 확인합니다.',
+    '사용 가능 금액은 무기한 계정의 여유 증거금으로, 포지션이나 미체결 주문에 묶이지 않은 잔액입니다. 포지션 가치의 10분의 1 이상도 계정에 남아 있어야 하므로, 거래에 쓸 수 있는 금액보다 적을 수 있습니다. 입력하는 동안 Hyperliquid에서 최신 값으로 갱신되며, 출금이 실행될 때 Hyperliquid가 다시 확인합니다.',
   feeExplainerArbitrum:
     'Hyperliquid는 Arbitrum One 출금마다 고정 수수료 1 USDC를 받습니다. 금액에서 차감되므로 받는 금액은 1 USDC 적습니다.',
   feeExplainerHl:

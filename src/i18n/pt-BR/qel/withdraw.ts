@@ -19,6 +19,7 @@ export const withdraw = {
   freeCollateralOnly: '(só margem livre)',
   hip3TransferFirst:
     'Fundos em mercados de ações precisam ser transferidos para seu saldo em USDC antes do saque.',
+  spotTransferFirst: 'USDC em Spot precisa ser transferido para Perps antes do saque.',
   pendingReviewNotice:
     'Um saque anterior ainda está sendo verificado. Termine essa verificação antes de começar outro.',
   pendingResolvedOk: 'O saque anterior foi concluído. Confira abaixo o novo saque.',
@@ -121,7 +122,7 @@ export const withdraw = {
   detailStatus: 'Status',
   sendUsdc: 'Enviar USDC',
   availableExplainer:
-    'Disponível é a margem livre da sua conta Perps — o saldo de margem que não sustenta posições nem ordens abertas. Ele é atualizado pela Hyperliquid enquanto você digita, e a Hyperliquid o verifica de novo quando o saque é executado.',
+    'Disponível é a margem livre da sua conta Perps — o saldo de margem que não sustenta posições nem ordens abertas. Pelo menos um décimo do valor das suas posições também fica na conta; por isso, ele pode ser menor do que o valor que você pode negociar. Ele é atualizado pela Hyperliquid enquanto você digita, e a Hyperliquid o verifica de novo quando o saque é executado.',
   feeExplainerArbitrum:
     'A Hyperliquid cobra uma taxa fixa de 1 USDC em cada saque para a Arbitrum One. Ela é descontada do valor, então você recebe o valor menos 1 USDC.',
   feeExplainerHl:

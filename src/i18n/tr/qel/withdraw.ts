@@ -18,6 +18,7 @@ export const withdraw = {
   failedNothingSent: 'Çekim başarısız — hiçbir şey gönderilmedi.',
   freeCollateralOnly: '(yalnızca serbest teminat)',
   hip3TransferFirst: 'Hisse piyasalarındaki para, çekilmeden önce USDC bakiyenize aktarılmalıdır.',
+  spotTransferFirst: "Spot'taki USDC, çekilmeden önce Perps'e aktarılmalıdır.",
   pendingReviewNotice:
     'Önceki bir çekim hâlâ kontrol ediliyor. Yeni bir çekime başlamadan önce kontrolünü tamamlayın.',
   pendingResolvedOk: 'Önceki çekim tamamlandı. Yeni çekiminizi aşağıda gözden geçirin.',
@@ -117,7 +118,7 @@ export const withdraw = {
   detailStatus: 'Durum',
   sendUsdc: 'USDC Gönder',
   availableExplainer:
-    "Kullanılabilir, Perps hesabınızdaki serbest marjindir — açık pozisyonları veya emirleri karşılamayan bakiye. Siz yazarken Hyperliquid'den güncel tutulur ve çekim gerçekleşirken Hyperliquid tarafından yeniden denetlenir.",
+    "Kullanılabilir, Perps hesabınızdaki serbest marjindir — açık pozisyonları veya emirleri karşılamayan bakiye. Pozisyonlarınızın değerinin en az onda biri de hesapta kalır; bu yüzden işlem yapabileceğiniz tutardan az olabilir. Siz yazarken Hyperliquid'den güncel tutulur ve çekim gerçekleşirken Hyperliquid tarafından yeniden denetlenir.",
   feeExplainerArbitrum:
     'Hyperliquid her Arbitrum One çekiminden sabit 1 USDC ücret alır. Ücret tutardan düşülür; elinize tutarın 1 USDC eksiği geçer.',
   feeExplainerHl:

@@ -17,6 +17,7 @@ export const withdraw = {
   freeCollateralOnly: '(chỉ ký quỹ tự do)',
   hip3TransferFirst:
     'Tiền ở thị trường cổ phiếu phải được chuyển về số dư USDC của bạn trước khi rút.',
+  spotTransferFirst: 'USDC ở Spot phải được chuyển sang Perps trước khi rút.',
   pendingReviewNotice:
     'Một khoản rút trước đó vẫn đang được kiểm tra. Hãy kiểm tra xong trước khi bắt đầu khoản mới.',
   pendingResolvedOk: 'Khoản rút trước đã hoàn tất. Hãy xem lại khoản rút mới bên dưới.',
@@ -117,7 +118,7 @@ export const withdraw = {
   detailStatus: 'Trạng thái',
   sendUsdc: 'Gửi USDC',
   availableExplainer:
-    'Khả dụng là ký quỹ tự do trong tài khoản Perps của bạn — phần số dư ký quỹ không bảo đảm cho vị thế hay lệnh đang mở. Số này được cập nhật từ Hyperliquid khi bạn nhập, và Hyperliquid kiểm tra lại khi thực hiện khoản rút.',
+    'Khả dụng là ký quỹ tự do trong tài khoản Perps của bạn — phần số dư ký quỹ không bảo đảm cho vị thế hay lệnh đang mở. Ít nhất một phần mười giá trị các vị thế của bạn cũng phải ở lại, nên số này có thể ít hơn số tiền bạn giao dịch được. Số này được cập nhật từ Hyperliquid khi bạn nhập, và Hyperliquid kiểm tra lại khi thực hiện khoản rút.',
   feeExplainerArbitrum:
     'Hyperliquid thu phí cố định 1 USDC cho mỗi lần rút qua Arbitrum One. Phí được trừ vào số tiền, nên bạn nhận số tiền trừ 1 USDC.',
   feeExplainerHl:

@@ -16,6 +16,7 @@ export const withdraw = {
   failedNothingSent: '提现失败——未发送任何请求。',
   freeCollateralOnly: '（仅可用保证金）',
   hip3TransferFirst: '股票市场中的资金须先划转到您的 USDC 余额，才能提现。',
+  spotTransferFirst: '现货中的 USDC 须先划转到永续账户，才能提现。',
   pendingReviewNotice: '之前的一笔提现仍在核实中。请先完成核实，再发起新的提现。',
   pendingResolvedOk: '之前的提现已完成。请在下方核对新的提现。',
   fundsReadyToast: '资金已在 Hyperliquid——可以交易。',
@@ -105,7 +106,7 @@ export const withdraw = {
   detailStatus: '状态',
   sendUsdc: '发送 USDC',
   availableExplainer:
-    '可用是指您永续账户中的可用保证金——未用于支撑持仓或挂单的保证金余额。您输入时，它会从 Hyperliquid 保持更新；提现执行时，Hyperliquid 会再次核验。',
+    '可用是指您永续账户中的可用保证金——未用于支撑持仓或挂单的保证金余额。您持仓价值的至少十分之一也须留在账户中，因此可能少于您可用于交易的金额。您输入时，它会从 Hyperliquid 保持更新；提现执行时，Hyperliquid 会再次核验。',
   feeExplainerArbitrum:
     'Hyperliquid 对每笔 Arbitrum One 提现收取固定 1 USDC 手续费。手续费从金额中扣除，因此您收到的是金额减去 1 USDC。',
   feeExplainerHl:

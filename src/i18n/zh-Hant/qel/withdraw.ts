@@ -16,6 +16,7 @@ export const withdraw = {
   failedNothingSent: '提領失敗——未送出任何請求。',
   freeCollateralOnly: '（僅可用保證金）',
   hip3TransferFirst: '股票市場中的資金須先劃轉到您的 USDC 餘額，才能提領。',
+  spotTransferFirst: '現貨中的 USDC 須先劃轉到永續帳戶，才能提領。',
   pendingReviewNotice: '之前的一筆提領仍在核實中。請先完成核實，再發起新的提領。',
   pendingResolvedOk: '之前的提領已完成。請在下方核對新的提領。',
   fundsReadyToast: '資金已在 Hyperliquid——可以交易。',
@@ -105,7 +106,7 @@ export const withdraw = {
   detailStatus: '狀態',
   sendUsdc: '發送 USDC',
   availableExplainer:
-    '可用是指您永續帳戶中的可用保證金——未用於支撐持倉或掛單的保證金餘額。您輸入時，它會從 Hyperliquid 保持更新；提現執行時，Hyperliquid 會再次核驗。',
+    '可用是指您永續帳戶中的可用保證金——未用於支撐持倉或掛單的保證金餘額。您倉位價值的至少十分之一也須留在帳戶中，因此可能少於您可用於交易的金額。您輸入時，它會從 Hyperliquid 保持更新；提現執行時，Hyperliquid 會再次核驗。',
   feeExplainerArbitrum:
     'Hyperliquid 對每筆 Arbitrum One 提現收取固定 1 USDC 手續費。手續費從金額中扣除，因此您收到的是金額減去 1 USDC。',
   feeExplainerHl:

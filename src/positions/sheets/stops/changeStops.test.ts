@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
 import { RelayTimeoutError } from '@/core/timers/deadlines';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
+import { isChangedOrder } from '@/execution/order/ownOrderAcks';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { t } from '@/i18n/translator';
@@ -75,6 +76,13 @@ test('the old stop is on the device from before it goes until the new one stands
   vi.mocked(keyValueStore.set).mockRejectedValue(new Error('disk full'));
   expect(await changeStops(change, road)).toContain('nothing was submitted');
   expect(cancel).toHaveBeenCalledOnce();
+});
+
+test('a notification that the old stop was cancelled would tell of none', async () => {
+  const replaced = [{ kind: 'sl', oid: 70, triggerPx: '180.0' }] as const;
+  cancel.mockResolvedValue({ ...cancelOutcome(['70']), cancelled: 1, cancelledOids: ['70'] });
+  await changeStops({ ...change, replaced }, road);
+  expect([isChangedOrder('70'), isChangedOrder('71')]).toEqual([true, false]);
 });
 
 test('a second change waits for the first: the old stop stays meanwhile', async () => {

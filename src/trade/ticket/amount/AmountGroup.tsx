@@ -10,7 +10,7 @@ import { qel } from '@/ui/tokens';
 import { FieldBubble } from '../boxes/FieldBubble';
 import { withTypedAmount, type ChangeTicket } from '../ticketState';
 import { AMOUNT_BOX_MAX_LENGTH, parsePctText, pctText } from './amountText';
-import { useOrderUnitPrefs } from './orderUnitPrefs';
+import { SIZE_MODE_LABEL_KEY, sizingUnitFor, useOrderUnitPrefs } from './orderUnitPrefs';
 import { UnitPreferenceSheet } from './UnitPreferenceSheet';
 
 interface AmountGroupProps {
@@ -18,7 +18,7 @@ interface AmountGroupProps {
   /** Where the slider stands. */
   pct: number;
   coinName: string;
-  /** Stands in the empty box. */
+  /** Stands in the empty box, unless it takes a margin. */
   name?: string;
   problem?: UserError;
   /** In a bubble above the box: why it is red. */
@@ -44,6 +44,7 @@ export function AmountGroup({
   const { t } = useTranslation('qel');
   const { unit, sizeMode, setUnitPref } = useOrderUnitPrefs();
   const [isChoosing, setIsChoosing] = useState(false);
+  const isMargin = sizingUnitFor(unit, sizeMode) === 'margin';
   return (
     <View>
       {lack !== undefined && <FieldBubble text={lack} />}
@@ -51,7 +52,9 @@ export function AmountGroup({
         <InputBox
           value={amount}
           onChangeText={(text) => change((ticket) => withTypedAmount(ticket, text))}
-          placeholder={name ?? t('orderForm.amount')}
+          placeholder={
+            isMargin ? t(SIZE_MODE_LABEL_KEY.initialMargin) : (name ?? t('orderForm.amount'))
+          }
           unit={unit === 'coin' ? coinName : 'USDC'}
           unitAccessibilityLabel={t('orderForm.unitPrefAmountUnit')}
           onUnitPress={() => setIsChoosing(true)}

@@ -1,7 +1,7 @@
 import type { AccountSlot } from '../accountSlot';
 import { EMPTY_ACCOUNT_SLOT } from '../accountSlot';
 import type { LaneRead, SpotRead } from '../accountSnapshot';
-import type { DexAccount } from '../clearinghouse';
+import { marginForOrders, type DexAccount } from '../clearinghouse';
 import type { AccountModeSnapshot } from '../mode/accountModes';
 import { deriveAccountBalances, UNKNOWN_ACCOUNT_BALANCES, type AccountBalances } from './balances';
 
@@ -62,6 +62,21 @@ export function unifiedFigures(
     error: reads.some((lane) => lane?.error),
     lanes,
     balances: deriveAccountBalances({ mode, modeStale: stale, lanes, laneList: dexes, spot }),
+  };
+}
+
+/** The same account for whoever wants to place an order on this dex, and not to withdraw. */
+export function seenForOrders<Margin extends Pick<UnifiedFigures, 'lanes' | 'totalWithdrawable'>>(
+  margin: Margin,
+  dex: string,
+): Margin {
+  const lane = margin.lanes[dex];
+  if (!lane?.acct) return margin;
+  const withdrawable = marginForOrders(lane.acct);
+  return {
+    ...margin,
+    totalWithdrawable: margin.totalWithdrawable + withdrawable - lane.acct.withdrawable,
+    lanes: { ...margin.lanes, [dex]: { ...lane, acct: { ...lane.acct, withdrawable } } },
   };
 }
 

@@ -18,7 +18,7 @@ interface AvailableRowProps {
 }
 
 export function AvailableRow({
-  withdrawable: { usdc, isStale, isAwaited, hasBuilderFunds },
+  withdrawable: { usdc, isStale, isAwaited, hasBuilderFunds, hasSpotFunds },
   onReload,
   onMax,
 }: AvailableRowProps) {
@@ -60,6 +60,11 @@ export function AvailableRow({
       {hasBuilderFunds && (
         <QText size={11} color={qel.sub}>
           {t('withdraw.hip3TransferFirst')}
+        </QText>
+      )}
+      {hasSpotFunds && (
+        <QText size={11} color={qel.sub}>
+          {t('withdraw.spotTransferFirst')}
         </QText>
       )}
     </>

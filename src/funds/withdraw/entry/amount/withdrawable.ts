@@ -1,3 +1,5 @@
+import { HL_TRANSFER_MIN_USDC } from '@/funds/networks/withdrawTerms';
+import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
 import { openCrossValue, priceReserve } from '@/venue/account/balances/priceReserve';
 import type { UnifiedMarginState } from '@/venue/account/balances/unifiedMargin';
 
@@ -10,18 +12,23 @@ export interface Withdrawable {
   isStale: boolean;
   /** Waiting helps: a portfolio account never has this figure. */
   isAwaited: boolean;
-  /** Builder dexes hold money too, which has to come to the main one first. */
+  // Money that has to come to the main dex first.
   hasBuilderFunds: boolean;
+  hasSpotFunds: boolean;
 }
 
-type Account = Pick<UnifiedMarginState, 'main' | 'byDex' | 'lanes' | 'error' | 'balances'>;
+type Account = Pick<
+  UnifiedMarginState,
+  'main' | 'byDex' | 'lanes' | 'error' | 'balances' | 'account'
+>;
 
 /** What can leave the account: from a standard one only what lies on the main dex. */
 export function withdrawableOf(account: Account): Withdrawable {
-  const { main, byDex, lanes, error, balances } = account;
+  const { main, byDex, lanes, error, balances, account: snapshot } = account;
   const { model, available, stale, provisional } = balances;
   const isStandard = model === 'standard';
   const usdc = isStandard ? (main?.withdrawable ?? null) : available;
+  const spot = snapshot?.spotRows?.find(({ token }) => token === USDC_TOKEN_INDEX);
   return {
     usdc,
     reserve: priceReserve(usdc ?? 0, openCrossValue(account)),
@@ -29,5 +36,7 @@ export function withdrawableOf(account: Account): Withdrawable {
     isAwaited: usdc === null && model !== 'portfolio',
     hasBuilderFunds:
       isStandard && Object.values(byDex).some(({ accountValue }) => accountValue > 0),
+    // Less could not be withdrawn from there either.
+    hasSpotFunds: isStandard && !!spot && spot.total - spot.hold >= HL_TRANSFER_MIN_USDC,
   };
 }
