@@ -68,7 +68,7 @@ export function createUserAccount({
   });
 
   connection.onVenueBack(() => {
-    for (const feed of [...Object.values(feeds), ordersFeed]) feed.askFailed();
+    for (const feed of [...Object.values(feeds), ordersFeed]) feed.retryFailed();
   });
 
   return {
@@ -80,7 +80,7 @@ export function createUserAccount({
     ...orderReads,
     beginDexMove,
     ...createWithdrawCeiling({ ...modes, ...dexAccounts, ...spotReads }),
-    ...createAssetLeverages({ ...info, time, isAppActive: connection.isAppActive }),
+    ...createAssetLeverages({ ...connection, ...info }),
     ...createHistoryReads(info),
     ...createTwapStreams(connection),
     ...createFillStream(connection),
@@ -139,7 +139,7 @@ export function createUserAccount({
      */
     noteOrderSurface() {
       feeds.mode.look();
-      ordersFeed.askFailed();
+      ordersFeed.retryFailed();
     },
     /** The session ends. */
     forget() {

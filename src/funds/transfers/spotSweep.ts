@@ -203,7 +203,8 @@ async function settleEarnAction(owner: MarginSession['owner']): Promise<void> {
   const { total } = await fetchSpotUsdcBalance(wallet);
   await withExclusiveIntentSurface(owner, EARN_INTENT_SURFACE, 'transfer', async () => {
     // An Earn action may have found out first, and have written a record of its own.
-    if ((await findPendingEarnAction(wallet)) !== record) throw new Error(TRANSFER_UNDER_WAY);
+    const isRecord = (await findPendingEarnAction(wallet)) === record;
+    if (!isRecord || isReturning(wallet)) throw new Error(TRANSFER_UNDER_WAY);
     if (usdc > 0) await noteLeftInSpot(wallet, usdc, total);
     if (verdict === 'not-moved') await clearPendingEarnAction(wallet);
     // The record stays: whoever asks for the same again does not want it twice.

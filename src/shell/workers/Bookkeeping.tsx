@@ -5,11 +5,13 @@ import { useWithdrawRecordDrain } from '@/funds/withdraw/sending/submission/useW
 import { useWatchlistSync } from '@/markets/watchlist/useWatchlistSync';
 import { useStopsLeftOpen } from '@/positions/sheets/stops/useStopsLeftOpen';
 import { useUnifiedAccountPrompt } from '@/spot/unified/useUnifiedAccountPrompt';
+import { useReplacedOrders } from '@/trade/editOrder/useReplacedOrders';
 
 /** Finishes what earlier runs of the app have left open for this user. */
 export function Bookkeeping() {
   useRestoreDurableIntents();
   useStopsLeftOpen();
+  useReplacedOrders();
   useWithdrawRecordDrain();
   useFiatOnrampResume();
   useWatchlistSync();

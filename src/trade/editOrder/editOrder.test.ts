@@ -42,12 +42,14 @@ const read = vi.fn<EditRoad['read']>();
 const cancel = vi.fn<EditRoad['cancel']>();
 const readLeft = vi.fn<EditRoad['readLeft']>();
 const submit = vi.fn<EditRoad['submit']>();
+const noteReplaced = vi.fn<EditRoad['noteReplaced']>();
 const assertFree = vi.fn<EditRoad['assertFree']>();
 const assertMargin = vi.fn<EditRoad['assertMargin']>();
 beforeEach(() => {
   cancel.mockReset().mockResolvedValue({ status: 'cancelled', venueOrderId: 7 });
   readLeft.mockReset().mockResolvedValue('4');
   submit.mockReset().mockResolvedValue({ status: 'resting', venueOrderId: 8 });
+  noteReplaced.mockReset().mockResolvedValue();
   assertFree.mockReset().mockResolvedValue();
   assertMargin.mockReset().mockResolvedValue();
   venue.read.mockReset().mockResolvedValue({ type: 'cross', value: 3 });
@@ -83,6 +85,7 @@ async function open({ edit, now = RESTING, shown = 'ETH', book = NO_BOOK }: Scen
         cancel,
         readLeft,
         onCancelled: () => {},
+        noteReplaced,
         submit,
         openSize: async () => null,
         bestPrices: () => book,
@@ -134,6 +137,13 @@ test.each<[string, Scene, RegExp]>([
 ])('nothing is cancelled: %s', async (_, scene, text) => {
   const { run } = await open(scene);
   expect(await run()).toMatchObject({ kind: 'refused', text: expect.stringMatching(text) });
+  expect(cancel).not.toHaveBeenCalled();
+});
+
+test('what the device cannot write down before it goes stays', async () => {
+  noteReplaced.mockRejectedValue(new Error('disk full'));
+  const { run } = await open();
+  expect(await run()).toMatchObject({ kind: 'refused' });
   expect(cancel).not.toHaveBeenCalled();
 });
 

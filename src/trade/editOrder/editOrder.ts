@@ -32,6 +32,8 @@ export interface EditRoad extends OldOrderRoad {
   assertFree(): Promise<void>;
   /** Throws when there is too little margin for an order that opens something. */
   assertMargin(params: SignedOrderParams): Promise<void>;
+  /** Writes down that the old order goes: the app may end before the new one stands. */
+  noteReplaced(newCloid?: string): Promise<void>;
   submit(params: SignedOrderParams): Promise<SignedOrderOutcome>;
   openSize: OneTapRoad['openSize'];
   /** Of the order's market, now. */
@@ -105,6 +107,8 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
         throw new AloWouldCrossError(now.bid, now.ask);
       }
     }
+    await road.noteReplaced();
+    assertMayPlace();
     await old.cancel();
     return { status: 'resting', venueOrderId: seen.oid };
   }
@@ -127,6 +131,8 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
 
   /** The user may have closed the sheet and placed another order, and the old one is gone by now. */
   async function submitInTurn(params: SignedOrderParams): Promise<SignedOrderOutcome> {
+    // Nobody has to wait for it: the order's own record is written after it.
+    road.noteReplaced(params.clientOrderId).catch(() => {});
     for (let tries = 1; ; tries++) {
       try {
         return await road.submit(params);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { sessionWatch } from '@/core/intentSession';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
 import { assertMarginReady } from '@/execution/order/assertMarginReady';
 import { noteChangedOrder } from '@/execution/order/ownOrderAcks';
@@ -27,6 +28,7 @@ import type { SettingsGate } from '../settings/settingsGate';
 import type { Say } from '../toast/createTerminalToast';
 import { sayAbout, tapName } from '../toast/sayAbout';
 import { editOrder, type EditOutcome, type OrderEdit } from './editOrder';
+import { forgetReplacedOrder, persistReplacedOrder } from './replacedOrders';
 
 /** A resting order, as a list names it. */
 export interface EditedOrder {
@@ -67,7 +69,8 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
   };
   const isShown = useStableCallback((order: EditedOrder) => edited === order);
 
-  function show(order: EditedOrder, outcome: EditOutcome) {
+  /** Resolves once its user knows. */
+  async function show(order: EditedOrder, outcome: EditOutcome): Promise<void> {
     if (outcome.kind === 'none') return;
     const say = sayAbout(options.say, t('terminal.edit'), order.symbol);
     if (outcome.kind === 'refused') {
@@ -78,8 +81,7 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
     if (isShown(order)) open(null);
     if (outcome.kind === 'ended') {
       const title = tapName(t('terminal.editOrderTitle'), order.symbol);
-      void tell({ title, message: outcome.text, button: t('orderForm.ok') });
-      return;
+      return tell({ title, message: outcome.text, button: t('orderForm.ok') });
     }
     const { receipt, warning, rest: size } = outcome;
     const isFilled = receipt.status === 'filled';
@@ -89,7 +91,7 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
     else if (size) say('warn', t('terminal.orderUpdatedRest', { size, coin }));
     else say('ok', text);
     const warnings = [receipt.warning, warning].filter(Boolean);
-    if (warnings.length > 0) tellTpslWarning(t, text, warnings.join('\n'));
+    if (warnings.length > 0) await tellTpslWarning(t, text, warnings.join('\n'));
   }
 
   const { run, busy } = useAction(
@@ -97,6 +99,8 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
       const { symbol, venueOrderId } = order;
       const session = openSession();
       const { owner } = session;
+      const isSameUser = sessionWatch();
+      const replaced = { user: owner.wallet, symbol, seen: change.seen };
       Keyboard.dismiss();
       setRefusal(null);
       setRunningId(venueOrderId);
@@ -114,6 +118,8 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
             [{ oid }, ...change.seen.stops].forEach((order) => noteChangedOrder(order.oid));
             onCancelled([oid]);
           },
+          noteReplaced: (newCloid) =>
+            persistReplacedOrder({ ...replaced, newCloid, at: clock.now() }),
           submit,
           openSize: (position) => readOpenSize(owner.wallet, position),
           // By then the sheet may show an order of another market.
@@ -123,7 +129,9 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
           t,
         },
       ).finally(() => setRunningId(null));
-      show(order, outcome);
+      void show(order, outcome).then(() => {
+        if (isSameUser()) void forgetReplacedOrder(replaced);
+      });
     },
     { haptic: true },
   );

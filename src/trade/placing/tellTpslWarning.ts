@@ -3,13 +3,16 @@ import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
 import { tpslAlertKeys } from './tpslAlertKeys';
 
-/** The order stands, its take profit or stop loss perhaps not: no toast may carry that away. */
-export function tellTpslWarning(t: Translate, text: string, warning: string): void {
+/**
+ * The order stands, its take profit or stop loss perhaps not: no toast may carry that away. Resolves
+ * once it is read.
+ */
+export function tellTpslWarning(t: Translate, text: string, warning: string): Promise<void> {
   const { title, body } = tpslAlertKeys(warning);
   const lines = warning
     .split('\n')
     .map((line) => userMessage(line, t, '', { venueReasons: false }));
-  void tell({
+  return tell({
     title: t(title),
     message: t(body, { text, warning: lines.join('\n') }),
     button: t('qel:orderForm.ok'),

@@ -4,8 +4,9 @@ import { recordOf } from '@/lib/checks';
 import { createListeners } from '@/lib/listeners';
 import { isRecord } from '@/lib/record';
 import { accept } from '../answers';
+import type { VenueConnection } from '../connection/createConnection';
 import type { InfoReadOptions } from '../connection/infoReads';
-import type { TimerId, VenueTime } from '../connection/time';
+import type { TimerId } from '../connection/time';
 import type { Live } from '../live';
 import type { AccountInfo } from './accountInfo';
 import { LIVE_ACCOUNT_READ } from './liveRead';
@@ -39,15 +40,14 @@ export interface AssetLeverages {
 
 const UNSETTLED: ShownLeverage = { value: null, settled: false };
 
-interface AssetLeverageNeeds extends Pick<AccountInfo, 'postAccountInfo'> {
-  time: VenueTime;
-  isAppActive(): boolean;
-}
+type AssetLeverageNeeds = Pick<AccountInfo, 'postAccountInfo'> &
+  Pick<VenueConnection, 'time' | 'isAppActive' | 'onVenueBack'>;
 
 export function createAssetLeverages({
   postAccountInfo,
   time,
   isAppActive,
+  onVenueBack,
 }: AssetLeverageNeeds): AssetLeverages {
   const { subscribe, tell } = createListeners<[user: string, coin: string, AssetLeverage]>();
   const known = new Map<string, { leverage: AssetLeverage; at: number }>();
@@ -95,6 +95,7 @@ export function createAssetLeverages({
 
         async function read() {
           const own = turn;
+          timer = null;
           // While the app is away nobody sees it: that counts as a read without an answer.
           const leverage = isAppActive()
             ? await fetchAssetLeverage(user, coin, LIVE_ACCOUNT_READ).catch(() => null)
@@ -109,6 +110,7 @@ export function createAssetLeverages({
         function stopReading() {
           turn += 1;
           time.clear(timer);
+          timer = null;
         }
 
         const stopListening = subscribe((otherUser, otherCoin, leverage) => {
@@ -116,9 +118,15 @@ export function createAssetLeverages({
           stopReading();
           state.setState({ value: leverage, settled: true }, true);
         });
+        const stopWaiting = onVenueBack(() => {
+          if (timer === null) return;
+          time.clear(timer);
+          void read();
+        });
         void read();
         return () => {
           stopListening();
+          stopWaiting();
           stopReading();
         };
       }

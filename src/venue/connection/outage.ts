@@ -18,6 +18,8 @@ export const LIGHT_WEIGHT = 2;
 /** Whether the venue can be reached at all, by what became of the reads. */
 export interface Outage {
   isVenueOut(): boolean;
+  /** The last read was in vain: what is dear and can wait had better do so. */
+  mayVenueBeOut(): boolean;
   /** From when on a read of this weight may look whether the venue is back; null while it is there. */
   lookAt(weight: number): number | null;
   /** What became of the read with this key. */
@@ -51,6 +53,7 @@ export function createOutage(time: Pick<VenueTime, 'now'>): Outage {
 
   return {
     isVenueOut,
+    mayVenueBeOut: () => missed.size > 0,
     lookAt(weight) {
       if (!isVenueOut()) return null;
       // A time that lies further ahead is from before the phone's clock was set back.

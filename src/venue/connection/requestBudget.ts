@@ -77,7 +77,10 @@ export interface VenueBudgetSnapshot {
   probeOut: boolean;
 }
 
-export interface RequestBudget extends Pick<Outage, 'isVenueOut' | 'onVenueBack'> {
+export interface RequestBudget extends Pick<
+  Outage,
+  'isVenueOut' | 'mayVenueBeOut' | 'onVenueBack'
+> {
   /** Sends the read now, later or not at all. */
   venueRequest(read: BudgetedRead, send: SendRead): Promise<Response>;
   /** A queued read that could wait is needed now. */
@@ -409,6 +412,7 @@ export function createRequestBudget(time: VenueTime): RequestBudget {
     },
 
     isVenueOut: outage.isVenueOut,
+    mayVenueBeOut: outage.mayVenueBeOut,
     onVenueBack: outage.onVenueBack,
 
     // A screen that fails to draw must not hold up the reads.

@@ -172,6 +172,25 @@ test.each([
   expect(asks('frontendOpenOrders')).toBe(after);
 });
 
+test('an outage costs no list of a builder dex, and its end one read of each', async () => {
+  const { account, answers, asked, connection, say } = openFakeAccount();
+  const known = { ...answers, frontendOpenOrders: [] };
+  Object.keys(known).forEach((type) => (answers[type] = failing(502)));
+  connection.subscribeUserEvents(USER, () => {});
+  account.readers.follow({ wallet: USER, laneKey: 'abc,xyz' }, () => {});
+  account.liveOpenOrders({ user: USER, dexes: ['abc', 'xyz'] }).start();
+  const readDexes = () =>
+    asked.splice(0).flatMap(({ type, dex }) => (type === 'frontendOpenOrders' && dex) || []);
+  await pass(20_000);
+  expect(readDexes()).toEqual([]);
+  Object.assign(answers, known);
+  await pass(3000);
+  expect(readDexes()).toEqual([]);
+  say('userFills', { user: USER, isSnapshot: true, fills: [] });
+  await pass(10_000);
+  expect(readDexes()).toEqual(['abc', 'xyz']);
+});
+
 test('out of sight only those dexes are read on which something is held', async () => {
   ticket.set(false);
   const { account, answers, asked, connection } = setUp([], ['abc', 'xyz']);

@@ -41,6 +41,8 @@ interface OrdersFeedNeeds extends Pick<OrderReads, 'fetchFrontendOpenOrders'> {
     | 'time'
     | 'accountVersion'
     | 'onUserEventsBegun'
+    | 'mayVenueBeOut'
+    | 'onVenueBack'
     | 'isAppActive'
     | 'venueLedgerWeight'
     | 'accountEventsLiveSince'
@@ -63,6 +65,11 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
   const { time, accountVersion, onUserEventsBegun, isAppActive, venueLedgerWeight } = connection;
 
   const shown = new Set<readonly string[]>();
+  /** From then on the streams open anew. */
+  let venueBackAt = -Infinity;
+  connection.onVenueBack(() => {
+    venueBackAt = time.now();
+  });
 
   const isNeeded = (user: string, dex: string) =>
     dex === '' ||
@@ -99,10 +106,14 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
     hasRows: (orders) => orders.length > 0,
     isNeeded,
     firstReadAt(user, dex) {
+      // Up to fifteen lists, most of them empty, would cost a quarter of the minute in vain.
+      const isFirst = feed.peek(user, dex).trouble === null;
+      if (dex !== '' && isFirst && connection.mayVenueBeOut()) return Infinity;
       const since = connection.userEventsOpeningSince(user);
       const waitMs = dex === '' ? STREAM_WAIT_MS : BUILDER_STREAM_WAIT_MS;
+      const from = since === null ? 0 : Math.max(since, venueBackAt);
       // A time that lies ahead is from before the phone's clock was set back.
-      return since === null || since > time.now() ? 0 : since + waitMs;
+      return from > time.now() ? 0 : from + waitMs;
     },
     read: (user, dex) =>
       fetchOrders(user, dex, {

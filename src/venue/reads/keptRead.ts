@@ -37,6 +37,8 @@ export interface KeptRead<T> {
   noteChange(delayMs: number): void;
   /** Reads now, or after the read that is out; not where a read was sent at that time or later. */
   ask(asOf: number): void;
+  /** What has failed is not to wait any longer. Its first answer may have to, as without a failure. */
+  retryNow(): void;
   due(): DueRead;
   send(cause: ReadCause): void;
   /** Somebody else has read it, and asked for it at that time. */
@@ -99,10 +101,12 @@ export function createKeptRead<T>({
     if (isAsked) return { at: now, cause: 'asked' };
     if (!isNeeded()) return { at: Infinity, cause: 'tick' };
     // Times that lie ahead are from before the phone's clock was set back.
+    const from = reading.answer === null ? Math.max(now, firstReadAt()) : now;
     if (failures > 0) {
-      return { at: failedAt > now ? now : failedAt + retryWaitMs, cause: 'retry' };
+      const retryAt = failedAt > now ? now : failedAt + retryWaitMs;
+      return { at: Math.max(from, retryAt), cause: 'retry' };
     }
-    if (reading.answer === null) return { at: Math.max(now, firstReadAt()), cause: 'start' };
+    if (reading.answer === null) return { at: from, cause: 'start' };
     const tickAt = sentAt > now ? now : sentAt + calmMs(reading);
     if (changeDueAt === null) return { at: tickAt, cause: 'tick' };
     const eventAt = Math.max(changeDueAt, pace.freeAt());
@@ -156,6 +160,9 @@ export function createKeptRead<T>({
     },
     ask(asOf) {
       isAsked ||= sentAt < asOf || (failures > 0 && !isOut);
+    },
+    retryNow() {
+      retryWaitMs = 0;
     },
     due,
     send: (cause) => void send(cause),

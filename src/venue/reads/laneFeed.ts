@@ -38,8 +38,8 @@ export interface LaneFeed<T> {
   ask(user: string, dexes?: readonly string[], asOf?: number): void;
   /** Somebody else has read this dex, and asked for it at that time. */
   take(user: string, dex: string, answer: T, asked: number): void;
-  /** Reads again at once whatever has failed. */
-  askFailed(): void;
+  /** Reads again whatever has failed, as soon as it may be read. */
+  retryFailed(): void;
   /** Something has changed there, though the venue may not announce it. */
   noteChange(user: string, dex: string): void;
   /** The app has come back to the front. */
@@ -204,10 +204,8 @@ export function createLaneFeed<T>(needs: LaneFeedNeeds<T>): LaneFeed<T> {
       rounds.look();
     },
     take: (user, dex, answer, asked) => laneOf(user, dex)?.take(answer, asked),
-    askFailed() {
-      for (const { lanes } of users.values()) {
-        for (const lane of lanes.values()) if (lane.reading().trouble) lane.ask(-Infinity);
-      }
+    retryFailed() {
+      for (const { lanes } of users.values()) for (const lane of lanes.values()) lane.retryNow();
       rounds.look();
     },
     noteChange(user, dex) {

@@ -90,18 +90,24 @@ test.each<[string, Misfortune, 'embedded' | 'external', RegExp, number[]]>([
   },
 );
 
-test('an app that ends before the USDC is lent still knows of it', async () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {}); // of the device that is gone
-  const world = earnWorld({});
-  const strike = async (call: () => unknown, name: string) => {
-    if (name === 'spotUsdc' && world.money.spot > 0) world.die();
-    return call();
-  };
-  expect(await world.tap(subscribe(100), { strike })).toBe('died');
-  expect([...world.device.values()].map((text) => JSON.parse(text) as object)).toMatchObject([
-    { amount: '100.00', toPerp: false, forEarn: true },
-  ]);
-});
+test.each([
+  [subscribe(100), { amount: '100.00', toPerp: false, forEarn: true }],
+  [redeem(100), { operation: 'withdraw', amount: '100.00' }],
+])(
+  'an app that ends while the USDC of %j lies in Spot still knows of it',
+  async (request, known) => {
+    vi.spyOn(console, 'warn').mockImplementation(() => {}); // of the device that is gone
+    const world = earnWorld({});
+    world.money.earn = 10_000;
+    const strike = async (call: () => unknown, name: string) => {
+      if (name === 'spotUsdc' && world.money.spot > 0) world.die();
+      return call();
+    };
+    expect(await world.tap(request, { strike })).toBe('died');
+    const records = [...world.device.values()].map((text) => JSON.parse(text) as object);
+    expect(records).toMatchObject([known]);
+  },
+);
 
 test.each([subscribe(100), redeem(100)])(
   'who repeats %j, which was carried out unseen, does not do it twice',

@@ -9,6 +9,7 @@ import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { invalidateBalances, lastBalanceSweepAt } from '@/portfolio/balances/invalidateBalances';
+import { clearPendingEarnAction } from '../../ledgerProof/pendingEarnAction';
 import { whileReturning } from '../../transfers/spotReturn';
 import { requestSpotSweepNow } from '../../transfers/spotSweepRunner';
 import { earnRoad, type EarnRoad } from '../lending/earnRoad';
@@ -94,6 +95,8 @@ async function returnToPerps(owner: OrderOwner, usdc: number, road: EarnRoad): P
     return { usdc, rest: Math.max(0, total - usdc) };
   }
   await whileReturning(wallet, find, async () => {
+    // By now it is noted on the device that this USDC returns.
+    await finished(() => clearPendingEarnAction(wallet, road.store));
     for (const pauseMs of RETURN_TRIES_MS) {
       await road.wait(pauseMs);
       // Somebody else's money would be moved unasked.

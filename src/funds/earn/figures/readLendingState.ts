@@ -3,6 +3,7 @@ import { readPreference } from '@/core/preferences';
 import { builderFeeQuery } from '@/execution/permission/builderFee';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { BorrowLendUserState } from '@/venue/account/balances/borrowLend';
+import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { fetchBorrowLendUserState } from '@/venue/userAccount';
 import { suppliedUsdc } from './earnFigures';
 
@@ -20,7 +21,7 @@ export async function readLendingState(
 ): Promise<BorrowLendUserState> {
   const key = nothingLentKey(wallet);
   try {
-    const state = await fetchBorrowLendUserState(wallet, { signal });
+    const state = await fetchBorrowLendUserState(wallet, { ...LIVE_ACCOUNT_READ, signal });
     await keep(key, suppliedUsdc(state) === 0).catch(() => {});
     return state;
   } catch (error) {

@@ -29,6 +29,8 @@ import { readIdentity } from './ledgerSnapshot';
 export type Loan = Pick<PendingEarnAction, 'operation' | 'amount'>;
 
 export interface Lending extends Loan, Pick<PendingEarnAction, 'fromPerps'> {
+  /** What is taken back belongs in Perps. Its record stays until its way there is noted. */
+  isReturning?: boolean;
   /** Runs once the action has its own record, before it is signed. */
   onRecorded?: () => Promise<void>;
 }
@@ -61,7 +63,7 @@ async function submitLending(
   lending: Lending,
   road: EarnRoad,
 ): Promise<SubmitResult> {
-  const { operation, amount, fromPerps, onRecorded } = lending;
+  const { operation, amount, fromPerps, isReturning, onRecorded } = lending;
   const { wallet } = owner;
   const tapAt = road.now();
   const isUpToDate = confirmed.areListed(wallet, tapAt, (done) => mayPassFor(done, lending));
@@ -93,7 +95,7 @@ async function submitLending(
     result = { ok: true };
   }
   if (result.ok) confirmed.expect(wallet, record);
-  await forget(wallet, road);
+  if (!(result.ok && isReturning)) await forget(wallet, road);
   return result;
 }
 

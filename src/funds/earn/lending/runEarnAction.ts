@@ -85,7 +85,8 @@ export async function runEarnAction(
 
   if (amount === null || op === 'redeem') {
     listener.onStep('withdrawing');
-    await lendingLeg(session, { operation: 'withdraw', amount }, road);
+    const isReturning = keepsSpotApart && !run.isExternal;
+    await lendingLeg(session, { operation: 'withdraw', amount, isReturning }, road);
     const result: EarnResult = { op, amount: amount ?? 'all' };
     if (!keepsSpotApart) return result;
     if (run.isExternal) return { ...result, note: IN_SPOT_SENTENCE };

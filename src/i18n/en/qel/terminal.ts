@@ -15,6 +15,8 @@ export const terminal = {
   editFilledUnknown:
     "The original order was cancelled, but the venue didn't say how much of it had filled. Nothing new was placed. Check your position, then order the rest.",
   editLimitPrice: 'Limit price',
+  editNeverReplaced:
+    'Your order for {{size}} {{coin}} at {{px}} was cancelled to be changed, but nothing new was placed. Place it again from the order form.',
   editOrderSheetTitle: 'Edit Order',
   editOrderSize: 'Order size',
   editOrderTitle: 'Edit order',

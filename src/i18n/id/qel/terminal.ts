@@ -17,6 +17,8 @@ export const terminal = {
   editFilledUnknown:
     'Order awal dibatalkan, tetapi bursa tidak memberi tahu berapa yang sudah terisi. Tidak ada yang baru ditempatkan. Periksa posisi Anda, lalu buat order untuk sisanya.',
   editLimitPrice: 'Harga limit',
+  editNeverReplaced:
+    'Order {{size}} {{coin}} di {{px}} dibatalkan untuk diubah, tetapi tidak ada yang baru ditempatkan. Tempatkan lagi dari formulir order.',
   editOrderSheetTitle: 'Edit Order',
   editOrderSize: 'Ukuran order',
   editOrderTitle: 'Edit order',

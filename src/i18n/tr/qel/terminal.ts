@@ -17,6 +17,8 @@ export const terminal = {
   editFilledUnknown:
     'İlk emir iptal edildi, ancak borsa ne kadarının gerçekleştiğini bildirmedi. Yeni emir verilmedi. Pozisyonunuzu kontrol edin, sonra kalanı için emir verin.',
   editLimitPrice: 'Limit fiyatı',
+  editNeverReplaced:
+    '{{px}} fiyatındaki {{size}} {{coin}} emri değiştirilmek üzere iptal edildi ama yerine yeni emir verilmedi. Emir formundan yeniden ver.',
   editOrderSheetTitle: 'Emri Düzenle',
   editOrderSize: 'Emir büyüklüğü',
   editOrderTitle: 'Emri düzenle',

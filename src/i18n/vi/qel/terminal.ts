@@ -17,6 +17,8 @@ export const terminal = {
   editFilledUnknown:
     'Lệnh ban đầu đã bị hủy, nhưng sàn không cho biết đã khớp bao nhiêu. Chưa đặt lệnh mới. Hãy kiểm tra vị thế rồi đặt lệnh cho phần còn lại.',
   editLimitPrice: 'Giá giới hạn',
+  editNeverReplaced:
+    'Lệnh {{size}} {{coin}} ở giá {{px}} đã bị hủy để thay đổi, nhưng chưa đặt lệnh mới. Hãy đặt lại từ biểu mẫu đặt lệnh.',
   editOrderSheetTitle: 'Sửa lệnh',
   editOrderSize: 'Khối lượng lệnh',
   editOrderTitle: 'Sửa lệnh',

@@ -97,6 +97,29 @@ export async function readDurableWithdrawIntent(
 export const clearDurableWithdrawIntent = (owner: string, store = keyValueStore): Promise<void> =>
   store.remove(keyOf(owner)).catch(() => {});
 
+const unseenKeyOf = (owner: string): string => `vorlo.unseenWithdrawal.v1.${owner.toLowerCase()}`;
+
+/**
+ * It has gone through, and the app may end before its owner knows: offered anew, it would be paid
+ * twice. A device that cannot write keeps it in doubt, and the next start finds out again.
+ */
+export async function moveToUnseenWithdrawals(
+  intent: UnsealedWithdrawIntent,
+  store = keyValueStore,
+): Promise<void> {
+  await store.set(unseenKeyOf(intent.owner), sealed(intent));
+  await clearDurableWithdrawIntent(intent.owner, store);
+}
+
+export const readUnseenWithdrawal = async (
+  owner: string,
+  store = keyValueStore,
+): Promise<DurableWithdrawIntent | null> =>
+  decode((await store.get(unseenKeyOf(owner))) ?? '', owner);
+
+export const forgetUnseenWithdrawal = (owner: string, store = keyValueStore): Promise<void> =>
+  store.remove(unseenKeyOf(owner)).catch(() => {});
+
 /** The seal that tells a damaged or altered record from a whole one. */
 export function withdrawIntentIntegrity(intent: UnsealedWithdrawIntent): string {
   const { owner, destination, amountUsdc, nonce, at, network } = intent;

@@ -45,11 +45,12 @@ async function expectAllDone() {
   await world.pass(1000);
   expect(world.executed).toHaveLength(1);
   expect([...world.booked.values()]).toEqual([ANN]);
-  expect(world.device.size).toBe(0);
   // Until the user has seen it, it is not offered anew.
   expect(await check()).toEqual(DONE);
   world.phone.engine.noteWithdrawalSeen();
   expect(world.phone.engine.getPendingWithdrawal()).toBeNull();
+  await world.pass(1000);
+  expect(world.device.size).toBe(0);
 }
 
 test('between unlocking and posting a withdrawal to Arbitrum only the wallet is asked', async () => {
@@ -108,6 +109,19 @@ describe.each(KINDS)('with $network and token $usdcToken', (order) => {
     await expectAllDone();
     expect(count('venue post')).toBe(1);
   });
+});
+
+test('what has gone through is told until it is seen, also after restarts and a sign-out', async () => {
+  await withdraw();
+  await world.pass(1000);
+  for (let starts = 0; starts < 3; starts++) {
+    await restart();
+    expect(world.phone.engine.getPendingWithdrawal()).toMatchObject({ amountUsdc: '40' });
+  }
+  world.signIn(undefined);
+  world.signIn(ANN);
+  await world.over(world.phone.engine.hydratePendingWithdrawal(ANN));
+  await expectAllDone();
 });
 
 test('whoever looked at a withdrawal that was settled meanwhile is told so', async () => {

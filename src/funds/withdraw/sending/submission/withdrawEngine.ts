@@ -17,9 +17,12 @@ import type { RecordSource } from '../booking/recordStore';
 import { venueWithdrawalNonceRead } from '../record/withdrawalNonceRead';
 import {
   clearDurableWithdrawIntent,
+  forgetUnseenWithdrawal,
   isWithdrawIntentAmount,
+  moveToUnseenWithdrawals,
   persistDurableWithdrawIntent,
   readDurableWithdrawIntent,
+  readUnseenWithdrawal,
   rewriteDurableWithdrawIntent,
   type UnsealedWithdrawIntent,
 } from '../record/withdrawIntent';
@@ -129,7 +132,10 @@ export function createWithdrawEngine(road: WithdrawRoad) {
     const own = current();
     if (own.loadedOwner === user) return;
     const intent = await inSequence(() => readDurableWithdrawIntent(owner, store));
+    const unseen = await inSequence(() => readUnseenWithdrawal(owner, store));
     if (own.loadedOwner === user) return;
+    if (unseen) ended.set(unseen.nonce, CARRIED_OUT);
+    own.unseen = unseen;
     const isOver = intent !== null && ended.has(intent.nonce);
     own.pending =
       intent && !isOver ? { ...intent, unverified: intent.integrity === undefined } : null;
@@ -317,7 +323,9 @@ export function createWithdrawEngine(road: WithdrawRoad) {
   ): Promise<WithdrawalOutcome> {
     await inSequence(async () => {
       const stored = await readDurableWithdrawIntent(owner, store).catch(() => null);
-      if (stored?.nonce === nonce) await clearDurableWithdrawIntent(owner, store);
+      if (stored?.nonce !== nonce) return;
+      if (outcome.ok) await moveToUnseenWithdrawals(stored, store).catch(() => {});
+      else await clearDurableWithdrawIntent(owner, store);
     });
     ended.set(nonce, outcome);
     const now = current();
@@ -343,7 +351,9 @@ export function createWithdrawEngine(road: WithdrawRoad) {
 
     /** The user knows that the last one has gone through. */
     noteWithdrawalSeen(): void {
+      const { unseen } = current();
       current().unseen = null;
+      if (unseen) void inSequence(() => forgetUnseenWithdrawal(unseen.owner, store));
     },
 
     /**
