@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { assertExecutionAllowed, resolveExecutionPosture } from '@/settings/posture';
 import { en } from './en/tables';
 import * as sentences from './sentences';
 import { i18n, t } from './translator';
@@ -30,6 +31,20 @@ describe('our own failures', () => {
     [new UserError('newerCode' as UserErrorCode, 'Written {{as}} it is.'), 'Written {{as}} it is.'],
   ])('%#: %s', (error, message) => {
     expect(read(error)).toBe(message);
+  });
+
+  test('who has a build without the right settings reads of no setting', () => {
+    const posture = resolveExecutionPosture({ HL_TESTNET: 'false' });
+    let refusal: unknown;
+    try {
+      assertExecutionAllowed(posture.exchangeUrl, posture);
+    } catch (error) {
+      refusal = error;
+    }
+    expect(String(refusal)).toContain('ALLOW_MAINNET_EXECUTION');
+    expect(read(refusal)).toBe(
+      "This version of the app can't trade or move money. Nothing was sent.",
+    );
   });
 
   test('every sentence that code recognises has its text', () => {

@@ -1,4 +1,5 @@
 import { isRecord } from '@/lib/record';
+import { ExecutionDeniedError } from '@/settings/posture';
 import { en } from './en/tables';
 import type { QelKey, Translate } from './keys';
 import {
@@ -40,6 +41,8 @@ export function userMessage(
 
 function failureText(error: unknown, translate: Translate, options: MessageOptions): string {
   if (error instanceof UserError) return userErrorMessage(error, translate);
+  // Its own words name the setting that a build lacks: they are for whoever made the build.
+  if (error instanceof ExecutionDeniedError) return translate('qel:errors.buildCannotTrade');
 
   const text = errorText(error);
   const known = knownText(text, translate);

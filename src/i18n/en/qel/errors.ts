@@ -60,6 +60,7 @@ export const errors = {
   earlierSpotUnverified:
     'An earlier order may have gone through, so this one was not sent. Check Holdings and Open Orders before trying again.',
   sessionChanged: 'The signed-in account changed. Nothing was sent — try again.',
+  buildCannotTrade: "This version of the app can't trade or move money. Nothing was sent.",
   surfaceBusy: 'Another {{what}} is still being submitted — wait a moment and try again.',
   withdrawUnconfirmed:
     'This withdrawal may have gone through. Tap Check status before withdrawing again.',

@@ -63,6 +63,8 @@ export const errors = {
   earlierSpotUnverified:
     'Order sebelumnya mungkin sudah diterima bursa, jadi order ini tidak dikirim. Periksa Kepemilikan dan Order Terbuka sebelum mencoba lagi.',
   sessionChanged: 'Akun yang masuk berubah. Tidak ada yang dikirim — coba lagi.',
+  buildCannotTrade:
+    'Versi aplikasi ini tidak dapat digunakan untuk trading atau memindahkan dana. Tidak ada yang dikirim.',
   surfaceBusy: 'Tindakan lain masih dikirim — tunggu sebentar lalu coba lagi.',
   withdrawUnconfirmed:
     'Penarikan ini mungkin sudah diterima bursa. Ketuk Periksa status sebelum menarik lagi.',

@@ -64,6 +64,8 @@ export const errors = {
   earlierSpotUnverified:
     'Uma ordem anterior pode ter sido aceita pela exchange, por isso esta não foi enviada. Confira Moedas e Ordens abertas antes de tentar de novo.',
   sessionChanged: 'A conta conectada mudou. Nada foi enviado — tente de novo.',
+  buildCannotTrade:
+    'Esta versão do app não permite negociar nem movimentar dinheiro. Nada foi enviado.',
   surfaceBusy: 'Outra ação ainda está sendo enviada — aguarde um momento e tente de novo.',
   withdrawUnconfirmed:
     'Este saque pode ter sido aceito pela exchange. Toque em Verificar status antes de sacar de novo.',

@@ -64,6 +64,8 @@ export const errors = {
   earlierSpotUnverified:
     'Önceki bir emir borsaya iletilmiş olabilir, bu yüzden bu emir gönderilmedi. Tekrar denemeden önce Varlıklar ve Açık Emirler bölümlerini kontrol et.',
   sessionChanged: 'Giriş yapılan hesap değişti. Hiçbir şey gönderilmedi — tekrar dene.',
+  buildCannotTrade:
+    'Uygulamanın bu sürümüyle işlem yapılamaz ve para taşınamaz. Hiçbir şey gönderilmedi.',
   surfaceBusy: 'Başka bir işlem hâlâ gönderiliyor — biraz bekleyip tekrar dene.',
   withdrawUnconfirmed:
     "Bu çekim borsaya iletilmiş olabilir. Yeniden çekim yapmadan önce Durumu kontrol et'e dokunun.",

@@ -63,6 +63,8 @@ export const errors = {
   earlierSpotUnverified:
     'Một lệnh trước đó có thể đã được sàn tiếp nhận nên lệnh này chưa được gửi. Hãy kiểm tra Tài sản đang giữ và Lệnh mở trước khi thử lại.',
   sessionChanged: 'Tài khoản đăng nhập đã thay đổi. Chưa có gì được gửi đi — hãy thử lại.',
+  buildCannotTrade:
+    'Phiên bản ứng dụng này không thể giao dịch hay chuyển tiền. Chưa có gì được gửi đi.',
   surfaceBusy: 'Một thao tác khác vẫn đang được gửi — hãy đợi một chút rồi thử lại.',
   withdrawUnconfirmed:
     'Khoản rút này có thể đã được sàn tiếp nhận. Hãy chạm Kiểm tra trạng thái trước khi rút lại.',

@@ -49,6 +49,7 @@ export const errors = {
   earlierSpotUnverified:
     '之前的一笔订单可能已被交易所受理，因此这笔订单未发送。重试前请先查看资产和当前委托。',
   sessionChanged: '登录账户已变更。未发送任何请求——请重试。',
+  buildCannotTrade: '此版本的应用无法交易或转移资金。未发送任何请求。',
   surfaceBusy: '另一项操作仍在提交中，请稍候再试。',
   withdrawUnconfirmed: '该提现可能已被交易所受理。再次提现前请先点击「查询状态」。',
   withdrawAmbiguous: '该提现可能已被交易所受理。请勿再次提交——请联系客服并提供金额和地址。',

@@ -49,6 +49,7 @@ export const errors = {
   earlierSpotUnverified:
     '之前的一筆訂單可能已被交易所受理，因此這筆訂單未發送。重試前請先查看資產和當前委託。',
   sessionChanged: '登入帳戶已變更。未送出任何請求——請重試。',
+  buildCannotTrade: '此版本的應用程式無法交易或轉移資金。未送出任何請求。',
   surfaceBusy: '另一項操作仍在提交中，請稍候再試。',
   withdrawUnconfirmed: '該提領可能已被交易所受理。再次提領前請先點按「查詢狀態」。',
   withdrawAmbiguous: '該提領可能已被交易所受理。請勿再次提交——請聯絡客服並提供金額和地址。',
