@@ -1,6 +1,6 @@
 import { createLastKnown } from '@/portfolio/lastKnown';
 
-export interface TodayFigures {
+export interface TodayNumbers {
   /** In USDC. */
   pnl: number | null;
   pct: number | null;
@@ -8,7 +8,7 @@ export interface TodayFigures {
   fromMidnight: boolean;
 }
 
-const figures = createLastKnown<TodayFigures & { accountAt: number }>();
+const figures = createLastKnown<TodayNumbers & { accountAt: number }>();
 
 /** What was last shown, by wallet and day: it stays while today cannot be told. */
 export const lastToday = {
@@ -17,7 +17,7 @@ export const lastToday = {
    * it last, so older figures than those that are known are not remembered.
    * @param accountAt when the account was read on which they rest
    */
-  keep(key: string, now: TodayFigures | null, accountAt: number): TodayFigures | null {
+  keep(key: string, now: TodayNumbers | null, accountAt: number): TodayNumbers | null {
     const known = figures.keep(key, null);
     if (now && accountAt >= (known?.accountAt ?? 0)) figures.keep(key, { ...now, accountAt });
     return now ?? known;

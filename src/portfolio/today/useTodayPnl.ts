@@ -12,13 +12,13 @@ import { useHeldStore } from '@/venue/screen/useHeldStore';
 import { earnedBefore } from './dayBoundary';
 import { heardFills } from './heardFills';
 import { keptCoinsWorth, keptPositionsWorth } from './keptHoldings';
-import { lastToday, type TodayFigures } from './lastToday';
+import { lastToday, type TodayNumbers } from './lastToday';
 import { todayLive } from './todayLive';
 import { venueToday, type VenueToday } from './todayProbe';
 import { useDayStart } from './useDayStart';
 import { useTodayBasis, type BasisState } from './useTodayBasis';
 
-export interface TodayPnl extends TodayFigures {
+export interface TodayPnl extends TodayNumbers {
   source: 'live' | 'stale' | 'loading' | 'unavailable';
   /** Absent while there is no history. */
   beforeMidnight?: readonly PnlDayBoundary[];
@@ -26,7 +26,7 @@ export interface TodayPnl extends TodayFigures {
   retry(): void;
 }
 
-const NO_FIGURES: TodayFigures = { pnl: null, pct: null, fromMidnight: false };
+const NO_FIGURES: TodayNumbers = { pnl: null, pct: null, fromMidnight: false };
 
 /**
  * What today has brought. Draws its owner with every mark of an open position. The account has to
@@ -114,7 +114,7 @@ interface TodayParts extends TakenOut {
 
 /** `isWhole`: nothing is left out. */
 function figuresNow({ venue, history, live, spot, fills, takenOut, fromMidnight }: TodayParts): {
-  figures: TodayFigures;
+  figures: TodayNumbers;
   isWhole: boolean;
 } {
   const { portfolio, positionsAtRead } = history;

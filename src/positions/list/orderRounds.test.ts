@@ -6,7 +6,7 @@ import {
   newOrderMemory,
   reconcileOrders,
   withCancelled,
-  type OrderFacts,
+  type OrderRoundFacts,
   type OrderMemory,
 } from './orderRounds';
 
@@ -28,7 +28,7 @@ const trigger = (oid: number, coin = 'BTC') => ({ oid, coin }) as TriggerOrderRo
 /** Plays seconds of the two lists, and tells what the user sees. */
 function play() {
   let memory = newOrderMemory('0xaa');
-  let facts: OrderFacts = {
+  let facts: OrderRoundFacts = {
     wallet: '0xaa',
     isLive: true,
     backendRows: [],
@@ -36,7 +36,7 @@ function play() {
     markets: new Map(['BTC', 'xyz:TSLA'].map((symbol) => [symbol, { symbol }])),
     cancelled: new Set(),
   };
-  function at(second: number, change: Partial<OrderFacts> = {}) {
+  function at(second: number, change: Partial<OrderRoundFacts> = {}) {
     facts = { ...facts, ...change };
     const round = reconcileOrders(memory, facts, START + second * 1000);
     memory = round.memory;
@@ -55,7 +55,7 @@ function play() {
     second: number,
     basicRows: BasicOrderRow[] = [],
     triggers: TriggerOrderRow[] = [],
-  ): Pick<OrderFacts, 'venue'> => ({
+  ): Pick<OrderRoundFacts, 'venue'> => ({
     venue: {
       ...EMPTY_VENUE_OPEN_ORDERS,
       answered: true,

@@ -11,7 +11,7 @@ import { graceEndOf, NO_ANCHORS, withListedRows, type RowAnchors } from './rowAn
 /** So many lists of the venue may still hold an order that was cancelled here; then it is shown again. */
 const HIDDEN_OID_RELIST_READS = 3;
 
-export interface OrderFacts {
+export interface OrderRoundFacts {
   wallet: string | undefined;
   /** False in a preview build: the backend's list is all there is. */
   isLive: boolean;
@@ -68,7 +68,7 @@ export const withCancelled = (memory: OrderMemory, oids: readonly number[]): Ord
 /** As for positions: shown is what the one that can know says of each order. */
 export function reconcileOrders(
   before: OrderMemory,
-  facts: OrderFacts,
+  facts: OrderRoundFacts,
   now: number,
 ): Round<OrderMemory, ShownOrders> {
   const last = before.wallet === facts.wallet ? before : newOrderMemory(facts.wallet);

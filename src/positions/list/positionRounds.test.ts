@@ -1,7 +1,7 @@
 import type { ServerPositionRow } from '@contract/backend';
 import { expect, test } from 'vitest';
 import type { VenuePositionMeta } from '@/venue/account/positions';
-import { newPositionMemory, reconcilePositions, type PositionFacts } from './positionRounds';
+import { newPositionMemory, reconcilePositions, type PositionRoundFacts } from './positionRounds';
 
 const START = 1_790_000_000_000;
 
@@ -17,13 +17,13 @@ const held = (coin: string): VenuePositionMeta => ({
 });
 
 /** Only the main dex was read. */
-const readsOf = (readStartedAt: number): PositionFacts['venue']['reads'] =>
+const readsOf = (readStartedAt: number): PositionRoundFacts['venue']['reads'] =>
   new Map([['', { readStartedAt, updatedAt: readStartedAt + 100, isOld: false }]]);
 
 /** Plays seconds of the two lists, and tells what the user sees. */
 function play() {
   let memory = newPositionMemory('0xaa');
-  let facts: PositionFacts = {
+  let facts: PositionRoundFacts = {
     wallet: '0xaa',
     isLive: true,
     backendRows: [],
@@ -32,7 +32,7 @@ function play() {
     venue: { byCoin: new Map(), reads: readsOf(START - 1000) },
     markets: new Map([['HYPE', { symbol: 'HYPE-PERP' }]]),
   };
-  function at(second: number, change: Partial<PositionFacts> = {}) {
+  function at(second: number, change: Partial<PositionRoundFacts> = {}) {
     facts = { ...facts, ...change };
     const round = reconcilePositions(memory, facts, START + second * 1000);
     memory = round.memory;

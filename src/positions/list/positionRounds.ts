@@ -22,7 +22,7 @@ const FLAT_EVIDENCE_RENEW_MS = 10_000;
 /** How often in a row the venue has to leave a position out before it reads as closing. */
 const CLOSING_ABSENT_READS = 2;
 
-export interface PositionFacts {
+export interface PositionRoundFacts {
   wallet: string | undefined;
   /** False in a preview build: the backend's list is all there is. */
   isLive: boolean;
@@ -78,7 +78,7 @@ export const newPositionMemory = (wallet?: string): PositionMemory => ({
  */
 export function reconcilePositions(
   before: PositionMemory,
-  facts: PositionFacts,
+  facts: PositionRoundFacts,
   now: number,
 ): Round<PositionMemory, readonly ShownPosition[]> {
   const last = before.wallet === facts.wallet ? before : newPositionMemory(facts.wallet);
@@ -137,7 +137,7 @@ function withListing(last: PositionMemory, open: readonly ServerPositionRow[], n
 function venueFlatVerdict(
   row: ServerPositionRow,
   anchors: RowAnchors,
-  facts: PositionFacts,
+  facts: PositionRoundFacts,
   now: number,
 ): 'hide' | 'lapsed' | null {
   const read = missedBy(row, facts);
@@ -150,7 +150,7 @@ function venueFlatVerdict(
 function proofMoment(
   row: ServerPositionRow,
   anchors: RowAnchors,
-  facts: PositionFacts,
+  facts: PositionRoundFacts,
 ): ProofMoment | null {
   const read = missedBy(row, facts);
   const graceEnd = graceEndOf(anchors, row.id);
@@ -166,7 +166,7 @@ function proofMoment(
 function venueOnlyRows(
   { flatAt, made }: PositionMemory,
   open: readonly ServerPositionRow[],
-  { isLive, isBackendAnswered, isBackendFailing, venue, markets }: PositionFacts,
+  { isLive, isBackendAnswered, isBackendFailing, venue, markets }: PositionRoundFacts,
 ): [VenuePositionMeta, ServerPositionRow][] {
   const { byCoin, reads } = venue;
   if (!isLive || !(isBackendFailing || isBackendAnswered)) return [];
@@ -187,7 +187,7 @@ function venueOnlyRows(
 function withAbsences(
   { absences, counted }: PositionMemory,
   rows: readonly ServerPositionRow[],
-  facts: PositionFacts,
+  facts: PositionRoundFacts,
 ): ReadonlyMap<string, number> {
   if (counted === facts.venue.reads) return absences;
   const missing = new Map<string, number>();
@@ -200,11 +200,11 @@ function withAbsences(
   return missing;
 }
 
-const readOf = (row: ServerPositionRow, { venue }: PositionFacts): PositionsRead | undefined =>
+const readOf = (row: ServerPositionRow, { venue }: PositionRoundFacts): PositionsRead | undefined =>
   venue.reads.get(dexOfRow(row));
 
 /** The read of the dex of this row, if the venue named no such position in it. */
-const missedBy = (row: ServerPositionRow, facts: PositionFacts): PositionsRead | undefined =>
+const missedBy = (row: ServerPositionRow, facts: PositionRoundFacts): PositionsRead | undefined =>
   facts.isLive && !facts.venue.byCoin.has(coinOf(row)) ? readOf(row, facts) : undefined;
 
 const dexOfRow = ({ symbol }: ServerPositionRow): string => dexOf(symbol) ?? '';

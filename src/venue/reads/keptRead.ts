@@ -21,7 +21,7 @@ export interface Trouble {
   isHeld: boolean;
 }
 
-export interface DueRead {
+export interface NextRead {
   /** Epoch milliseconds; infinite while the last read is out, and while nobody needs another. */
   at: number;
   cause: ReadCause;
@@ -39,7 +39,7 @@ export interface KeptRead<T> {
   ask(asOf: number): void;
   /** What has failed is not to wait any longer. Its first answer may have to, as without a failure. */
   retryNow(): void;
-  due(): DueRead;
+  due(): NextRead;
   send(cause: ReadCause): void;
   /** Somebody else has read it, and asked for it at that time. */
   take(answer: T, asked: number): void;
@@ -95,7 +95,7 @@ export function createKeptRead<T>({
   let failedAt = 0;
   let retryWaitMs = 0;
 
-  function due(): DueRead {
+  function due(): NextRead {
     const now = time.now();
     if (isOut || isOver) return { at: Infinity, cause: 'tick' };
     if (isAsked) return { at: now, cause: 'asked' };

@@ -24,7 +24,7 @@ import {
 } from '../page/checkoutPage';
 import { loadPageCode } from '../page/loadPageCode';
 import { onrampMockHtml } from '../page/mockPage';
-import { createPurchaseDeposit, type DepositSigner, type DepositStep } from './purchaseDeposit';
+import { createPurchaseDeposit, type DepositSigner, type DepositPhase } from './purchaseDeposit';
 
 /** The smallest purchase, in dollars. */
 export const MIN_DEPOSIT_USD = 10;
@@ -47,7 +47,7 @@ export interface CardCheckoutState {
   delivery: 'polling' | 'failed' | 'refunded' | 'stalled';
   depositUsd: number;
   /** "waiting": handed over, and not heard of since. */
-  deposit: 'idle' | DepositStep | 'waiting' | 'failed';
+  deposit: 'idle' | DepositPhase | 'waiting' | 'failed';
 }
 
 const OPENED: CardCheckoutState = {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { createPurchaseDeposit, type DepositStep } from './purchaseDeposit';
+import { createPurchaseDeposit, type DepositPhase } from './purchaseDeposit';
 
 type ArrivalState = 'wallet' | 'sweeping' | 'credited' | 'unread';
 
@@ -46,7 +46,7 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 async function tap(deposit = createPurchaseDeposit({ orderId: 'one', amountUsd: 60 })) {
-  const steps: DepositStep[] = [];
+  const steps: DepositPhase[] = [];
   const outcome = deposit(signer, (step) => steps.push(step));
   await vi.advanceTimersByTimeAsync(5000);
   return { outcome: await outcome, steps };

@@ -11,7 +11,7 @@ import {
 import { submitDeposit } from '@/funds/deposit/permits/submitDeposit';
 import { validatePermitTypedData } from '@/signing/documents/depositPermit';
 
-export type DepositStep = 'preparing' | 'signing' | 'submitting' | 'pending';
+export type DepositPhase = 'preparing' | 'signing' | 'submitting' | 'pending';
 
 /** "waiting": it was handed over, and nobody knows yet what became of it. */
 export type DepositOutcome = 'credited' | 'waiting' | 'failed';
@@ -50,7 +50,7 @@ export function createPurchaseDeposit({ orderId, amountUsd }: PurchasedUsdc) {
 
   return async function deposit(
     { walletAddress, signTypedData }: DepositSigner,
-    show: (step: DepositStep) => void,
+    show: (step: DepositPhase) => void,
   ): Promise<DepositOutcome> {
     const isSameUser = sessionWatch();
     const pause = async (ms: number) => {

@@ -1,7 +1,7 @@
 import type { OnrampOrder } from '@contract/backend';
 import type { TFunction } from 'i18next';
 
-type OrderFacts = Pick<
+type PurchaseFacts = Pick<
   OnrampOrder,
   | 'status'
   | 'provider'
@@ -16,13 +16,13 @@ export const onrampPaymentReported = ({
   providerStatus,
   deliveryTxHash,
   clientDeliveryTxHash,
-}: OrderFacts): boolean =>
+}: PurchaseFacts): boolean =>
   providerStatus === 'pending' ||
   providerStatus === 'completed' ||
   Boolean(deliveryTxHash || clientDeliveryTxHash);
 
 /** What stands beside a card purchase that is not over: a key of `qel`. */
-export function onrampOrderStateKey(order: OrderFacts) {
+export function onrampOrderStateKey(order: PurchaseFacts) {
   const isPaid = onrampPaymentReported(order);
   if (order.status === 'cancelled' && isPaid) return 'deposit.cashRowCancelledPaying';
   if (order.provider === 'crossmint') return 'deposit.processingWith';
@@ -43,7 +43,7 @@ export function onrampOrderStateKey(order: OrderFacts) {
 export const onrampProviderName = (provider: OnrampOrder['provider']): string =>
   provider === 'crossmint' ? 'Crossmint' : 'MoonPay';
 
-export function onrampOrderStateText(order: OrderFacts, t: TFunction<'qel'>): string {
+export function onrampOrderStateText(order: PurchaseFacts, t: TFunction<'qel'>): string {
   const key = onrampOrderStateKey(order);
   return key === 'deposit.processingWith' || key === 'deposit.cashRowCancelledPaying'
     ? t(key, { provider: onrampProviderName(order.provider) })
