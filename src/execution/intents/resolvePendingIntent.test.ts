@@ -93,15 +93,19 @@ test('an order that the venue knows is settled, and its booking secured', async 
   expect(await resolvePendingIntent(SURFACE, { road })).toBeNull();
 });
 
-test.each([
-  ['over, once the venue lists it no more', [], { status: 'error', venueStatus: 'canceled' }],
-  ['open for as long as it is listed', [{ oid: 6, children: [{ oid: 7 }] }], { status: 'resting' }],
-])('under a word that nobody knows an order is %s', async (_, open, result) => {
+const LAPSED = { status: 'error', venueStatus: 'canceled' };
+
+test.each<[string, string, unknown[][], object]>([
+  ['over, once the venue lists it no more', '2', [[], []], LAPSED],
+  ['open while it is listed', '2', [[{ oid: 6, children: [{ oid: 7 }] }]], { status: 'resting' }],
+  ['open where its list lags behind', '2', [[], [{ oid: 7 }]], { status: 'resting' }],
+  ['filled when nothing is left of it', '0.0', [], { status: 'filled', totalSz: '2' }],
+])('under a word that nobody knows an order is %s', async (_, sz, lists, result) => {
   await leaveOpen(intent);
-  const { order } = known('lapsed');
-  const answer = { status: 'order', order: { ...order, order: { ...order.order, coin: 'BTC' } } };
+  const order = { oid: 7, cloid: CLOID, coin: 'BTC', origSz: '2', sz };
+  const status = { status: 'order', order: { status: 'lapsed', order } };
   ask.mockImplementation(async ({ type }) => ({
-    answer: type === 'orderStatus' ? answer : open,
+    answer: type === 'orderStatus' ? status : lists.shift(),
     clockSample: null,
     observedAtMs: null,
   }));

@@ -1,8 +1,7 @@
-import { dexOf } from '@/lib/venueCoin';
 import { perpParamsOf } from '@/signing/actions/orderParams';
-import { parseFrontendOpenOrders, type FrontendOpenOrder } from '@/venue/orders/openOrders';
 import type { OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
+import { findListedOrder } from './findListedOrder';
 import type { FiredOrder, RestingOrder } from './orderResult';
 
 /**
@@ -11,31 +10,19 @@ import type { FiredOrder, RestingOrder } from './orderResult';
  */
 export async function armedTriggerRowByCloid(
   { user, cloid, params }: { user: string; cloid: string; params: unknown },
-  { ask }: Pick<OrderRoad, 'ask'>,
+  road: Pick<OrderRoad, 'ask'>,
 ): Promise<RestingOrder | FiredOrder | null> {
-  const symbol = perpParamsOf(params)?.symbol;
-  if (!symbol) throw new OrderUnverifiedError();
-  const dex = dexOf(symbol);
-  try {
-    const { answer } = await ask({ type: 'frontendOpenOrders', user, ...(dex && { dex }) });
-    return armedTriggerRowInOpenOrders(parseFrontendOpenOrders(answer, dex ?? ''), cloid);
-  } catch {
+  const coin = perpParamsOf(params)?.symbol;
+  if (!coin) throw new OrderUnverifiedError();
+  const isIt = (order: { cloid?: unknown }) =>
+    String(order.cloid).toLowerCase() === cloid.toLowerCase();
+  const found = await findListedOrder({ user, coin }, isIt, road).catch(() => {
     throw new OrderUnverifiedError();
-  }
-}
-
-function armedTriggerRowInOpenOrders(
-  rows: readonly FrontendOpenOrder[],
-  cloid: string,
-): RestingOrder | FiredOrder | null {
-  for (const row of rows) {
-    if (row.cloid?.toLowerCase() === cloid.toLowerCase()) {
-      return row.isTrigger
-        ? { status: 'resting', oid: row.oid, armed: true }
-        : { status: 'fired', oid: row.oid, child: { state: 'resting' } };
-    }
-    const below = armedTriggerRowInOpenOrders(row.children ?? [], cloid);
-    if (below) return below;
-  }
-  return null;
+  });
+  if (!found) return null;
+  const { oid, isTrigger } = found;
+  if (typeof oid !== 'number') throw new OrderUnverifiedError();
+  return isTrigger === false
+    ? { status: 'fired', oid, child: { state: 'resting' } }
+    : { status: 'resting', oid, armed: true };
 }

@@ -14,10 +14,6 @@ export function knownStatus(status: string): string | null {
   return /(Canceled|Rejected)$/.exec(status)?.[0].toLowerCase() ?? null;
 }
 
-/** False also for words that nobody knows. */
-export const hasEnded = (status: unknown): boolean =>
-  !['open', 'triggered', null].includes(knownStatus(String(status)));
-
 /**
  * What the venue says of an order that was asked for by its client order id; null when it has none
  * with that id. Throws a `VenueBadResponseError` for every answer that is not clear.

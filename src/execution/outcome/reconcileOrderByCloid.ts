@@ -1,9 +1,9 @@
 import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
-import { dexOf } from '@/lib/venueCoin';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { noteVenueClockSample } from '../posting/venueClock';
-import { notEvidence, OrderUnverifiedError } from '../posting/venueErrors';
+import { OrderUnverifiedError } from '../posting/venueErrors';
+import { findListedOrder } from './findListedOrder';
 import type { VenueOrderResult } from './orderResult';
 import { knownStatus, parseOrderStatusAnswer } from './orderStatus';
 
@@ -24,46 +24,62 @@ export interface OrderSighting {
   observedAtMs: number | null;
 }
 
-/** Asks the venue once. Any failure leaves the order unverified. */
+/** Asks the venue what became of an order. Any failure leaves it unverified. */
 export async function reconcileOrderByCloid(
-  { user, cloid, triggerPrimary }: OrderQuestion,
+  question: OrderQuestion,
   road: OrderRoad = orderRoad,
 ): Promise<OrderSighting> {
   try {
-    const { answer, clockSample, observedAtMs } = await road.ask({
-      type: 'orderStatus',
-      user,
-      oid: cloid,
-    });
-    const known = await inKnownWords(answer, user, road);
-    const result = parseOrderStatusAnswer(known, cloid, triggerPrimary);
-    if (clockSample) noteVenueClockSample(clockSample.serverMs, clockSample.deviceAtMs);
-    return { result, observedAtMs };
+    return await look(question, road);
   } catch {
     throw new OrderUnverifiedError();
   }
 }
 
-/**
- * The venue adds words for what becomes of an order. Under one that nobody here knows it is over,
- * unless the venue still lists it as open: no word may keep anybody from their next order.
- */
-async function inKnownWords(answer: unknown, user: string, { ask }: OrderRoad): Promise<unknown> {
-  const { status, order } = isRecord(answer) && isRecord(answer.order) ? answer.order : {};
-  if (!isText(status) || knownStatus(status) || !isRecord(order) || !isText(order.coin)) {
-    return answer;
+async function look(
+  question: OrderQuestion,
+  road: OrderRoad,
+  isSecond = false,
+): Promise<OrderSighting> {
+  const { user, cloid, triggerPrimary } = question;
+  const { answer, clockSample, observedAtMs } = await road.ask({
+    type: 'orderStatus',
+    user,
+    oid: cloid,
+  });
+  const order = orderUnderNewWord(answer);
+  const word = order && (await knownWordFor(order, user, road));
+  if (order && !word && !isSecond) {
+    // It may be on its way into the book, or just have been filled.
+    await road.wait(REJECTION_REPOLL_DELAY_MS);
+    return look(question, road, true);
   }
-  const dex = dexOf(order.coin);
-  const open = await ask({ type: 'frontendOpenOrders', user, ...(dex && { dex }) });
-  if (!Array.isArray(open.answer)) return notEvidence('unrecognized list of open orders');
-  const word = isListed(open.answer, order.oid) ? 'open' : 'canceled';
-  return { status: 'order', order: { status: word, order } };
+  const said = order ? { status: 'order', order: { status: word ?? 'canceled', order } } : answer;
+  const result = parseOrderStatusAnswer(said, cloid, triggerPrimary);
+  if (clockSample) noteVenueClockSample(clockSample.serverMs, clockSample.deviceAtMs);
+  return { result, observedAtMs };
 }
 
-/** Also where nothing else of its row can be read. */
-const isListed = (rows: unknown, oid: unknown): boolean =>
-  Array.isArray(rows) &&
-  rows.some((row) => isRecord(row) && (row.oid === oid || isListed(row.children, oid)));
+/*
+ * The venue adds words for what becomes of an order. Under one that nobody here knows it is over, unless
+ * the venue still lists it as open: no word may keep anybody from their next order.
+ */
+
+type NamedOrder = Record<string, unknown> & { coin: string };
+
+function orderUnderNewWord(answer: unknown): NamedOrder | null {
+  const { status, order } = isRecord(answer) && isRecord(answer.order) ? answer.order : {};
+  const isNew = isText(status) && !knownStatus(status);
+  return isNew && isRecord(order) && isText(order.coin) ? (order as NamedOrder) : null;
+}
+
+/** Null when it is neither filled nor open. */
+async function knownWordFor(order: NamedOrder, user: string, road: OrderRoad) {
+  const { coin, oid, sz, origSz } = order;
+  if (isText(sz) && Number(sz) === 0 && Number(origSz) > 0) return 'filled';
+  const listed = await findListedOrder({ user, coin }, (one) => one.oid === oid, road);
+  return listed && 'open';
+}
 
 /** Asks again for some seconds while the venue does not know the order: its records may lag behind. */
 export async function reconcileUntilKnown(

@@ -27,6 +27,7 @@ const SILENCE = null;
 
 test.each<[string, string | null, unknown[], string | null]>([
   ['is told by its status', CLOID, [status('canceled', '3')], '3'],
+  ['is told under a new word', CLOID, [status('lapsed', '3')], '3'],
   [
     'waits for records that lag behind',
     CLOID,

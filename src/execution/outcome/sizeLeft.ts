@@ -1,11 +1,15 @@
+import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
 import { parseHistoricalOrders } from '@/venue/history/historicalOrders';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { notEvidence, OrderUnverifiedError } from '../posting/venueErrors';
-import { hasEnded } from './orderStatus';
 
 /** The venue's records may lag behind its answers. */
 const LOOK_AGAIN_AFTER_MS = 700;
+
+/** The order is known to be over: any other word, also a new one, tells of its end. */
+const hasEnded = (status: unknown): boolean =>
+  isText(status) && !['open', 'triggered'].includes(status);
 
 export interface EndedOrder {
   user: string;
