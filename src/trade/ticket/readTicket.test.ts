@@ -46,6 +46,17 @@ describe('the figures', () => {
     expect([out.buy.approx, out.sell.approx]).toEqual([undefined, '≈ 4.00 USDC']);
   });
 
+  test.each([
+    ['usdc', '≈ 999.00 USDC', {}],
+    ['margin', '≈ 999.00 USDC', {}],
+    ['coin', '≈ 9.990 BTC', { sizeCoin: 9.99 }],
+  ] as const)('of all in %s, the button names what a tap orders', (unit, approx, size) => {
+    const around = { ...market, unit, reserve: 0.1 };
+    const all = { ...ticket, amount: '100%' };
+    expect(read(all, around).buy).toMatchObject({ cost: '100.00 USDC', approx });
+    expect(ticketIntent(all, around, 'long')).toMatchObject({ notionalUsdc: 999, ...size });
+  });
+
   test('nothing is claimed before the balances are known', () => {
     expect(read({}, { avbl: null }).buy).toMatchObject({ max: '—', cost: '0 USDC' });
   });
@@ -74,6 +85,12 @@ describe('the figures', () => {
 describe('what blocks both sides, and where it says why', () => {
   test.each<[string, Partial<TicketState>, Partial<TicketMarket>, Record<string, string>]>([
     ['a value too small', { amount: '9' }, {}, { amount: 'orderForm.minOrderValue' }],
+    [
+      'all there is, less the reserve',
+      { amount: '100%' },
+      { avbl: 1, reserve: 0.1 },
+      { amount: 'orderForm.minOrderValue' },
+    ],
     ['no number', { amount: '1.2.3' }, {}, { amount: 'orderForm.invalidNumber' }],
     [
       'a part of a position that is too small',

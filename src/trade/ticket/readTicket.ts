@@ -16,6 +16,7 @@ import {
   notionalFromAmount,
   reduceOnlyCoins,
 } from './amount/sizing';
+import { withReserve } from './amount/withReserve';
 import type { OrderSide, ReduciblePosition, SizingUnit } from './intent';
 import type { SlippageRead } from './slippage';
 import { boxProblems, ownPrice, readTicketBoxes, type BoxProblems } from './ticketBoxes';
@@ -49,7 +50,7 @@ export interface TicketMarket {
 export interface TicketReading {
   /** Of the slider; 0 while the amount is a number. */
   pct: number;
-  /** The amount in the ticket's unit, also where the box holds a share. */
+  /** Of the order, in the ticket's unit, also where the box holds a share. */
   amount: string;
   slippage: SlippageRead;
   problems: BoxProblems;
@@ -59,7 +60,7 @@ export interface TicketReading {
 export interface SideReading {
   max: string;
   cost: string;
-  /** What the slider's share comes to, and what a margin moves. */
+  /** What is ordered, where the box does not tell: for a share, and for a margin. */
   approx?: string;
   isBlocked: boolean;
 }
@@ -100,8 +101,11 @@ export function readTicket(ticket: TicketState, market: TicketMarket): TicketRea
 
 export interface AmountReading {
   pct: number;
+  /** As it is ordered: a share leaves the reserve. */
   text: string;
   value: number;
+  /** The whole share, of which the cost tells. */
+  wholeValue: number;
   isUnreadable: boolean;
   /** What a reduce-only order would close. */
   closingCoins: number;
@@ -111,14 +115,19 @@ export function readAmount(ticket: TicketState, market: TicketMarket, px: number
   const { reduceOnly } = ticket;
   const share = parsePctText(ticket.amount);
   const pct = share ?? 0;
-  const basis = computeSliderBasis({ ...market, avbl: market.avbl ?? 0, reduceOnly, px });
-  const text = share === null ? ticket.amount : sliderAmount(basis, pct, reduceOnly);
+  const textFor = ({ avbl }: TicketMarket): string => {
+    if (share === null) return ticket.amount;
+    const basis = computeSliderBasis({ ...market, avbl: avbl ?? 0, reduceOnly, px });
+    return sliderAmount(basis, share, reduceOnly);
+  };
+  const text = textFor(withReserve(ticket, market));
   const parsed = parseDecimalInput(text);
   const value = parsed ?? 0;
   return {
     pct,
     text,
     value,
+    wholeValue: parseDecimalInput(textFor(market)) ?? 0,
     isUnreadable: parsed === null && text.trim() !== '',
     closingCoins: reduceOnlyCoins({ ...market, sliderPct: pct, amount: value, px }),
   };
@@ -159,7 +168,7 @@ export function sideFigures(
   side: OrderSide,
   { reduceOnly }: TicketState,
   market: TicketMarket,
-  { pct, value, closingCoins }: AmountReading,
+  { pct, value, wholeValue, closingCoins }: AmountReading,
   px: number,
 ): Omit<SideReading, 'isBlocked'> {
   const { unit, coinName, szDecimals, leverage, isLeverageUnread, avbl, position } = market;
@@ -167,10 +176,9 @@ export function sideFigures(
   const basis = computeSliderBasis({ ...market, avbl: avbl ?? 0, reduceOnly, px });
   const most = ctaMax(basis, reduceOnly, position, side);
 
-  // Neither the box nor the cost tells what a margin moves.
-  const isTold = pct > 0 || unit === 'margin';
+  const isUntold = pct > 0 || unit === 'margin';
   if (reduceOnly) {
-    const isReducing = isTold && position !== null && position.side !== side;
+    const isReducing = isUntold && position !== null && position.side !== side;
     return {
       max: `${fixedAmount(most, unit, szDecimals)} ${label}`,
       cost: NO_COST,
@@ -180,15 +188,13 @@ export function sideFigures(
     };
   }
   if (isLeverageUnread) return { max: '—', cost: '—', approx: pct > 0 ? '—' : undefined };
-  const cost = costFromAmount(unit, value, px, leverage);
-  const share =
-    unit === 'margin'
-      ? notionalFromAmount(unit, value, px, leverage)
-      : Math.min(most, (most * pct) / 100);
+  const cost = costFromAmount(unit, wholeValue, px, leverage);
+  const ordered = unit === 'margin' ? notionalFromAmount(unit, value, px, leverage) : value;
   return {
     max: avbl === null ? '—' : `${plainAmount(most)} ${label}`,
     cost: cost > 0 ? `${cost.toFixed(2)} USDC` : NO_COST,
-    approx: share > 0 ? `≈ ${fixedAmount(share, unit, szDecimals)} ${label}` : undefined,
+    approx:
+      isUntold && ordered > 0 ? `≈ ${fixedAmount(ordered, unit, szDecimals)} ${label}` : undefined,
   };
 }
 

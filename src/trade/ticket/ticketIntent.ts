@@ -1,4 +1,3 @@
-import { withReserve } from './amount/withReserve';
 import { buildOrderFormIntent } from './buildOrderFormIntent';
 import type { OneTapIntent, OrderSide } from './intent';
 import { bboCrosses } from './price/bboPrice';
@@ -14,7 +13,7 @@ export function ticketIntent(
   market: TicketMarket,
   side: OrderSide,
 ): OneTapIntent | null {
-  const { sides, pct } = readTicket(ticket, market);
+  const { sides, amount, pct } = readTicket(ticket, market);
   const { type, exec: condExec, stop: stopPx, condLimit: condLimitPx, bboOption } = ticket;
   if (sides[side].isBlocked || type === 'TWAP' || type === 'Scaled') return null;
   const bboPrice = market.bboPrices?.[side];
@@ -23,7 +22,7 @@ export function ticketIntent(
     ...market,
     type,
     price: bboPrice ? String(bboPrice) : ticket.price,
-    amount: readTicket(ticket, withReserve(ticket, market)).amount,
+    amount,
     pct,
     tpslOn: ticket.tpslOn && type !== 'Conditional',
     stopPx,

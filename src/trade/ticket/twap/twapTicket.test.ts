@@ -61,6 +61,15 @@ test('what is reviewed is what is signed', () => {
   expect(() => atTap('')).toThrow('Enter an amount.');
 });
 
+test('all that is available, less reserve and fees, is the same order everywhere', () => {
+  const all = { ...ticket, amount: '100%' };
+  const around = { ...market, reserve: 1 };
+  const { approx, sides } = readTwapTicket(all, around);
+  expect(approx).toBe('≈ 0.3234 ETH');
+  expect(sides.long).toMatchObject({ cost: '100.00 USDC', approx: '≈ 970.00 USDC' });
+  expect(twapAtTap(all, around, 'ETH').size).toBe('0.3234');
+});
+
 test.each([
   [1215, 60, 30],
   [-40, 60, 0],

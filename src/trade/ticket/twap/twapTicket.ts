@@ -1,7 +1,6 @@
 import type { UserError } from '@/i18n/userError';
 import { plainAmount } from '../amount/amountText';
 import { coinsFromAmount, notionalFromAmount } from '../amount/sizing';
-import { withReserve } from '../amount/withReserve';
 import { buildTwapIntent } from '../buildOrderFormIntent';
 import type { OrderSide, TwapIntent } from '../intent';
 import {
@@ -69,7 +68,7 @@ export interface TwapAtTap {
 /** Throws what to tell the user when no order can be made of it. */
 export function twapAtTap(ticket: TwapTicket, market: TicketMarket, symbol: string): TwapAtTap {
   const { lastPrice: price, szDecimals } = market;
-  const { text: amount, pct } = readAmount(ticket, withReserve(ticket, market), price);
+  const { text: amount, pct } = readAmount(ticket, market, price);
   const twapMinutes = ticket.twapMinutes ?? undefined;
   const intent = buildTwapIntent({ ...ticket, ...market, amount, pct, twapMinutes });
   const size = twapSizeString({ ...intent, price, szDecimals });
