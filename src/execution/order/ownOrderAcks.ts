@@ -5,7 +5,7 @@ const MOST_ACKS = 200;
 
 /** Order ids that this device saw filled, and when. */
 const acks = new Map<number, number>();
-/** Order ids that this device cancelled to change something, and when. */
+/** Order ids that this device gave up to change something, and when. */
 const changed = new Map<number, number>();
 
 /** The user has just seen this order filled: a notification about it would tell them again. */
@@ -13,9 +13,12 @@ export function noteOwnOrderAck(oid: number, at = clock.now()): void {
   note(acks, oid, at);
 }
 
-/** Whoever has changed an order or a stop reads that it is updated: "cancelled" would take that back. */
-export function noteChangedOrder(oid: number, at = clock.now()): void {
-  note(changed, oid, at);
+/**
+ * Whoever changes an order or a stop reads that it is updated: "cancelled" would take that back. To be
+ * called before they are cancelled, or the news of it may come first.
+ */
+export function noteChangedOrders(oids: readonly (number | string)[], at = clock.now()): void {
+  for (const oid of oids) note(changed, Number(oid), at);
 }
 
 /** Takes an id as notifications carry it: a number, or its digits. */

@@ -5,7 +5,7 @@ import { useAuth } from '@/auth/authContext';
 import { sessionWatch } from '@/core/intentSession';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
 import { assertMarginReady } from '@/execution/order/assertMarginReady';
-import { noteChangedOrder } from '@/execution/order/ownOrderAcks';
+import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
 import { assertTicketFree } from '@/execution/order/resolveTicketIntent';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { readSizeLeft } from '@/execution/outcome/sizeLeft';
@@ -112,12 +112,13 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
           assertFree: () => assertTicketFree(owner),
           assertMargin: (params) => assertMarginReady(params, session),
           read: () => userAccount.fetchVenueOpenOrder(owner.wallet, change.seen.oid, dexOf(symbol)),
-          cancel: () => cancel({ symbol, venueOrderId }),
-          readLeft: () => readSizeLeft({ user: owner.wallet, ...change.seen }),
-          onCancelled(oid) {
-            [{ oid }, ...change.seen.stops].forEach((order) => noteChangedOrder(order.oid));
-            onCancelled([oid]);
+          cancel() {
+            const { oid, stops } = change.seen;
+            noteChangedOrders([oid, ...stops.map((stop) => stop.oid)]);
+            return cancel({ symbol, venueOrderId });
           },
+          readLeft: () => readSizeLeft({ user: owner.wallet, ...change.seen }),
+          onCancelled: (oid) => onCancelled([oid]),
           noteReplaced: (newCloid) =>
             persistReplacedOrder({ ...replaced, newCloid, at: clock.now() }),
           submit,

@@ -80,9 +80,13 @@ test('the old stop is on the device from before it goes until the new one stands
 
 test('a notification that the old stop was cancelled would tell of none', async () => {
   const replaced = [{ kind: 'sl', oid: 70, triggerPx: '180.0' }] as const;
-  cancel.mockResolvedValue({ ...cancelOutcome(['70']), cancelled: 1, cancelledOids: ['70'] });
+  cancel.mockImplementation(async () => {
+    // It may arrive before the venue's answer does.
+    expect([isChangedOrder('70'), isChangedOrder('71')]).toEqual([true, false]);
+    return { ...cancelOutcome(['70']), cancelled: 1, cancelledOids: ['70'] };
+  });
   await changeStops({ ...change, replaced }, road);
-  expect([isChangedOrder('70'), isChangedOrder('71')]).toEqual([true, false]);
+  expect(arm).toHaveBeenCalledOnce();
 });
 
 test('a second change waits for the first: the old stop stays meanwhile', async () => {

@@ -5,7 +5,7 @@ import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
 import { isPositionClosedError } from '@/execution/closing/positionClosed';
-import { noteChangedOrder } from '@/execution/order/ownOrderAcks';
+import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { ExitOwner } from '@/execution/session/exitOwner';
@@ -158,6 +158,7 @@ async function replaceStops(
   let lost = replaced;
   let open: readonly ArmedStop[] = [];
   if (oids.length > 0) {
+    noteChangedOrders(oids);
     try {
       const stops = { symbol, oids, plans };
       const { goneOids, firstError, unproven } = await cancelStops(stops, owner, road);
@@ -166,7 +167,6 @@ async function replaceStops(
         trouble.push(userMessage(firstError, t, t('qel:tpsl.failed')));
       }
       lost = replaced.filter(({ oid }) => goneOids.includes(String(oid)));
-      goneOids.forEach((oid) => noteChangedOrder(Number(oid)));
       if (unproven) open = replaced.filter((stop) => !lost.includes(stop));
       isDone = !unproven;
     } catch (error) {
