@@ -13,7 +13,7 @@ import { recordIntegrityDigest } from '@/signing/keys/recordIntegrity';
 /** Where a withdrawal goes: to a wallet on Arbitrum, or to another account at the venue. */
 export type WithdrawNetwork = 'arbitrum' | 'hyperliquid';
 
-/** A withdrawal of which the device does not know yet whether it went through. One for each owner. */
+/** A withdrawal whose owner does not know yet how it ended. One for each owner. */
 export interface DurableWithdrawIntent {
   owner: string;
   destination: string;
@@ -30,6 +30,8 @@ export interface DurableWithdrawIntent {
   snapshotHashes?: string[];
   /** The venue shows a transfer like this one, and nobody can tell whether it is this one. */
   ambiguous?: true;
+  /** It has gone through: the record is left until its owner has seen that. */
+  carriedOut?: true;
   /** Absent in old records, which are never acted upon. */
   integrity?: string;
 }
@@ -97,29 +99,6 @@ export async function readDurableWithdrawIntent(
 export const clearDurableWithdrawIntent = (owner: string, store = keyValueStore): Promise<void> =>
   store.remove(keyOf(owner)).catch(() => {});
 
-const unseenKeyOf = (owner: string): string => `vorlo.unseenWithdrawal.v1.${owner.toLowerCase()}`;
-
-/**
- * It has gone through, and the app may end before its owner knows: offered anew, it would be paid
- * twice. A device that cannot write keeps it in doubt, and the next start finds out again.
- */
-export async function moveToUnseenWithdrawals(
-  intent: UnsealedWithdrawIntent,
-  store = keyValueStore,
-): Promise<void> {
-  await store.set(unseenKeyOf(intent.owner), sealed(intent));
-  await clearDurableWithdrawIntent(intent.owner, store);
-}
-
-export const readUnseenWithdrawal = async (
-  owner: string,
-  store = keyValueStore,
-): Promise<DurableWithdrawIntent | null> =>
-  decode((await store.get(unseenKeyOf(owner))) ?? '', owner);
-
-export const forgetUnseenWithdrawal = (owner: string, store = keyValueStore): Promise<void> =>
-  store.remove(unseenKeyOf(owner)).catch(() => {});
-
 /** The seal that tells a damaged or altered record from a whole one. */
 export function withdrawIntentIntegrity(intent: UnsealedWithdrawIntent): string {
   const { owner, destination, amountUsdc, nonce, at, network } = intent;
@@ -159,7 +138,8 @@ const isIntent = (record: unknown): record is DurableWithdrawIntent =>
   isString(record.owner) &&
   hasWithdrawalTerms(record) &&
   isAbsentOr(record.snapshotHashes, (hashes) => Array.isArray(hashes) && hashes.every(isString)) &&
-  isAbsentOr(record.ambiguous, (flag) => flag === true);
+  isAbsentOr(record.ambiguous, (flag) => flag === true) &&
+  isAbsentOr(record.carriedOut, (flag) => flag === true);
 
 /** What every stored record of a withdrawal has to say, and how. */
 export const hasWithdrawalTerms = (record: Record<string, unknown>): boolean =>

@@ -111,14 +111,18 @@ describe.each(KINDS)('with $network and token $usdcToken', (order) => {
   });
 });
 
-test('what has gone through is told until it is seen, also after restarts and a sign-out', async () => {
+test('what has gone through is told until its owner has seen it, and not sent anew', async () => {
   await withdraw();
   await world.pass(1000);
   for (let starts = 0; starts < 3; starts++) {
     await restart();
     expect(world.phone.engine.getPendingWithdrawal()).toMatchObject({ amountUsdc: '40' });
+    expect(await withdraw()).toMatchObject(UNCONFIRMED);
   }
-  world.signIn(undefined);
+  world.signIn(BOB);
+  await world.over(world.phone.engine.hydratePendingWithdrawal(BOB));
+  expect(world.phone.engine.getPendingWithdrawal()).toBeNull();
+  world.phone.engine.noteWithdrawalSeen();
   world.signIn(ANN);
   await world.over(world.phone.engine.hydratePendingWithdrawal(ANN));
   await expectAllDone();

@@ -17,13 +17,11 @@ import type { RecordSource } from '../booking/recordStore';
 import { venueWithdrawalNonceRead } from '../record/withdrawalNonceRead';
 import {
   clearDurableWithdrawIntent,
-  forgetUnseenWithdrawal,
   isWithdrawIntentAmount,
-  moveToUnseenWithdrawals,
   persistDurableWithdrawIntent,
   readDurableWithdrawIntent,
-  readUnseenWithdrawal,
   rewriteDurableWithdrawIntent,
+  type DurableWithdrawIntent,
   type UnsealedWithdrawIntent,
 } from '../record/withdrawIntent';
 import {
@@ -132,13 +130,12 @@ export function createWithdrawEngine(road: WithdrawRoad) {
     const own = current();
     if (own.loadedOwner === user) return;
     const intent = await inSequence(() => readDurableWithdrawIntent(owner, store));
-    const unseen = await inSequence(() => readUnseenWithdrawal(owner, store));
     if (own.loadedOwner === user) return;
-    if (unseen) ended.set(unseen.nonce, CARRIED_OUT);
-    own.unseen = unseen;
-    const isOver = intent !== null && ended.has(intent.nonce);
+    if (intent?.carriedOut) ended.set(intent.nonce, CARRIED_OUT);
+    const outcome = intent && ended.get(intent.nonce);
+    own.unseen = outcome?.ok ? intent : null;
     own.pending =
-      intent && !isOver ? { ...intent, unverified: intent.integrity === undefined } : null;
+      intent && !outcome ? { ...intent, unverified: intent.integrity === undefined } : null;
     own.loadedOwner = user;
   }
 
@@ -162,7 +159,8 @@ export function createWithdrawEngine(road: WithdrawRoad) {
       return refused(isCorrupt ? error.message : STORAGE_UNREADABLE);
     }
     if (!isSameSession()) return refused(ACCOUNT_CHANGED);
-    if (own.pending) return unconfirmed(own.pending);
+    const open = own.pending ?? own.unseen;
+    if (open) return unconfirmed(open);
 
     const type = withdrawActionType(order);
     assertSigningAllowed(type);
@@ -316,23 +314,32 @@ export function createWithdrawEngine(road: WithdrawRoad) {
     return isQueued;
   }
 
-  /** Nothing is left to find out: the record goes, and the next withdrawal may begin. */
+  /** Nothing is left to find out. What has gone through stays on the device until it was seen. */
   async function end(
     { owner, nonce }: UnsealedWithdrawIntent,
     outcome: WithdrawalOutcome,
   ): Promise<WithdrawalOutcome> {
-    await inSequence(async () => {
-      const stored = await readDurableWithdrawIntent(owner, store).catch(() => null);
-      if (stored?.nonce !== nonce) return;
-      if (outcome.ok) await moveToUnseenWithdrawals(stored, store).catch(() => {});
-      else await clearDurableWithdrawIntent(owner, store);
-    });
+    await changeRecord({ owner, nonce }, (stored) =>
+      outcome.ok
+        ? rewriteDurableWithdrawIntent({ ...stored, carriedOut: true }, store)
+        : clearDurableWithdrawIntent(owner, store),
+    );
     ended.set(nonce, outcome);
     const now = current();
     if (now.pending?.nonce === nonce) now.pending = null;
     if (now.unseen?.nonce === nonce && !outcome.ok) now.unseen = null;
     return outcome;
   }
+
+  /** By now the record may be that of the next withdrawal, which is left alone. */
+  const changeRecord = (
+    { owner, nonce }: Pick<UnsealedWithdrawIntent, 'owner' | 'nonce'>,
+    change: (stored: DurableWithdrawIntent) => Promise<void>,
+  ): Promise<void> =>
+    inSequence(async () => {
+      const stored = await readDurableWithdrawIntent(owner, store).catch(() => null);
+      if (stored?.nonce === nonce) await change(stored);
+    });
 
   async function markAmbiguous(held: PendingWithdrawal): Promise<WithdrawalOutcome> {
     const marked = { ...held, ambiguous: true as const };
@@ -352,8 +359,9 @@ export function createWithdrawEngine(road: WithdrawRoad) {
     /** The user knows that the last one has gone through. */
     noteWithdrawalSeen(): void {
       const { unseen } = current();
+      if (!unseen || !ended.get(unseen.nonce)?.ok) return;
       current().unseen = null;
-      if (unseen) void inSequence(() => forgetUnseenWithdrawal(unseen.owner, store));
+      void changeRecord(unseen, () => clearDurableWithdrawIntent(unseen.owner, store));
     },
 
     /**
