@@ -24,6 +24,7 @@ import { StateSlot } from '@/ui/loading/StateSlot';
 import { ScrollableTabs } from '@/ui/tabs/ScrollableTabs';
 import { qel } from '@/ui/tokens';
 import { useStableCallback } from '@/ui/useStableCallback';
+import { fillKey } from '@/venue/history/fills';
 import { spotPairIndexOfCoin } from '@/venue/spot/spotOpenOrders';
 import { MoreButton } from '../MoreButton';
 import { OrderCard } from '../orders/OrderCard';
@@ -116,9 +117,7 @@ export function MyTrades() {
       case 'trades':
         return lists.trades.rows
           .slice(0, length)
-          .map((fill) => (
-            <FillCard key={`${fill.tid} ${fill.oid}`} fill={fill} spotMarkets={spotMarkets} />
-          ));
+          .map((fill) => <FillCard key={fillKey(fill)} fill={fill} spotMarkets={spotMarkets} />);
     }
   }
 

@@ -9,7 +9,7 @@ import { Skel } from '@/ui/loading/Skel';
 import { StateSlot } from '@/ui/loading/StateSlot';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import type { UserFill } from '@/venue/history/fills';
+import { fillKey, type UserFill } from '@/venue/history/fills';
 import type { OrderRow } from '../orders/orderRows';
 import { spotFeeUnit, type CoinNames } from '../trades/coinNames';
 import { fmtRealized } from '../trades/fmtRealized';
@@ -39,7 +39,7 @@ export function OrderFills({ order, names, fills, load }: OrderFillsProps) {
       {hasContent(phase) ? (
         <>
           {fills.map((fill) => (
-            <FillFacts key={fill.tid} fill={fill} names={names} />
+            <FillFacts key={fillKey(fill)} fill={fill} names={names} />
           ))}
           {fills.length === 0 && !hasFilled(order) && (
             <QText size={13} color={qel.sub}>

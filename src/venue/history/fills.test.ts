@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { sentFill } from '../testing/accountAnswers';
 import { openFakeAccount } from '../testing/fakeAccount';
 import { stopClock } from '../testing/fakeTime';
-import { parseUserFills } from './fills';
+import { fillKey, parseUserFills } from './fills';
 
 const USER = ' 0xAbC';
 const dust = sentFill({ tid: 0, dir: 'Spot Dust Conversion', coin: '@3' });
@@ -36,7 +36,8 @@ test('a fill is read in numbers', () => {
 test('what the venue itself settles may come at no price, and without an id', () => {
   const settled = sentFill({ dir: 'Expiry', px: '0.0', tid: 0, closedPnl: '-5' });
   expect(parse(settled)).toMatchObject([{ px: 0, tid: 0, closedPnl: -5 }]);
-  expect(parse({ ...settled, closedPnl: '0.0', fee: '0' }, dust)).toEqual([]);
+  const all = parse(settled, { ...settled, coin: 'ETH', closedPnl: '0.0', fee: '0' }, dust);
+  expect(new Set(all.map(fillKey)).size).toBe(2);
 });
 
 test.each([

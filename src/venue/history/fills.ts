@@ -20,7 +20,7 @@ export interface UserFill {
   /** The venue's word for what it did, such as "Open Long". */
   dir: string;
   oid: number;
-  /** 0 where the venue itself was on the other side. */
+  /** 0 where the venue itself was on the other side: see `fillKey`. */
   tid: number;
   /** Includes `builderFee`. Negative is a rebate. */
   fee: number;
@@ -36,8 +36,8 @@ export interface UserFill {
 }
 
 /**
- * Reads an answer of fills in its order, without those that are no trades. Money is summed up from
- * them, so one that cannot be read voids the answer.
+ * Reads an answer of fills in its order. Conversions of spot dust are no trades and left out. Money is
+ * summed up from the others, so one that cannot be read voids the answer.
  */
 export function parseUserFills(answer: unknown, user: string): UserFill[] {
   if (!Array.isArray(answer)) throw unreadable();
@@ -45,10 +45,17 @@ export function parseUserFills(answer: unknown, user: string): UserFill[] {
   const fills: UserFill[] = [];
   for (const row of answer as unknown[]) {
     if (!isRecord(row)) throw unreadable();
-    if (!isNoTrade(row)) fills.push(parseFill(row, address));
+    if (!isDustConversion(row)) fills.push(parseFill(row, address));
   }
   return fills;
 }
+
+/**
+ * What tells a fill from all others of its user. Both sides of a trade share its id, and what the venue
+ * settles has none.
+ */
+export const fillKey = ({ tid, oid, coin, time }: UserFill): string =>
+  [tid, oid, coin, time].join(' ');
 
 function parseFill(row: Record<string, unknown>, address: string): UserFill {
   const { coin, side, time, dir, oid, tid, feeToken, crossed, hash, liquidation } = row;
@@ -107,10 +114,8 @@ function parseFill(row: Record<string, unknown>, address: string): UserFill {
   return fill;
 }
 
-/** Conversions of spot dust, and what else the venue lists that nobody traded and that moved no money. */
-const isNoTrade = ({ tid, dir, closedPnl, fee }: Record<string, unknown>): boolean =>
-  tid === 0 &&
-  (dir === 'Spot Dust Conversion' || (venueDecimal(closedPnl) === 0 && venueDecimal(fee) === 0));
+const isDustConversion = ({ tid, dir }: Record<string, unknown>): boolean =>
+  tid === 0 && dir === 'Spot Dust Conversion';
 
 const normal = (address: string): string => address.trim().toLowerCase();
 

@@ -13,12 +13,12 @@ const stop = sentOrder({ oid: 2, isTrigger: true, orderType: 'Stop Market', redu
 const profit = sentOrder({ ...stop, oid: 3, orderType: 'Take Profit Market' });
 
 test('a new kind of order hides no other, and can be seen itself', () => {
-  const trailing = { ...stop, orderType: 'Trailing Stop', triggerPx: null, isTrigger: undefined };
   const parent = sentOrder({ children: [stop] });
-  expect(parseFrontendOpenOrders([parent, trailing, {}], 'main')).toEqual([
-    parent,
-    { ...trailing, triggerPx: '0.0', isTrigger: false, children: [] },
-  ]);
+  const trailing = { oid: 4, coin: 'BTC', side: 'A', sz: '0.5', limitPx: null };
+  const orders = parseFrontendOpenOrders([parent, trailing, {}], 'main');
+  expect(orders).toEqual([parent, expect.objectContaining({ ...trailing, limitPx: '0.0' })]);
+  expect(mapBasicOrderRows(orders)).toMatchObject([{}, { oid: 4, origSz: '0.5' }]);
+  expect(collectRestingEntryCoins(orders.slice(1))).toEqual(new Set(['BTC']));
   for (const unreadable of [[{ ...stop, oid: 0 }], {}]) {
     expect(() => parseFrontendOpenOrders(unreadable, 'xyz')).toThrow(
       'frontendOpenOrders(xyz): unrecognized answer',

@@ -15,6 +15,7 @@ export interface FrontendOpenOrder {
   sz: string;
   origSz: string;
   triggerPx: string;
+  /** 0 where the venue did not say. */
   timestamp: number;
   orderType: string;
   triggerCondition: string;
@@ -28,35 +29,36 @@ export interface FrontendOpenOrder {
   children?: FrontendOpenOrder[];
 }
 
-/** What the venue tells of every order. */
-type PlainOpenOrder = Pick<
-  FrontendOpenOrder,
-  'oid' | 'coin' | 'side' | 'limitPx' | 'sz' | 'origSz' | 'timestamp' | 'orderType'
->;
-
-const isPlainOrder = recordOf<PlainOpenOrder>({
-  oid: isPositiveInteger,
-  coin: isText,
-  side: isSide,
-  limitPx: isDecimal,
-  sz: isDecimal,
-  origSz: isDecimal,
-  timestamp: isPositiveInteger,
-  orderType: isText,
-});
-
 /** `lane` names its dex in the error. */
 export const parseFrontendOpenOrders = (answer: unknown, lane: string): FrontendOpenOrder[] =>
   readableRows(answer, openOrderOf, `frontendOpenOrders(${lane})`);
 
-/** A kind of order that is newer than this app may lack the rest: it can be seen and cancelled. */
+type NamedOrder = Pick<FrontendOpenOrder, 'oid' | 'coin' | 'side' | 'sz'>;
+
+const isNamedOrder = recordOf<NamedOrder>({
+  oid: isPositiveInteger,
+  coin: isText,
+  side: isSide,
+  sz: isDecimal,
+});
+
+/**
+ * A kind of order that is newer than this app may lack all the rest. It can be seen and cancelled all the
+ * same, and whoever asks whether anything rests is told of it.
+ */
 function openOrderOf(row: unknown): FrontendOpenOrder | null {
-  if (!isPlainOrder(row)) return null;
+  if (!isNamedOrder(row)) return null;
   const sent: Partial<Record<keyof FrontendOpenOrder, unknown>> = row;
-  const { triggerPx, triggerCondition, tif, cloid, children } = sent;
+  const { timestamp, orderType, triggerCondition, tif, cloid, children } = sent;
+  const decimal = (value: unknown, otherwise = '0.0') =>
+    isDecimal(value) ? (value as string) : otherwise;
   return {
     ...row,
-    triggerPx: isDecimal(triggerPx) ? (triggerPx as string) : '0.0',
+    limitPx: decimal(sent.limitPx),
+    origSz: decimal(sent.origSz, row.sz),
+    triggerPx: decimal(sent.triggerPx),
+    timestamp: isPositiveInteger(timestamp) ? timestamp : 0,
+    orderType: isString(orderType) ? orderType : '',
     triggerCondition: isString(triggerCondition) ? triggerCondition : 'N/A',
     reduceOnly: sent.reduceOnly === true,
     isTrigger: sent.isTrigger === true,

@@ -12,7 +12,7 @@ import { StateSlot } from '@/ui/loading/StateSlot';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import type { UserFill } from '@/venue/history/fills';
+import { fillKey, type UserFill } from '@/venue/history/fills';
 import type { TwapState } from '@/venue/history/twap';
 import { useTwapSliceFills } from '../feeds/useTwapFeeds';
 import { fmtTwapSize, fmtTwapUsdc, twapBaseCoin } from '../twapRows';
@@ -41,7 +41,7 @@ export function TwapTrades({ top, user, state, szDecimals, style }: TwapTradesPr
   return (
     <FlatList
       data={fills}
-      keyExtractor={({ tid }) => String(tid)}
+      keyExtractor={fillKey}
       renderItem={({ item }) => <FillRow fill={item} base={base} szDecimals={szDecimals} />}
       ListHeaderComponent={
         <>

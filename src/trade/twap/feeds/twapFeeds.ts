@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import type { VenueConnection } from '@/venue/connection/createConnection';
+import { fillKey } from '@/venue/history/fills';
 import {
   collapseTwapHistory,
   type TwapHistoryRow,
@@ -134,7 +135,7 @@ export function createTwapFeeds(user: string, { account, connection }: TwapFeedN
     decode: (frame) => decodeTwapSliceFills(frame, user),
     read: (options) => account.fetchUserTwapSliceFills(user, options),
     merge: (held, next) =>
-      [...new Map([...held, ...next].map((slice) => [slice.fill.tid, slice])).values()]
+      [...new Map([...held, ...next].map((slice) => [fillKey(slice.fill), slice])).values()]
         .sort(({ fill: one }, { fill: other }) => other.time - one.time || other.tid - one.tid)
         .slice(0, TWAP_SLICE_FILLS_MAX),
   });
