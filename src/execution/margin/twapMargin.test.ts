@@ -23,6 +23,7 @@ const running = (terms: Partial<TwapState> = {}, status: TwapHistoryRow['status'
       executedSz: 1,
       executedNtl: 300,
       reduceOnly: false,
+      timestamp: Date.now() - 600_000,
       ...terms,
     },
   }) as TwapHistoryRow;
@@ -35,6 +36,8 @@ test.each<[string, TwapHistoryRow[], number]>([
   ['runs beside another', [running(), running({ coin: 'xyz:GOLD' })], 200 - 2 * NEED],
   ['has had no slice yet, so nobody knows its price', [running({ executedSz: 0 })], -Infinity],
   ['has ended', [running({}, 'finished')], 200],
+  ['may run, under a new word', [running({ minutes: 30 }, 'other')], 200 - NEED],
+  ['had to end, under a new word', [running({ minutes: 5 }, 'other')], 200],
   ['only reduces', [running({ reduceOnly: true })], 200],
 ])('what may leave a dex whose TWAP %s', async (_, history, spare) => {
   vi.mocked(fetchTwapHistory).mockResolvedValue(history);

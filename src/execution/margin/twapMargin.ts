@@ -1,7 +1,9 @@
+import { MINUTE_MS } from '@/lib/durations';
 import { dexOf } from '@/lib/venueCoin';
+import { clock } from '@/platform/clock';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import type { InfoReadOptions } from '@/venue/connection/infoReads';
-import type { TwapState } from '@/venue/history/twap';
+import type { TwapHistoryRow, TwapState } from '@/venue/history/twap';
 import { fetchAssetLeverage, fetchTwapHistory } from '@/venue/userAccount';
 import { floorCents, twapMarginNeed } from './marginPlan';
 
@@ -16,11 +18,14 @@ export async function fetchRunningTwaps(
 ): Promise<TwapState[]> {
   const history = await fetchTwapHistory(wallet, options);
   return history
-    .filter(
-      ({ state, status }) => status === 'activated' && dexes.includes(dexOf(state.coin) ?? ''),
-    )
+    .filter((row) => mayRun(row) && dexes.includes(dexOf(row.state.coin) ?? ''))
     .map(({ state }) => state);
 }
+
+/** Under a word that nobody knows it may run on until its time is up. */
+const mayRun = ({ state, status }: TwapHistoryRow): boolean =>
+  status === 'activated' ||
+  (status === 'other' && clock.now() < state.timestamp + state.minutes * MINUTE_MS);
 
 /** The lanes without the free margin that their TWAPs still need. */
 export async function withoutTwapMargin(

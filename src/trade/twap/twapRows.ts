@@ -79,6 +79,7 @@ export function twapStatusKey(status: TwapStatus) {
     case 'finished':
       return 'twap.statusFinished';
     case 'terminated':
+    case 'other':
       return 'twap.statusEnded';
     default:
       return 'twap.statusError';

@@ -49,8 +49,8 @@ describe('the history', () => {
     expect(() => statuses({})).toThrow('twapHistory: unrecognized answer');
   });
 
-  test('takes a new word for an end', () => {
-    expect(statuses(row(1, 'activated'), row(1, 'expired'))).toEqual(['1 terminated']);
+  test('takes a new word as it takes the others', () => {
+    expect(statuses(row(1, 'activated'), row(1, 'expired'))).toEqual(['1 other']);
   });
 });
 

@@ -23,7 +23,8 @@ export interface TwapState {
 
 export interface TwapHistoryRow {
   state: TwapState;
-  status: TwapHistory['status']['status'];
+  /** "other": in a word that is newer than this app. */
+  status: TwapHistory['status']['status'] | 'other';
   /** Empty where the venue gives no reason. */
   description: string;
   /** When it came to that, in epoch SECONDS. */
@@ -67,8 +68,7 @@ export function twapHistoryRowOf(row: unknown): TwapHistoryRow | 'preId' | null 
   if (!maybe(isString)(description)) return null;
   return {
     state,
-    // The venue adds words: whatever is not "activated" is an end.
-    status: isStatus(status) ? status : 'terminated',
+    status: isStatus(status) ? status : 'other',
     description: isString(description) ? description : '',
     time: row.time,
   };

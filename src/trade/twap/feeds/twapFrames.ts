@@ -57,6 +57,8 @@ function drop(kind: Drop['kind'], dropped: unknown): null {
   return null;
 }
 
+const ENDS: unknown[] = ['finished', 'terminated', 'error'];
+
 /** The TWAPs that run on a dex. Null: the message says nothing that can be read, not that there is none. */
 export function readTwapStatesFrame(frame: unknown): TwapState[] | null {
   const elements = listIn(frame, 'states');
@@ -112,12 +114,12 @@ function twapStateIn(element: unknown): TwapState | null {
   return twapStateOf(state, isWholeNumber(twapId) ? twapId : state.twapId);
 }
 
-/** One that names no status runs. */
+/** It is listed among those that run: only a word that is known for an end says otherwise. */
 function isRunning(element: unknown): boolean {
   const record: unknown = Array.isArray(element) ? element.find(isRecord) : element;
   if (!isRecord(record)) return true;
   const inner = isRecord(record.state) ? record.state.status : undefined;
   const status = record.status ?? inner;
   const text = isRecord(status) ? status.status : status;
-  return text === undefined || text === null || text === 'activated';
+  return !ENDS.includes(text);
 }
