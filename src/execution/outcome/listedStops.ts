@@ -25,13 +25,17 @@ export async function withListedStops(
 
   async function areListed(): Promise<boolean> {
     const rows = mapFrontendTriggerRows(await readOpenOrdersNow(wallet, dexOf(symbol) ?? ''));
-    const own = rows.filter(({ coin }) => coin === hlCoin(symbol));
+    // Ids rise: a stop of an earlier order may wait for the same price.
+    const own = rows.filter(({ coin, oid }) => coin === hlCoin(symbol) && oid > result.oid);
     return [tpsl?.tp, tpsl?.sl].every(
       (leg) => !leg || own.some((row) => Number(row.triggerPx) === Number(leg.triggerPx)),
     );
   }
-  const look = () => areListed().catch(() => false);
-  if (await look()) return result;
-  await wait(LOOK_AGAIN_AFTER_MS);
-  return (await look()) ? result : { ...result, warning: TPSL_UNCONFIRMED_WARNING };
+  async function areListedSoon(): Promise<boolean> {
+    if (await areListed()) return true;
+    await wait(LOOK_AGAIN_AFTER_MS);
+    return areListed();
+  }
+  const isSure = await areListedSoon().catch(() => false);
+  return isSure ? result : { ...result, warning: TPSL_UNCONFIRMED_WARNING };
 }
