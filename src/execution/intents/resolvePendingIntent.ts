@@ -157,10 +157,10 @@ const EXPIRED: VenueOrderResult = { status: 'error', message: 'it expired' };
  * own clock alone.
  * @param observedAtMs when the venue did not know it; null when that is unknown
  */
-function isDead(
+export function isDead(
   { signed, at, expiresAt }: DurableOrderIntent,
   observedAtMs: number | null,
-  marginMs: number,
+  marginMs = ABSENCE_MARGIN_MS,
 ): boolean {
   if (observedAtMs === null) return false;
   // What an old version of the app signed is not written down. It must not be signed anew for ever.

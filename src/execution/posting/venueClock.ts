@@ -32,6 +32,12 @@ export function venueTimeFor(deviceMs: number): number | null {
   return age >= 0 && age <= VENUE_CLOCK_OFFSET_MAX_AGE_MS ? deviceMs + measured!.offsetMs : null;
 }
 
+/** The venue's time now, or the device's where that is not known. */
+export function venueNowMs(): number {
+  const now = clock.now();
+  return venueTimeFor(now) ?? now;
+}
+
 export function noteVenueClockSample(serverMs: number, deviceAtMs = clock.now()): void {
   if (!isVenueTime(serverMs)) return;
   measured = { offsetMs: serverMs - deviceAtMs, at: deviceAtMs };

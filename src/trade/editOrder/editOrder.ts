@@ -32,7 +32,10 @@ export interface EditRoad extends OldOrderRoad {
   assertFree(): Promise<void>;
   /** Throws when there is too little margin for an order that opens something. */
   assertMargin(params: SignedOrderParams): Promise<void>;
-  /** Writes down that the old order goes: the app may end before the new one stands. */
+  /**
+   * Writes down that the old order goes, and later by which id the new one comes: the app may end in
+   * between.
+   */
   noteReplaced(newCloid?: string): Promise<void>;
   submit(params: SignedOrderParams): Promise<SignedOrderOutcome>;
   openSize: OneTapRoad['openSize'];
@@ -131,8 +134,9 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
 
   /** The user may have closed the sheet and placed another order, and the old one is gone by now. */
   async function submitInTurn(params: SignedOrderParams): Promise<SignedOrderOutcome> {
-    // Nobody has to wait for it: the order's own record is written after it.
-    road.noteReplaced(params.clientOrderId).catch(() => {});
+    // The old one is gone: that the device cannot write is no reason to do without the new one.
+    await road.noteReplaced(params.clientOrderId).catch(() => {});
+    assertMayPlace();
     for (let tries = 1; ; tries++) {
       try {
         return await road.submit(params);

@@ -1,3 +1,4 @@
+import { sessionWatch } from '@/core/intentSession';
 import { errors } from '@/i18n/en/qel/errors';
 import { isText, maybe, recordOf } from '@/lib/checks';
 import { parsedJson } from '@/lib/parsedJson';
@@ -17,7 +18,7 @@ export interface ReplacedOrder {
   };
   /** The new one's id; absent until it is on its way. */
   newCloid?: string;
-  /** Epoch milliseconds. */
+  /** When this was written, by the venue's clock. */
   at: number;
 }
 
@@ -27,8 +28,12 @@ type OrderPlace = Pick<ReplacedOrder, 'user' | 'seen'>;
 
 const keyOf = ({ user, seen }: OrderPlace): string => keysOf(user) + seen.oid;
 
+/** By its key: whoever has written or read it in this session sees to it. */
+const takenCareOf = new Map<string, () => boolean>();
+
 /** Has to end well before the order is cancelled. */
 export async function persistReplacedOrder(order: ReplacedOrder): Promise<void> {
+  takenCareOf.set(keyOf(order), sessionWatch());
   try {
     await keyValueStore.set(keyOf(order), JSON.stringify(order));
   } catch (cause) {
@@ -44,9 +49,13 @@ export const isStillReplaced = async (order: ReplacedOrder): Promise<boolean> =>
 export const forgetReplacedOrder = (order: OrderPlace): Promise<void> =>
   keyValueStore.remove(keyOf(order)).catch(() => {});
 
-/** What earlier runs of the app have left open for this user. */
+/** What earlier sessions have left open for this user. Each is given out once in a session. */
 export async function readReplacedOrders(user: string): Promise<ReplacedOrder[]> {
-  const keys = (await keyValueStore.keys()).filter((key) => key.startsWith(keysOf(user)));
+  const isSameUser = sessionWatch();
+  const keys = (await keyValueStore.keys()).filter(
+    (key) => key.startsWith(keysOf(user)) && !takenCareOf.get(key)?.(),
+  );
+  keys.forEach((key) => takenCareOf.set(key, isSameUser));
   const texts = await Promise.all(keys.map((key) => keyValueStore.get(key)));
   return texts.map(parse).filter((order) => order !== null);
 }

@@ -8,9 +8,10 @@ import { assertMarginReady } from '@/execution/order/assertMarginReady';
 import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
 import { assertTicketFree } from '@/execution/order/resolveTicketIntent';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
-import { readSizeLeft } from '@/execution/outcome/sizeLeft';
+import { readOrderEnd } from '@/execution/outcome/orderEnd';
 import { useOrderSession } from '@/execution/permission/useOrderSession';
 import { orderRoad } from '@/execution/posting/orderRoad';
+import { venueNowMs } from '@/execution/posting/venueClock';
 import { splitSymbol } from '@/lib/priceFormat';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
@@ -117,10 +118,10 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
             noteChangedOrders([oid, ...stops.map((stop) => stop.oid)]);
             return cancel({ symbol, venueOrderId });
           },
-          readLeft: () => readSizeLeft({ user: owner.wallet, ...change.seen }),
+          readLeft: async () => (await readOrderEnd({ user: owner.wallet, ...change.seen })).left,
           onCancelled: (oid) => onCancelled([oid]),
           noteReplaced: (newCloid) =>
-            persistReplacedOrder({ ...replaced, newCloid, at: clock.now() }),
+            persistReplacedOrder({ ...replaced, newCloid, at: venueNowMs() }),
           submit,
           openSize: (position) => readOpenSize(owner.wallet, position),
           // By then the sheet may show an order of another market.

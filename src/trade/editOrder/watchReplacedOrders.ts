@@ -1,13 +1,15 @@
 import { sessionWatch } from '@/core/intentSession';
+import { overlayStore } from '@/core/overlay/overlay';
 import { sureTimeout } from '@/core/timers/sureTimers';
 import { hydratePendingIntents, listPendingIntents } from '@/execution/intents/pendingIntents';
+import { isDead } from '@/execution/intents/resolvePendingIntent';
+import { readOrderEnd, type OrderEnd } from '@/execution/outcome/orderEnd';
 import { reconcileUntilKnown } from '@/execution/outcome/reconcileOrderByCloid';
-import { readSizeLeft } from '@/execution/outcome/sizeLeft';
+import { venueNowMs } from '@/execution/posting/venueClock';
 import { t } from '@/i18n/translator';
 import { dec, dSign, dStr, dSub } from '@/lib/exactDecimal';
 import { splitSymbol } from '@/lib/priceFormat';
 import { dexOf } from '@/lib/venueCoin';
-import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
 import { userAccount } from '@/venue/userAccount';
 import { tapName } from '../toast/sayAbout';
@@ -19,36 +21,41 @@ import {
 } from './replacedOrders';
 
 export interface ReplacedOrderRoad {
+  /** By the venue's clock. */
   now(): number;
   wait(ms: number): Promise<void>;
-  /** The order with this id is on the device, and the ticket asks what became of it. */
-  isPending(user: string, cloid: string): Promise<boolean>;
-  /** The venue has taken the order with this id. */
-  isPlaced(user: string, cloid: string): Promise<boolean>;
+  /** Whether the venue has taken the new order; null while it still may. */
+  isPlaced(user: string, newCloid: string): Promise<boolean | null>;
   rests(order: ReplacedOrder): Promise<boolean>;
-  /** What was left of it when it ended. */
-  readLeft(order: ReplacedOrder): Promise<string>;
+  readEnd(order: ReplacedOrder): Promise<OrderEnd>;
+  /** Its user has cancelled it since. */
+  isCancelledHere(order: ReplacedOrder): boolean;
 }
 
 const replacedOrderRoad: ReplacedOrderRoad = {
-  now: () => clock.now(),
+  now: venueNowMs,
   wait: (ms) => new Promise((resolve) => void sureTimeout(resolve, ms)),
-  async isPending(user, cloid) {
-    await hydratePendingIntents(user);
-    return listPendingIntents().some((intent) => intent.cloid === cloid);
-  },
   async isPlaced(user, cloid) {
-    const { result } = await reconcileUntilKnown({ user, cloid, triggerPrimary: false });
-    return result !== null && !(result.status === 'error' && /rejected/i.test(result.venueStatus!));
+    await hydratePendingIntents(user);
+    // Looked up before the venue is asked: it leaves the device once it is found there.
+    const pending = listPendingIntents().find((intent) => intent.cloid === cloid);
+    const question = { user, cloid, triggerPrimary: false };
+    const { result, observedAtMs } = await reconcileUntilKnown(question);
+    if (!result) return pending && !isDead(pending, observedAtMs) ? null : false;
+    return !(result.status === 'error' && /rejected/i.test(result.venueStatus ?? ''));
   },
   rests: async ({ user, symbol, seen }) =>
     (await userAccount.fetchVenueOpenOrder(user, seen.oid, dexOf(symbol))) !== null,
-  readLeft: ({ user, seen }) => readSizeLeft({ user, ...seen }),
+  readEnd: ({ user, seen }) => readOrderEnd({ user, ...seen }),
+  isCancelledHere: ({ seen }) =>
+    overlayStore.getState().tombstones.some(({ oid }) => oid === String(seen.oid)),
 };
 
 /** A cancel whose answer was lost has no end at the venue, but comes no later than this. */
 const CANCELLED_AFTER_MS = 60_000;
 const LOOK_EVERY_MS = 15_000;
+/** What the venue can't account for must not cost its user's allowance for ever. */
+const LOOK_AT_LEAST_EVERY_MS = 600_000;
 
 /**
  * For what earlier runs of the app have left open: looks until the venue has told whether another
@@ -61,38 +68,45 @@ export async function watchReplacedOrders(user: string, road = replacedOrderRoad
 }
 
 async function watch(order: ReplacedOrder, road: ReplacedOrderRoad, isSameUser: () => boolean) {
-  while (isSameUser() && (await isStillReplaced(order).catch(() => true))) {
-    const news = await lookAt(order, road).catch(() => null);
-    if (!isSameUser()) return;
-    if (news) {
+  // Its user may be changing it anew.
+  const isWanted = async () => isSameUser() && (await isStillReplaced(order).catch(() => true));
+  let waitMs = LOOK_EVERY_MS;
+  while (await isWanted()) {
+    const news = await lookAt(order, road).catch(() => 'unknown' as const);
+    if (Array.isArray(news)) {
+      if (!(await isWanted())) return;
       if (news.length > 0) await warn(order, news);
       if (isSameUser()) await forgetReplacedOrder(order);
       return;
     }
-    await road.wait(LOOK_EVERY_MS);
+    await road.wait(waitMs);
+    if (news === 'unknown') waitMs = Math.min(waitMs * 2, LOOK_AT_LEAST_EVERY_MS);
   }
 }
 
 /** What its user has to read; null while that is open. */
 async function lookAt(order: ReplacedOrder, road: ReplacedOrderRoad): Promise<string[] | null> {
   const { user, symbol, seen, newCloid, at } = order;
-  if (newCloid && (await road.isPending(user, newCloid))) return null;
-  const isReplaced = !!newCloid && (await road.isPlaced(user, newCloid));
+  const isReplaced = newCloid ? await road.isPlaced(user, newCloid) : false;
+  if (isReplaced === null) return null;
   if (isReplaced && seen.stops.length === 0) return [];
   if (!isReplaced && (await road.rests(order))) {
     const age = road.now() - at;
     // A time that lies ahead is from before the phone's clock was set back.
     return age < 0 || age >= CANCELLED_AFTER_MS ? [] : null;
   }
-  const left = dec(await road.readLeft(order));
+  const end = await road.readEnd(order);
+  const isByChange = end.status === 'canceled' && end.at < at + CANCELLED_AFTER_MS;
+  if (!isByChange || road.isCancelledHere(order)) return [];
+  const left = dec(end.left);
   const filled = dSub(dec(seen.origSz), left);
   const { base: coin } = splitSymbol(symbol);
   const news: string[] = [];
-  if (!isReplaced && dSign(left) > 0) {
+  if (!isReplaced) {
     const px = dStr(dec(seen.limitPx));
     news.push(t('qel:terminal.editNeverReplaced', { size: dStr(left), coin, px }));
   }
-  if (seen.stops.length > 0 && dSign(left) > 0 && dSign(filled) > 0) {
+  if (seen.stops.length > 0 && dSign(filled) > 0) {
     news.push(t('qel:terminal.editFilledUnprotected', { size: dStr(filled), coin }));
   }
   return news;

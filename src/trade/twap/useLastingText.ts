@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import { venueNowMs } from '@/execution/posting/venueClock';
 import { useHeldInterval } from '@/venue/screen/useHeldInterval';
 import { fmtLasting, type TwapTabRow } from './twapRows';
-import { venueNowMs } from './venueNow';
 
 /** How long a TWAP has run, to the second while it does. */
 export function useLastingText({ state, endedAt }: TwapTabRow): string {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { venueNowMs } from '@/execution/posting/venueClock';
 import { pairLabel } from '@/lib/priceFormat';
 import { hlCoin } from '@/lib/venueCoin';
 import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
@@ -15,7 +16,6 @@ import { useHeldInterval } from '@/venue/screen/useHeldInterval';
 import type { Say } from '../../toast/createTerminalToast';
 import { useTwapHistory, useTwapStates } from '../feeds/useTwapFeeds';
 import { twapTabRows, withUnlisted } from '../twapRows';
-import { venueNowMs } from '../venueNow';
 import { TwapCard } from './TwapCard';
 import { useTwapCancel } from './useTwapCancel';
 

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
-import { readSizeLeft } from './sizeLeft';
+import { readOrderEnd } from './orderEnd';
 
 const CLOID = `0x${'ab'.repeat(16)}`;
 const order = (sz: string, oid = 7) => ({
@@ -16,7 +16,7 @@ const order = (sz: string, oid = 7) => ({
 });
 const status = (word: string, sz: string) => ({
   status: 'order',
-  order: { status: word, order: order(sz) },
+  order: { status: word, order: order(sz), statusTimestamp: 2 },
 });
 const row = (word: string, sz: string, oid?: number) => ({
   order: order(sz, oid),
@@ -44,7 +44,7 @@ test.each<[string, string | null, unknown[], string | null]>([
     return { answer, clockSample: null, observedAtMs: null };
   });
   const road: OrderRoad = { ...orderRoad, ask, wait: async () => {} };
-  const reading = readSizeLeft({ user: '0xaa', oid: 7, cloid }, road);
+  const reading = readOrderEnd({ user: '0xaa', oid: 7, cloid }, road);
   if (left === null) await expect(reading).rejects.toThrow("hasn't confirmed");
-  else expect(await reading).toBe(left);
+  else expect(await reading).toMatchObject({ left, at: 2 });
 });
