@@ -46,6 +46,23 @@ test('a market on another dex than its name says is neither signed for nor pinne
   expect(JSON.parse(device.get(PINS)!)).toEqual({ 'abc:GOLD': 110001, BTC: 0 });
 });
 
+test.each([
+  ['ETH', 110001, undefined],
+  ['ETH', 10107, undefined],
+  ['xyz:GOLD', 1, 'xyz'],
+  ['xyz:GOLD', 10107, 'xyz'],
+])('%s is not signed for under id %i, which is of another kind', async (symbol, assetId, dex) => {
+  // Nor where an earlier version has pinned it.
+  device.set(PINS, JSON.stringify({ [symbol]: assetId }));
+  const app = await startApp();
+  await expect(app.assertPinnedAssetId({ symbol, assetId, dex })).rejects.toMatchObject({
+    name: 'AssetIdMismatchError',
+  });
+  const itsOwn = dex ? 110001 : 1;
+  await app.assertPinnedAssetId({ symbol, assetId: itsOwn, dex });
+  expect(app.peekPinnedAssetId({ symbol })).toBe(itsOwn);
+});
+
 test('while the pins cannot be read nothing is signed, and then they are read again', async () => {
   const app = await startApp();
   device.set(PINS, '{"BTC":0}');

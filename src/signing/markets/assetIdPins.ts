@@ -3,9 +3,12 @@ import { dexOf } from '@/lib/venueCoin';
 import { isWholeNumber } from '@/lib/wholeNumber';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { POSTURE } from '@/settings/posture';
+import { SPOT_ASSET_ID_BASE } from './assetClass';
 
 const STORAGE_KEY = `vorlo.assetIdPins.v2.${POSTURE.network}`;
 const OLD_STORAGE_KEY = `vorlo.assetIdPins.v1.${POSTURE.network}`;
+
+const BUILDER_ASSET_ID_BASE = 100_000;
 
 export interface SignableMarket {
   symbol: string;
@@ -24,7 +27,8 @@ export class AssetIdMismatchError extends Error {
 
   constructor(
     readonly symbol: string,
-    readonly pinned: number,
+    /** Undefined where the id alone is wrong. */
+    readonly pinned: number | undefined,
     readonly offered: number,
   ) {
     super(
@@ -75,7 +79,7 @@ export async function assertPinnedAssetId({ symbol, assetId, dex }: SignableMark
     throw new AssetPinUnavailableError();
   });
   const pinned = known.get(symbol);
-  if (pinned !== undefined && pinned !== assetId) {
+  if ((pinned !== undefined && pinned !== assetId) || !isOfItsDex(symbol, assetId)) {
     throw new AssetIdMismatchError(symbol, pinned, assetId);
   }
   if ((dexOf(symbol) ?? '') !== (dex ?? '')) throw new AssetDexMismatchError(symbol, dex);
@@ -85,6 +89,13 @@ export async function assertPinnedAssetId({ symbol, assetId, dex }: SignableMark
     await keyValueStore.set(STORAGE_KEY, JSON.stringify(Object.fromEntries(known))).catch(() => {});
   }
 }
+
+/**
+ * The venue numbers the markets of its main dex from 0 and those of builders from 100,000 on. Between
+ * them are the spot pairs.
+ */
+const isOfItsDex = (symbol: string, assetId: number): boolean =>
+  dexOf(symbol) === null ? assetId < SPOT_ASSET_ID_BASE : assetId >= BUILDER_ASSET_ID_BASE;
 
 /** From memory alone: undefined before the pins were loaded. */
 export const peekPinnedAssetId = ({ symbol }: { symbol: string }): number | undefined =>
@@ -112,8 +123,9 @@ function decodePins(text: string | null): Pins {
     return new Map();
   }
   return new Map(
-    Object.entries(isRecord(stored) ? stored : {}).filter((entry): entry is [string, number] =>
-      isWholeNumber(entry[1]),
+    Object.entries(isRecord(stored) ? stored : {}).filter(
+      (entry): entry is [string, number] =>
+        isWholeNumber(entry[1]) && isOfItsDex(entry[0], entry[1]),
     ),
   );
 }
