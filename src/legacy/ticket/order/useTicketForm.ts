@@ -6,6 +6,7 @@ import { attempt } from '@/core/attempt';
 import { sessionWatch } from '@/core/intentSession';
 import { usePositions } from '@/execution/usePositions';
 import { normalizeDecimalInput } from '@/lib/priceFormat';
+import { hlCoin } from '@/lib/venueCoin';
 import { useMarkets } from '@/markets/useMarkets';
 import { haptics } from '@/platform/haptics';
 import { useQuickAssetSettings } from '@/trade/settings/useQuickAssetSettings';
@@ -13,6 +14,7 @@ import { useAction } from '@/ui/controls/useAction';
 import { useToast } from '@/ui/notices/toast';
 import { useIsOpen } from '@/ui/sheets/useIsOpen';
 import { useStableCallback } from '@/ui/useStableCallback';
+import { peekMid } from '@/venue/market';
 import { riskReward, submissionPair } from '../ticketMaths';
 import { loadTicketPrefs, saveTicketPrefs } from '../ticketPrefs';
 import {
@@ -74,10 +76,10 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
   const isOpen = useIsOpen(open);
   /** Beside what stands in the ticket by then: more may have been entered since the tap. */
   const refuse = useStableCallback(
-    ({ text, isEarlierFound }: { text: string; isEarlierFound: boolean }) => {
+    ({ text, isFound = false }: { text: string; isFound?: boolean }) => {
       // It may have been this very order: another tap must not place it twice.
-      const left = isEarlierFound ? { ...entries, size: '' } : entries;
-      if (isEarlierFound) onEntries(left);
+      const left = isFound ? { ...entries, size: '' } : entries;
+      if (isFound) onEntries(left);
       setRefusal({ text, of: left });
     },
   );
@@ -88,6 +90,8 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
     Keyboard.dismiss();
     setRefusal(null);
     const isSameUser = sessionWatch();
+    // Before what may take long: nobody has agreed to a price that has run away since.
+    const tappedPx = peekMid(hlCoin(symbol));
     // An order carries no leverage: it opens at the market's.
     if (isLive && leverage !== settings.leverage) {
       const isSet = await settings.confirmLeverage(leverage);
@@ -98,6 +102,7 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
       intent: intentOf(entries, terms),
       leverage,
       quote,
+      tappedPx,
       isPostOnly: entries.isPostOnly,
       stops: isLive ? {} : stopTexts(entries),
     });

@@ -1,6 +1,5 @@
 import type { ServerQuote } from '@contract/backend';
 import { useTranslation } from 'react-i18next';
-import { isEarlierFound } from '@/execution/order/earlierIntent';
 import { hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { bestPricesOf } from '@/trade/placing/crossChoice';
@@ -12,7 +11,6 @@ import { useSetUp } from '@/trade/placing/useSetUp';
 import type { SettingsGate } from '@/trade/settings/settingsGate';
 import type { OneTapIntent, OrderSide } from '@/trade/ticket/intent';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
-import { peekMid } from '@/venue/market';
 import { paperReceipt, signedReceipt, type TicketReceipt } from './ticketReceipt';
 
 export interface TicketOrder {
@@ -21,6 +19,8 @@ export interface TicketOrder {
   leverage: number;
   /** Of a market that may have moved since. */
   quote: ServerQuote;
+  /** The middle price at the tap; 0 without a fresh one. */
+  tappedPx: number;
   /** It rests, or is refused. Nobody is asked. */
   isPostOnly: boolean;
   /** For paper alone: there the backend watches them. */
@@ -28,11 +28,7 @@ export interface TicketOrder {
 }
 
 type Placed = Extract<QuickPlaceResult, { kind: 'placed' }>;
-type TicketResult =
-  | { kind: 'none' }
-  /** With `isEarlierFound` it was about an order before, which has gone through after all. */
-  | { kind: 'refused'; text: string; isEarlierFound: boolean }
-  | (Placed & { receipt: TicketReceipt });
+type TicketResult = Exclude<QuickPlaceResult, Placed> | (Placed & { receipt: TicketReceipt });
 
 const NO_PRICES = { bid: 0, ask: 0 };
 
@@ -41,13 +37,11 @@ export function useTicketOrder(symbol: string, gate: SettingsGate) {
   const { t } = useTranslation('qel');
   const setUp = useSetUp();
   const { place } = useOneTapOrder();
-  const coin = hlCoin(symbol);
-  const best = useHlBboRef(coin);
+  const best = useHlBboRef(hlCoin(symbol));
 
   return async (order: TicketOrder): Promise<TicketResult> => {
-    const { side, intent, leverage, quote, isPostOnly, stops } = order;
+    const { side, intent, leverage, quote, tappedPx, isPostOnly, stops } = order;
     let receipt: TicketReceipt | undefined;
-    let failure: unknown;
     const withOwn = (road: OneTapRoad): OneTapRoad => ({
       ...road,
       async submit(params) {
@@ -67,17 +61,13 @@ export function useTicketOrder(symbol: string, gate: SettingsGate) {
     const result = await quickPlace(side, intent, {
       gate,
       setUp,
-      tappedPx: peekMid(coin),
+      tappedPx,
       bestPrices: () => (isPostOnly ? NO_PRICES : bestPricesOf(best.current)),
-      place: (request, options) =>
-        place({ ...request, leverage }, options, withOwn).catch((error: unknown) => {
-          failure = error;
-          throw error;
-        }),
+      place: (request, options) => place({ ...request, leverage }, options, withOwn),
       t,
     });
-    if (result.kind === 'refused') return { ...result, isEarlierFound: isEarlierFound(failure) };
-    return result.kind === 'placed' && receipt ? { ...result, receipt } : { kind: 'none' };
+    if (result.kind !== 'placed') return result;
+    return receipt ? { ...result, receipt } : { kind: 'none' };
   };
 }
 

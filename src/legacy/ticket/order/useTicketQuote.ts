@@ -8,8 +8,9 @@ import { hlCoin } from '@/lib/venueCoin';
 import { useLiveMarkSelect } from '@/venue/prices/useLiveMarks';
 
 interface HeldQuote {
-  /** What the ticket said when it was asked for. */
+  /** What the ticket said when it was asked for, and the market. */
   about: string;
+  price: number;
   answer: ServerQuote;
 }
 
@@ -24,9 +25,9 @@ interface QuoteOptions {
 
 /** Nobody is asked while somebody types. */
 const SETTLED_MS = 500;
-/** Without a quote there is no order. */
+/** A quote that failed, or is old at once, is asked for again: without one there is no order. */
 const AGAIN_MS = 5000;
-/** A quote that is further from the market is asked for again: the next price may take half a minute. */
+/** By how much the market may have left a quote: the price that the ticket is given may be older. */
 const MOST_OFF = 0.03;
 
 /** What the backend would let the ticket fill at. */
@@ -41,28 +42,27 @@ export function useTicketQuote({ about, request, price }: QuoteOptions) {
     hlCoin(request?.symbol),
     (mark) => mark !== undefined && Math.abs(mark / quotedPx - 1) > MOST_OFF,
   );
+  const isCurrent = held?.about === about && held.price === price && !isOff;
 
   const ask = useEffectEvent(async (isLatest: () => boolean) => {
     try {
       const answer = await quote(request!);
-      if (isLatest()) setHeld({ about, answer });
-      return true;
+      if (isLatest()) setHeld({ about, price, answer });
     } catch (error) {
       // Only the backend has words for the user.
       const refusal = error instanceof VorloApiError ? error : null;
       const text = userMessage(refusal, t, 'Could not price that trade.');
       if (isLatest()) setFailure({ about, text });
-      return false;
     }
   });
   useEffect(() => {
-    if (!isAsked) return undefined;
+    if (!isAsked || isCurrent) return undefined;
     let isLatest = true;
     let timer: ReturnType<typeof setTimeout>;
     const askIn = (waitMs: number) => {
       timer = setTimeout(async () => {
-        const isAnswered = await ask(() => isLatest);
-        if (!isAnswered && isLatest) askIn(AGAIN_MS);
+        await ask(() => isLatest);
+        if (isLatest) askIn(AGAIN_MS);
       }, waitMs);
     };
     askIn(SETTLED_MS);
@@ -70,7 +70,7 @@ export function useTicketQuote({ about, request, price }: QuoteOptions) {
       isLatest = false;
       clearTimeout(timer);
     };
-  }, [about, isAsked, price, isOff]);
+  }, [about, isAsked, price, isCurrent]);
 
   const current = isAsked && held?.about === about ? held.answer : null;
   return { quote: current, failure: !current && failure?.about === about ? failure.text : null };
