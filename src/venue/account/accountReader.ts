@@ -8,6 +8,7 @@ import {
   ACCOUNT_TICK_SPAN_MS,
   accountInputsFailed,
   accountSnapshotParts,
+  neededFrom,
   type LaneRead,
   type SpotRead,
 } from './accountSnapshot';
@@ -20,6 +21,8 @@ import type { AccountModes } from './mode/accountModes';
 
 /** Between two times at which everything is read only because it was read apart. */
 const CATCH_UP_EVERY_MS = 10_000;
+/** Longest wait of the other figures for a spot balance that is known to have changed. */
+const SPOT_WAIT_MS = 5000;
 
 export interface AccountReaderNeeds extends Pick<
   AccountModes,
@@ -63,6 +66,8 @@ export function createAccountReader(
   const allDexes = ['', ...dexes];
   const currentMode = () => modes.accountModeSnapshot(wallet);
   let catchUpAt = -Infinity;
+  let askedFrom = 0;
+  let spotChangedAt = -Infinity;
 
   const lanesNow = (): Lanes =>
     Object.fromEntries(allDexes.map((dex) => [dex, laneRead(feeds.dexes.peek(wallet, dex))]));
@@ -73,21 +78,47 @@ export function createAccountReader(
   const refresh = () => state.setState({ ...figures, ...slot.current() }, true);
 
   function publish() {
-    // USDC on its way between two dexes would count twice or not at all: what was shown stays.
-    if (figures.ready && isHalfRead(wallet, (dex) => feeds.dexes.peek(wallet, dex))) return;
+    // USDC on its way would count twice or not at all: what was shown stays.
+    if (figures.ready && isOnItsWay()) return;
     const mode = currentMode();
     const lanes = lanesNow();
     const spot = spotNow();
-    figures = unifiedFigures(mode, dexes, lanes, spot);
+    const reads = allDexes.map((dex) => lanes[dex]);
+    const from = neededFrom(slot.current().account, mode, spot);
+    const isAwaited = isOlder([mode, spot, ...reads], from);
+    if (isAwaited) askOnce(from);
+    const isOfOtherKind = isAwaited && from === mode.changedBy;
+    const kind = isOfOtherKind ? { ...mode, mode: 'unknown' as const } : mode;
+    figures = unifiedFigures(kind, dexes, lanes, spot);
     if (figures.ready) onAccountShown();
     if (!isOwner()) return refresh();
 
-    const reads = allDexes.map((dex) => lanes[dex]);
-    const parts = accountSnapshotParts(mode.mode, reads, spot);
-    const stale = mode.stale || accountInputsFailed(mode.mode, reads, spot);
-    const isTold = slot.offer({ mode: mode.mode, lanes: dexes, parts, stale });
+    const parts = isAwaited ? 'wait' : accountSnapshotParts(mode.mode, reads, spot);
+    const stale = isAwaited || mode.stale || accountInputsFailed(mode.mode, reads, spot);
+    const isTold = slot.offer({ lanes: dexes, parts, stale });
     if (!isTold) refresh();
-    if (parts === 'wait' && figures.ready && spot.row) catchUp();
+    if (parts === 'wait' && !isAwaited && figures.ready && spot.row) catchUp();
+  }
+
+  /** Between two dexes, or from one to a spot balance that has not been read since. */
+  function isOnItsWay(): boolean {
+    const { asked, trouble } = feeds.spot.peek(wallet, WHOLE);
+    // The phone's clock may be set back meanwhile.
+    const isRecent = Math.abs(time.now() - spotChangedAt) < SPOT_WAIT_MS;
+    const isSpotAwaited = isRecent && asked < spotChangedAt && !trouble;
+    return isSpotAwaited || isHalfRead(wallet, (dex) => feeds.dexes.peek(wallet, dex));
+  }
+
+  /** Whether one was read before that. A time that lies ahead is from before the clock was set back. */
+  const isOlder = (reads: readonly ({ asked?: number } | undefined)[], from: number) =>
+    from <= time.now() && reads.some((read) => read?.asked && read.asked < from);
+
+  /** Once for each change: whatever fails is tried again by itself. */
+  function askOnce(from: number) {
+    if (from === askedFrom) return;
+    askedFrom = from;
+    ask(from);
+    if (currentMode().asked < from) feeds.mode.ask(wallet, [WHOLE], from);
   }
 
   /** All has been answered, but not for one moment: then all is read once more, together. */
@@ -105,7 +136,9 @@ export function createAccountReader(
     const known = feeds.spot.peek(wallet, WHOLE).answer?.rows;
     // With open positions the balance may move with every price. Then it is read often anyway.
     if (!known || feeds.dexes.held(wallet).length > 0) return;
-    if (totalsOf(balances) !== totalsOf(known)) feeds.spot.noteChange(wallet, WHOLE);
+    if (totalsOf(balances) === totalsOf(known)) return;
+    spotChangedAt = time.now();
+    feeds.spot.noteChange(wallet, WHOLE);
   }
 
   const isAnyOut = () =>

@@ -324,6 +324,58 @@ describe('the kind of account', () => {
   });
 });
 
+describe('an account of 1,000 USDC never shows another total', () => {
+  const onDexes = (main: number, builder = 0) => ({
+    clearinghouseState({ dex }: { dex?: string }) {
+      const accountValue = String(dex ? builder : main);
+      return sentClearinghouse([], { marginSummary: { accountValue, totalRawUsd: accountValue } });
+    },
+  });
+  const inSpot = (total: number) => ({
+    spotClearinghouseState: { balances: [sentBalance({ total: String(total), hold: '0' })] },
+  });
+  const standard = { userAbstraction: 'default', ...onDexes(1000), ...inSpot(0) };
+  // The venue may tell of the one balance on each dex, or of none.
+  const unified = { userAbstraction: 'unifiedAccount', ...onDexes(0), ...inSpot(1000) };
+  const everywhere = { ...unified, ...onDexes(1000, 1000) };
+
+  test.each([
+    ['to unified elsewhere', standard, unified, false],
+    ['to unified elsewhere, told on each dex', standard, everywhere, false],
+    ['to unified here', standard, unified, true],
+    ['to unified here, told on each dex', standard, everywhere, true],
+    ['back to standard', unified, standard, false],
+    ['back to standard, where it was told on each dex', everywhere, standard, false],
+    ['back to standard, with all in Spot', everywhere, { ...standard, ...onDexes(0), ...inSpot(1000) }, false], // prettier-ignore
+    ['into Spot, and stays standard', standard, { ...standard, ...onDexes(0), ...inSpot(1000) }, false], // prettier-ignore
+  ])('while it changes %s', async (_, before, after, isOwnChange) => {
+    for (const waitMs of [100, 4000, 9700, 58_000]) {
+      const { readers, scope, state, answers, say, account, reads, end } = setUp(before);
+      const totals = new Set<number>();
+      const look = () => {
+        const { account: shown } = state();
+        if (!shown || shown.stale) return;
+        const usdc = shown.model === 'standard' ? shown.spotRows![0]!.total : 0;
+        totals.add(shown.equity + usdc);
+      };
+      const endLook = readers.follow(scope, look);
+      await pass(waitMs);
+      Object.assign(answers, after);
+      if (isOwnChange) await account.refreshAccountMode(USER);
+      say('spotState', after.spotClearinghouseState);
+      await pass(2000);
+      expect(state().account).toMatchObject({ stale: false });
+      await pass(70_000);
+      const model = after.userAbstraction === 'default' ? 'standard' : 'unified';
+      expect(state()).toMatchObject({ balances: { model }, account: { model, stale: false } });
+      expect([...totals]).toEqual([1000]);
+      expect(reads().mode).toBeLessThanOrEqual(4);
+      endLook();
+      end();
+    }
+  });
+});
+
 describe('a snapshot', () => {
   const unified = { userAbstraction: 'unifiedAccount', clearinghouseState: withPositions };
 

@@ -8,7 +8,6 @@ import {
   type AccountSnapshot,
   type SnapshotParts,
 } from './accountSnapshot';
-import type { AccountMode } from './mode/accountMode';
 import type { PortfolioWindows } from './portfolio';
 
 /** Longest wait of a new snapshot for the history that is being read beside it. */
@@ -35,7 +34,6 @@ export interface SlotKeeper {
   current(): AccountSlot;
   /** Takes what the reads give together now. Answers whether `onChange` was told. */
   offer(offer: {
-    mode: AccountMode;
     lanes: readonly string[];
     parts: SnapshotParts | 'wait' | 'none';
     /** A read behind them failed. */
@@ -91,9 +89,9 @@ export function createAccountSlot({
 
   return {
     current: () => slot,
-    offer({ mode, lanes, parts, stale }) {
+    offer({ lanes, parts, stale }) {
       const last = held ?? slot.account;
-      if (parts === 'none' || (parts === 'wait' && last && last.model !== mode)) {
+      if (parts === 'none') {
         held = null;
         return slot.account !== null && publish({ account: null });
       }

@@ -1,11 +1,15 @@
-import type { SpotBalance, SpotUsdcBalance } from './balances/spotBalances';
+import { USDC, type SpotBalance, type SpotUsdcBalance } from './balances/spotBalances';
 import type { DexAccount } from './clearinghouse';
 import type { AccountMode } from './mode/accountMode';
+import type { AccountModeSnapshot } from './mode/accountModes';
 import type { PortfolioWindows } from './portfolio';
 import type { VenuePositionMeta } from './positions';
 
 /** Reads may be put together when they were sent within this time. */
 export const ACCOUNT_TICK_SPAN_MS = 500;
+
+/** Prices may have moved the profit of open positions between two reads. */
+const MOVED_TOLERANCE = 0.1;
 
 /** What is known of one dex. After a failed read it holds the last good answer. */
 export interface LaneRead {
@@ -113,6 +117,27 @@ export function accountSnapshotParts(
     moneyAsked: Math.min(spot.asked, answered[0]!.asked),
     at: Math.max(spot.at, ...answered.map(({ at }) => at)),
   };
+}
+
+/**
+ * Everything has to be read from then on before it makes one account, in epoch milliseconds. Balances
+ * from before a change of its kind would count twice, or not at all.
+ */
+export function neededFrom(
+  last: AccountSnapshot | null,
+  { mode, changedBy }: AccountModeSnapshot,
+  spot: SpotRead,
+): number {
+  const mayBeOfOtherKind = last?.model === mode && hasChangedPlace(last, spot);
+  return mayBeOfOtherKind ? spot.asked : changedBy;
+}
+
+/** As much USDC has come to the spot balance, or has left it, as the account was worth. */
+function hasChangedPlace({ equity, spotRows }: AccountSnapshot, { row }: SpotRead): boolean {
+  if (!spotRows || !row || equity <= 0) return false;
+  const before = spotRows.find(({ token }) => token === USDC)?.total ?? 0;
+  const moved = Math.abs(row.total - before);
+  return Math.abs(moved - equity) <= equity * MOVED_TOLERANCE;
 }
 
 /** True when a read failed on which a snapshot of this model rests. */

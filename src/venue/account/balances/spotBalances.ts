@@ -24,7 +24,8 @@ export interface SpotBalance {
   holdText: string;
 }
 
-const USDC = 0;
+/** Its index among the tokens. */
+export const USDC = 0;
 
 /** Of a `spotClearinghouseState` answer, as all three here. Zero without a row. */
 export function parseSpotUsdcBalance(answer: unknown): SpotUsdcBalance {

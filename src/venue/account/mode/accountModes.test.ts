@@ -33,7 +33,11 @@ describe('after a known mode could not be read again', () => {
     await account.refreshAccountMode(USER);
     answers.userAbstraction = failing();
     await account.refreshAccountMode('0xabc');
-    expect(account.accountModeSnapshot(USER)).toEqual({ mode: 'unified', stale: true, at: NOON });
+    expect(account.accountModeSnapshot(USER)).toMatchObject({
+      mode: 'unified',
+      stale: true,
+      at: NOON,
+    });
     expect(account.peekAccountMode(USER, Infinity)).toBeNull();
     await expect(account.resolveAccountMode(USER)).rejects.toThrow('userAbstraction 500');
     answers.userAbstraction = 'default';

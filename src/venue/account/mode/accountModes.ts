@@ -21,6 +21,10 @@ export interface AccountModeSnapshot {
   stale: boolean;
   /** When the mode was read, in epoch milliseconds; 0 for never. */
   at: number;
+  /** When that read was sent. */
+  asked: number;
+  /** When the read was sent that first told of a change to this mode; 0 for none. */
+  changedBy: number;
 }
 
 export interface AccountModes {
@@ -47,7 +51,13 @@ export interface AccountModes {
   subscribeAccountModes(listener: () => void): () => void;
 }
 
-const NEVER_READ: AccountModeSnapshot = { mode: 'unknown', stale: false, at: 0 };
+const NEVER_READ: AccountModeSnapshot = {
+  mode: 'unknown',
+  stale: false,
+  at: 0,
+  asked: 0,
+  changedBy: 0,
+};
 
 /** Keeps the mode of each account, and asks only once for all who want to know it. */
 export function createAccountModes({
@@ -58,8 +68,18 @@ export function createAccountModes({
   const reading = new Map<string, { since: number; mode: Promise<KnownAccountMode> }>();
   const { subscribe, tell } = createListeners();
 
-  function note(wallet: string, snapshot: AccountModeSnapshot) {
+  const note = (wallet: string, snapshot: AccountModeSnapshot) =>
     known.set(wallet.toLowerCase(), snapshot);
+
+  /** Reads and keeps it. */
+  async function learn(wallet: string, options?: InfoReadOptions): Promise<KnownAccountMode> {
+    const asked = time.now();
+    const mode = await fetchAccountMode(wallet, options);
+    const last = accountModeSnapshot(wallet);
+    const isChanged = last.mode !== 'unknown' && last.mode !== mode;
+    const changedBy = isChanged ? asked : last.changedBy;
+    note(wallet, { mode, stale: false, at: time.now(), asked, changedBy });
+    return mode;
   }
 
   const ask = (user: string, options?: InfoReadOptions) =>
@@ -80,9 +100,7 @@ export function createAccountModes({
 
   async function readNow(wallet: string, options?: InfoReadOptions): Promise<KnownAccountMode> {
     try {
-      const mode = await fetchAccountMode(wallet, options);
-      note(wallet, { mode, stale: false, at: time.now() });
-      return mode;
+      return await learn(wallet, options);
     } catch (error) {
       note(wallet, { ...accountModeSnapshot(wallet), stale: true });
       throw error;
@@ -125,8 +143,7 @@ export function createAccountModes({
       if (joined) return joined;
       // One that can be called off is not shared: others would lose their answer with it.
       if (!options?.signal) return readShared(wallet, options);
-      const mode = await fetchAccountMode(wallet, options);
-      note(wallet, { mode, stale: false, at: time.now() });
+      const mode = await learn(wallet, options);
       tell();
       return mode;
     },
