@@ -79,7 +79,6 @@ export async function cancelAllOfKind(
   const owner = await confirmExit(user, {
     title: t('qel:terminal.cancelAll'),
     message: note ? `${question}\n${note}` : question,
-    cancel: t('common:cancel'),
     confirm: t('qel:terminal.cancelAll'),
   });
   if (!owner) return;

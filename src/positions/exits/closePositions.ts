@@ -61,7 +61,6 @@ export async function closeAllPositions({ ids, scope }: CloseAllPlan, road: Clos
   const owner = await confirmExit(user, {
     title: t('qel:terminal.closeAllConfirmTitle'),
     message: t(`qel:terminal.closeAllConfirmBody${oneOrOther(count)}`, { count }),
-    cancel: t('qel:terminal.cancel'),
     confirm: t('qel:terminal.closeAll'),
   });
   if (!owner) return;

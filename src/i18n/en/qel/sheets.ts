@@ -33,5 +33,4 @@ export const sheets = {
   perp: 'Perp',
   search: 'Search',
   stocks: 'Stocks',
-  cancel: 'Cancel',
 } as const;

@@ -35,7 +35,6 @@ export const twap = {
   totalTime: 'Total Time',
   end: 'End',
   view: 'View',
-  cancel: 'Cancel',
   statusWorking: 'Working',
   statusFinished: 'Finished',
   statusEnded: 'Ended',

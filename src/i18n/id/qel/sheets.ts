@@ -35,5 +35,4 @@ export const sheets = {
   perp: 'Perp',
   search: 'Cari',
   stocks: 'Saham',
-  cancel: 'Batal',
 } satisfies LanguageTables['qel']['sheets'];

@@ -37,7 +37,6 @@ export const twap = {
   totalTime: 'Total Waktu',
   end: 'Akhiri',
   view: 'Lihat',
-  cancel: 'Batal',
   statusWorking: 'Berjalan',
   statusFinished: 'Selesai',
   statusEnded: 'Diakhiri',

@@ -35,5 +35,4 @@ export const sheets = {
   perp: '무기한',
   search: '검색',
   stocks: '주식',
-  cancel: '취소',
 } satisfies LanguageTables['qel']['sheets'];

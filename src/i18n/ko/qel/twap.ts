@@ -37,7 +37,6 @@ export const twap = {
   totalTime: '총 시간',
   end: '종료',
   view: '보기',
-  cancel: '취소',
   statusWorking: '진행 중',
   statusFinished: '완료',
   statusEnded: '종료됨',

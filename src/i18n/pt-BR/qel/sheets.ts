@@ -35,5 +35,4 @@ export const sheets = {
   perp: 'Perp',
   search: 'Buscar',
   stocks: 'Ações',
-  cancel: 'Cancelar',
 } satisfies LanguageTables['qel']['sheets'];

@@ -37,7 +37,6 @@ export const twap = {
   totalTime: 'Tempo total',
   end: 'Encerrar',
   view: 'Ver',
-  cancel: 'Cancelar',
   statusWorking: 'Em andamento',
   statusFinished: 'Concluído',
   statusEnded: 'Encerrado',

@@ -35,5 +35,4 @@ export const sheets = {
   perp: 'Perp',
   search: 'Ara',
   stocks: 'Hisseler',
-  cancel: 'İptal',
 } satisfies LanguageTables['qel']['sheets'];

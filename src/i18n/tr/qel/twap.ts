@@ -37,7 +37,6 @@ export const twap = {
   totalTime: 'Toplam Süre',
   end: 'Bitir',
   view: 'Görüntüle',
-  cancel: 'İptal',
   statusWorking: 'Çalışıyor',
   statusFinished: 'Tamamlandı',
   statusEnded: 'Bitirildi',

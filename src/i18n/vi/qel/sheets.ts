@@ -35,5 +35,4 @@ export const sheets = {
   perp: 'Perp',
   search: 'Tìm kiếm',
   stocks: 'Cổ phiếu',
-  cancel: 'Hủy',
 } satisfies LanguageTables['qel']['sheets'];

@@ -37,7 +37,6 @@ export const twap = {
   totalTime: 'Tổng thời gian',
   end: 'Kết thúc',
   view: 'Xem',
-  cancel: 'Hủy',
   statusWorking: 'Đang chạy',
   statusFinished: 'Hoàn tất',
   statusEnded: 'Đã kết thúc',

@@ -34,5 +34,4 @@ export const sheets = {
   perp: '永续',
   search: '搜索',
   stocks: '股票',
-  cancel: '取消',
 } satisfies LanguageTables['qel']['sheets'];

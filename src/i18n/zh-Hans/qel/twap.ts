@@ -37,7 +37,6 @@ export const twap = {
   totalTime: '总时长',
   end: '结束',
   view: '查看',
-  cancel: '取消',
   statusWorking: '运行中',
   statusFinished: '已完成',
   statusEnded: '已结束',

@@ -34,5 +34,4 @@ export const sheets = {
   perp: '永續',
   search: '搜尋',
   stocks: '股票',
-  cancel: '取消',
 } satisfies LanguageTables['qel']['sheets'];

@@ -37,7 +37,6 @@ export const twap = {
   totalTime: '總時長',
   end: '結束',
   view: '查看',
-  cancel: '取消',
   statusWorking: '執行中',
   statusFinished: '已完成',
   statusEnded: '已結束',

@@ -264,7 +264,6 @@ function confirmBeyondLiquidation(
   return confirmExit(user, {
     title: titleOf(symbol, t),
     message: t('qel:tpsl.beyondLiqBody'),
-    cancel: t('qel:sheets.cancel'),
     confirm: t('qel:tpsl.armAnyway'),
   });
 }

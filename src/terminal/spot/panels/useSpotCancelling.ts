@@ -41,7 +41,6 @@ export function useSpotCancelling(say: Say, pairOf: (index: number) => string) {
       const owner = await confirmExit(user, {
         title: t('terminal.cancelAll'),
         message: t('spotTrade.cancelAllBody', { count }),
-        cancel: t('common:cancel'),
         confirm: t('terminal.cancelAll'),
       });
       if (!owner) return;

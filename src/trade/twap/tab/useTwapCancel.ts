@@ -18,7 +18,6 @@ export function useTwapCancel(sayAnywhere: Say): (twap: RunningTwap) => Promise<
     const owner = await confirmExit(user, {
       title: t('twap.endConfirmTitle'),
       message: t('twap.endConfirmBody'),
-      cancel: t('twap.cancel'),
       confirm: t('twap.end'),
     });
     if (!owner) return;
