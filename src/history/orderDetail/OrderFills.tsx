@@ -85,7 +85,10 @@ function FillFacts({ fill, names }: { fill: UserFill; names: CoinNames }) {
       />
       <DetailRow name={t('trades.venueFee')} value={feeText(fee - builderFee)} />
       <DetailRow name={t('trades.vorloFee')} value={feeText(builderFee)} />
-      <DetailRow name={t('trades.role')} value={crossed ? 'Taker' : 'Maker'} />
+      <DetailRow
+        name={t('trades.role')}
+        value={t(crossed ? 'account:feeRate.taker' : 'account:feeRate.maker')}
+      />
       <ExplorerLink kind="hl" hash={hash} />
     </View>
   );

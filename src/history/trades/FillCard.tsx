@@ -39,7 +39,8 @@ export const FillCard = memo(function FillCard({ fill, spotMarkets }: FillCardPr
     >
       <View style={styles.line}>
         <QText size={12} weight="med" color={isBuy ? qel.up : qel.down}>
-          {t(isBuy ? 'trades.buy' : 'trades.sell')} / {crossed ? 'Taker' : 'Maker'}
+          {t(isBuy ? 'trades.buy' : 'trades.sell')} /{' '}
+          {t(crossed ? 'account:feeRate.taker' : 'account:feeRate.maker')}
         </QText>
         {fill.liquidation && (
           <Tag text={t('trades.liquidated')} color={qel.down} background={qel.downBg} />

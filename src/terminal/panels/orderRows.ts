@@ -1,5 +1,7 @@
 import type { OrderListRow } from '@/core/overlay/overlay';
 import type { Translate } from '@/i18n/keys';
+import { orderTypeWord } from '@/i18n/orderTypeWord';
+import { triggerConditionText } from '@/i18n/triggerConditionText';
 import { fmtUsd } from '@/lib/numberFormat';
 import { fmtPriceFor } from '@/lib/priceFormat';
 import { firedConditionalEntry } from '@/positions/list/orderRounds';
@@ -94,7 +96,7 @@ function typeTag(
   { isMarket, isLimit }: { isMarket: boolean; isLimit: boolean },
 ): string {
   if (isMarket) return t('qel:terminal.market');
-  return isLimit ? t('qel:terminal.limit') : orderType || t('qel:terminal.order');
+  return isLimit ? t('qel:terminal.limit') : orderTypeWord(orderType, t) || t('qel:terminal.order');
 }
 
 /** An order that waits for a price, ready to be drawn. */
@@ -121,15 +123,6 @@ export function conditionalOrder(
       limitPx > 0
         ? fmtPriceFor(limitPx, szDecimals)
         : t(isLimit ? 'qel:terminal.limit' : 'qel:terminal.market'),
-    conditionText: conditionText(triggerCondition, t) || fmtPriceFor(triggerPx, szDecimals),
+    conditionText: triggerConditionText(triggerCondition, t) || fmtPriceFor(triggerPx, szDecimals),
   };
-}
-
-/** The venue writes it in English. What it may write one day is shown as it comes. */
-function conditionText(condition: string, t: Translate): string {
-  const [, side, px] = /^Price (above|below) ([\d.]+)$/.exec(condition) ?? [];
-  if (!px) return condition;
-  return t(side === 'above' ? 'qel:terminal.conditionAbove' : 'qel:terminal.conditionBelow', {
-    px,
-  });
 }
