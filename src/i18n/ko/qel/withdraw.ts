@@ -17,7 +17,7 @@ export const withdraw = {
   failedNothingSent: '출금 실패 — 아무것도 전송되지 않았습니다.',
   freeCollateralOnly: '(여유 증거금만)',
   hip3TransferFirst: '주식 마켓의 자금은 USDC 잔액으로 이체한 뒤에 출금할 수 있습니다.',
-  spotTransferFirst: '현물의 USDC는 무기한으로 이체한 뒤에 출금할 수 있습니다.',
+  spotTransferFirst: '현물의 USDC는 무기한 계정으로 이체한 뒤에 출금할 수 있습니다.',
   pendingReviewNotice: '이전 출금을 아직 확인하고 있습니다. 새로 출금하기 전에 확인을 마치세요.',
   pendingResolvedOk: '이전 출금이 처리되었습니다. 아래에서 새 출금을 확인하세요.',
   fundsReadyToast: '자금이 Hyperliquid에 있습니다 — 바로 거래할 수 있습니다.',

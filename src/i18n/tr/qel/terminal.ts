@@ -105,8 +105,9 @@ export const terminal = {
   pushUnreachableBanner: 'Likidasyon uyarıları kapalı — açmak için dokunun',
   noPositionsForPair: '{{pair}} için pozisyon yok',
   closeAllBusy: 'Başka bir kapatma işlemi sürüyor — bitmesini bekleyin.',
-  closeAllPartialOne: "{{count}} pozisyon istenenden az kapatıldı — Pozisyonlar'ı kontrol edin.",
-  closeAllPartialOther: "{{count}} pozisyon istenenden az kapatıldı — Pozisyonlar'ı kontrol edin.",
+  closeAllPartialOne: "{{count}} pozisyon yalnızca kısmen kapatıldı — Pozisyonlar'ı kontrol edin.",
+  closeAllPartialOther:
+    "{{count}} pozisyon yalnızca kısmen kapatıldı — Pozisyonlar'ı kontrol edin.",
   addFunds: 'Para Ekle',
   buy: 'Al',
   cancel: 'İptal',

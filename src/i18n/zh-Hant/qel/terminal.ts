@@ -17,7 +17,7 @@ export const terminal = {
     '原訂單已取消，但交易所未告知其中多少已成交。未下新訂單。請查看您的倉位，再為剩餘部分下單。',
   editLimitPrice: '限價',
   editNeverReplaced:
-    '您在 {{px}} 的 {{size}} {{coin}} 訂單因修改而取消，但未下新訂單。請在下單表單中重新下單。',
+    '您價格為 {{px}} 的 {{size}} {{coin}} 訂單因修改而取消，但沒有下新訂單。請在下單表單中重新下單。',
   editOrderSheetTitle: '編輯委託',
   editOrderSize: '委託數量',
   editOrderTitle: '編輯委託',
