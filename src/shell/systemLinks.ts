@@ -16,8 +16,8 @@ export function redirectSystemPath({
   path: string;
   initial: boolean;
 }): string | null {
-  if (NAMES_NO_PAGE.test(path)) return initial ? path : null;
   if (!initial) {
+    if (NAMES_NO_PAGE.test(path)) return null;
     // The page would open beneath them.
     leaveSheets();
     dismissQuestions();

@@ -130,6 +130,12 @@ const DETAILS = '/notification-detail?id=a%20b';
 test.each<[string, NotificationData | undefined, string | null, string]>([
   ['market.delisting', { symbol: 'xyz:SKHX' }, '/qelmarket/xyz:SKHX', '/qelmarket/xyz:SKHX'],
   ['market.delisting', { coin: '', symbol: 'BTC' }, null, DETAILS],
+  [
+    'market.delisting',
+    { symbol: '../qwithdraw-confirm?dest=0x1&amount=5' },
+    '/qelmarket/../qwithdraw-confirm',
+    '/qelmarket/../qwithdraw-confirm',
+  ],
   ['trade.filled', { assetClass: 'spot', pairIndex: 0, coin: 'PURR' }, '/qelspot/0', '/qelspot/0'],
   ['trade.filled', { assetClass: 'spot', coin: 'PURR' }, null, DETAILS],
   [

@@ -49,7 +49,7 @@ export function targetOf({ type, data }: Told): string | null {
   } else {
     // An empty coin says that the notification is about no market.
     const symbol = typeof data?.coin === 'string' ? data.coin : data?.symbol;
-    if (symbol && typeof symbol === 'string') return `/qelmarket/${symbol}`;
+    if (symbol && typeof symbol === 'string') return pageOfLink(`/qelmarket/${symbol}`);
   }
   if (type === 'referral_reward' || type === 'money.reward_paid') return '/qelreferral';
   const category = categoryOf(type);
