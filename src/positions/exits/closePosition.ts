@@ -36,7 +36,10 @@ export interface CloseOrder {
  */
 type CloseResult = { pct: number | null; realizedPnl?: string } | 'less' | 'resting';
 
-/** "gone": something else had closed it before. A failure is in the words that the user has read. */
+/**
+ * "gone": this order had nothing left to close. A stop was quicker, another device, or an earlier close
+ * whose answer was lost. A failure is in the words that the user has read.
+ */
 export type CloseEnding = { result: CloseResult | 'gone' } | { failure: string };
 
 /**

@@ -52,7 +52,7 @@ export function CopyCard({ copy }: { copy: CopyRelationship }) {
       <Actions wallet={wallet} handle={handle} isActive={isActive} />
       {!PREVIEW && (
         <Text variant="caption">
-          {isActive && 'This copy goes on. '}It can&apos;t be changed in the app yet.
+          {isActive ? 'This copy goes on. It' : 'This copy'} can&apos;t be changed in the app yet.
         </Text>
       )}
     </Card>

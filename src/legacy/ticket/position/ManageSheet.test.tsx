@@ -52,20 +52,33 @@ test('the button for a long does not close the short that it has turned into', a
   expect(close.query()).toBeNull();
 });
 
+const armed = sentOrder({
+  coin: 'ETH',
+  side: 'A',
+  orderType: 'Take Profit Market',
+  triggerPx: '140',
+  isTrigger: true,
+  reduceOnly: true,
+  isPositionTpsl: true,
+});
+
 test('a stop that the venue no longer holds is not shown as one', async () => {
-  const armed = sentOrder({
-    coin: 'ETH',
-    side: 'A',
-    orderType: 'Take Profit Market',
-    triggerPx: '140',
-    isTrigger: true,
-    reduceOnly: true,
-    isPositionTpsl: true,
-  });
   await open({ ...LONG, takeProfit: '130', stopLoss: '80' }, [armed]);
   await until(() => expect(page.getByText('$140.00').query()).not.toBeNull());
   expect(page.getByText('$130.00').query()).toBeNull();
   expect(page.getByText('$80.00').query()).toBeNull();
+});
+
+test.each([
+  ['is armed', { previousTakeProfit: '140.001' }, false],
+  ['is not armed beside another', { previousTakeProfit: '140', previousStopLoss: '80' }, true],
+  ['is not armed, where one of the other kind is', { previousStopLoss: '140' }, true],
+])('a saved stop %s, whatever the backend believes', async (_, saved, isMissing) => {
+  await open({ ...LONG, ...saved, stopsNeedConfirmation: true }, [armed]);
+  await until(() => {
+    expect(page.getByText('$140.00').query()).not.toBeNull();
+    expect(page.getByText('NOT ARMED').query() !== null).toBe(isMissing);
+  });
 });
 
 const tab = (name: string) => press(page.getByRole('button', { name, exact: true }));

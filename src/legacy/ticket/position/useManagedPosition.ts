@@ -82,11 +82,14 @@ function areArmed(
   { previousTakeProfit, previousStopLoss }: ServerPositionRow,
   { tp, sl }: PositionStops,
 ): boolean {
-  const saved = [previousTakeProfit, previousStopLoss].filter(Boolean).map(Number);
-  const armed = [...tp, ...sl].map(Number);
   // The venue keeps five digits of a price.
-  const isArmed = (price: number) => armed.some((each) => Math.abs(each / price - 1) < 1e-4);
-  return saved.length > 0 && saved.every(isArmed);
+  const isAmong = (armed: readonly string[], saved: string) =>
+    armed.some((px) => Math.abs(Number(px) / Number(saved) - 1) < 1e-4);
+  if (!previousTakeProfit && !previousStopLoss) return false;
+  return (
+    (!previousTakeProfit || isAmong(tp, previousTakeProfit)) &&
+    (!previousStopLoss || isAmong(sl, previousStopLoss))
+  );
 }
 
 const isOpen = ({ status }: ServerPositionRow): boolean => status === 'open';
