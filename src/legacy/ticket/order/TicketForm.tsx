@@ -13,7 +13,7 @@ import { Checkbox } from './Checkbox';
 import { LeverageBox } from './LeverageBox';
 import { OrderTypeTabs } from './OrderTypeTabs';
 import { SizeBox } from './SizeBox';
-import { openingPrice, withSide, withUnit, type TicketEntries } from './ticketEntries';
+import { openingPrice, PLACING, withSide, withUnit, type TicketEntries } from './ticketEntries';
 import { TicketHead } from './TicketHead';
 import { TicketReceiptView } from './TicketReceiptView';
 import { useTicketForm } from './useTicketForm';
@@ -84,7 +84,7 @@ export function TicketForm({
           </View>
           <Button
             variant={side}
-            title={`${side === 'long' ? 'Buy / Long' : 'Sell / Short'} ${symbol}`}
+            title={`${PLACING[side]} ${symbol}`}
             disabled={!ticket.canSubmit}
             loading={ticket.busy}
             onPress={ticket.submit}

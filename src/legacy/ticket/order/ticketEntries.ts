@@ -27,6 +27,9 @@ export interface TicketEntries {
   isReduceOnly: boolean;
 }
 
+/** What the button says that places it. */
+export const PLACING: Record<OrderSide, string> = { long: 'Buy / Long', short: 'Sell / Short' };
+
 const FRESH = {
   type: 'market',
   limitPx: '',

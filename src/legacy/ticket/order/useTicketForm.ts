@@ -10,17 +10,19 @@ import { hlCoin } from '@/lib/venueCoin';
 import { useMarkets } from '@/markets/useMarkets';
 import { haptics } from '@/platform/haptics';
 import { useQuickAssetSettings } from '@/trade/settings/useQuickAssetSettings';
+import { tapName } from '@/trade/toast/sayAbout';
 import { useAction } from '@/ui/controls/useAction';
-import { useToast } from '@/ui/notices/toast';
 import { useIsOpen } from '@/ui/sheets/useIsOpen';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { peekMid } from '@/venue/market';
+import { sheetTaps } from '../sheetTaps';
 import { riskReward, submissionPair } from '../ticketMaths';
 import { loadTicketPrefs, saveTicketPrefs } from '../ticketPrefs';
 import {
   intentOf,
   limitProblem,
   notionalOf,
+  PLACING,
   stopsOf,
   ticketProblems,
   type TicketEntries,
@@ -109,7 +111,7 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
     if (result.kind === 'none' || !isSameUser()) return;
     const isPlaced = result.kind === 'placed';
     attempt(isPlaced ? haptics.success : haptics.failure);
-    if (!isOpen()) useToast.getState().show(result.text, { placement: 'top' });
+    if (!isOpen()) sheetTaps.tell(result.text, tapName(PLACING[side], symbol));
     else if (!isPlaced) refuse(result);
     if (!isPlaced) return;
     setPlaced({ receipt: result.receipt, note: result.isPartial ? result.text : null });

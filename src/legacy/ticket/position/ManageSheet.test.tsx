@@ -83,13 +83,16 @@ test.each([
 
 const tab = (name: string) => press(page.getByRole('button', { name, exact: true }));
 
-test('whoever goes on to another tab reads there that the position was not closed', async () => {
+test.each([
+  ['the menu', 'Close'],
+  ['another tab', 'Edit position'],
+])('whoever goes on to %s reads there that the position was not closed', async (_, next) => {
   let end!: (ending: CloseEnding) => void;
   vi.mocked(closePosition).mockReturnValue(new Promise((resolve) => (end = resolve)));
   await open(LONG);
   await tab('Close');
   await press(page.getByRole('button', { name: 'Close position' }));
-  await tab('Close');
+  await tab(next);
   await act(async () => end({ failure: 'Nobody buys.' }));
   expect(page.getByRole('alert').element().textContent).toBe('Close · Nobody buys.');
 });

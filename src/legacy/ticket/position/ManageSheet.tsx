@@ -69,6 +69,7 @@ function ManagePosition({ id, opening, open, onClose }: ManagePositionProps) {
   });
   const exit = usePositionExit({
     position,
+    mode,
     closing,
     isOpen,
     onDone: (receipt) => setOutcome({ ...about(), kind: 'close', ...receipt }),
@@ -90,10 +91,7 @@ function ManagePosition({ id, opening, open, onClose }: ManagePositionProps) {
     exit.refuse(null);
     setMode(next);
   }
-  // In another tab it would seem to be about that.
-  const isAtExit = mode === 'edit' || mode === 'close';
-  const trouble = exit.trouble && (isAtExit ? '' : `${t('manage.close')} · `) + exit.trouble;
-  const frame = { position, mode, onMode: choose, isOpen, trouble };
+  const frame = { position, mode, onMode: choose, isOpen, trouble: exit.trouble };
   if (mode === 'tpsl') {
     return (
       <StopsMode

@@ -4,9 +4,10 @@ import { useAuth } from '@/auth/authContext';
 import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
 import type { StopsChange } from '@/positions/sheets/stops/changeStops';
 import { useStopsChange } from '@/positions/sheets/stops/useStopsChange';
+import { tapName } from '@/trade/toast/sayAbout';
 import { useAction } from '@/ui/controls/useAction';
-import { useToast } from '@/ui/notices/toast';
 import { useIsOpen } from '@/ui/sheets/useIsOpen';
+import { sheetTaps } from '../sheetTaps';
 
 interface Question {
   liquidationPx: number;
@@ -40,22 +41,23 @@ export function useStopsRun(isSheetOpen: () => boolean) {
     return { wallet, subject, generation: currentIntentSessionGeneration() };
   }
 
-  const show = (text: string) => useToast.getState().show(text, { placement: 'top' });
   const refuse = (text: string) => setTrouble({ text, onRead: () => {} });
   const { run, busy } = useAction(async (asked: StopsChange) => {
     setTrouble(null);
+    const tellElsewhere = (text: string) =>
+      sheetTaps.tell(text, tapName(t('tpsl.title'), asked.position.symbol));
     let isToldHere = false;
     const refusal = await change(asked, {
       onSend: () => {},
       onChanged() {
         isToldHere = isOpen();
-        if (!isToldHere) show(t('manage.tpslUpdated'));
+        if (!isToldHere) tellElsewhere(t('manage.tpslUpdated'));
       },
       confirmBeyondLiq: (px) => (isOpen() ? confirmInPlace(px) : undefined),
       onTrouble: (text) =>
         isOpen() ? new Promise((onRead) => setTrouble({ text, onRead })) : undefined,
     });
-    if (refusal) (isOpen() ? refuse : show)(refusal);
+    if (refusal) (isOpen() ? refuse : tellElsewhere)(refusal);
     return isToldHere;
   });
 
