@@ -51,9 +51,9 @@ test('pairs have the decimals of what is bought', () => {
 });
 
 test('a name with an unseen sign in it is not that of another token', () => {
-  const fake = { ...purr, name: '\u202EUSDC', fullName: 'USD\u200B Coin' };
+  const fake = { ...purr, name: '\u202EUSDC\u3164', fullName: 'USD\u200B Coin' };
   const { tokens } = parseSpotMetaAndAssetCtxs([{ ...meta, tokens: [usdc, hype, fake] }, []]);
-  expect(tokens[2]).toMatchObject({ name: '?USDC', fullName: 'USD? Coin' });
+  expect(tokens[2]).toMatchObject({ name: '?USDC?', fullName: 'USD? Coin' });
 });
 
 describe('market figures', () => {
