@@ -22,25 +22,25 @@ export interface TicketAvbl {
 export function useTicketAvbl(symbol: string, enabled: boolean): TicketAvbl {
   const { status, walletAddress } = useAuth();
   const dexes = useDexLanes();
+  const dex = dexOf(symbol) ?? '';
   const margin = useHlUnifiedMargin(enabled && dexes ? walletAddress : null, dexes ?? []);
-  const account = seenForOrders(margin, dexOf(symbol) ?? '');
+  const account = seenForOrders(margin, dex);
   const { data: portfolio } = usePortfolio(enabled && status === 'authenticated');
   const preview = usePreviewMargin();
   if (preview) return { avbl: preview.balances.available, stale: false, notice: null };
 
   const { balances } = account;
-  const lane = account.lanes[dexOf(symbol) ?? ''];
   const { ready, avbl, stale } = ticketAvblFigures({
     balances,
     unifiedReady: account.ready,
     unifiedError: account.error,
     totalWithdrawable: account.totalWithdrawable,
     portfolioWithdrawable: portfolio ? Number(portfolio.withdrawable) : null,
-    pairLaneWithdrawable: lane?.acct?.withdrawable ?? null,
+    pairLaneWithdrawable: account.lanes[dex]?.acct?.withdrawable ?? null,
   });
   return {
     avbl: ready ? avbl : null,
-    reserve: orderReserve(dexOf(symbol) ?? '', {
+    reserve: orderReserve(dex, {
       avbl,
       isSpread: balances.model === 'standard' && account.ready,
       lanes: Object.values(account.lanes).flatMap(({ acct }) => acct ?? []),

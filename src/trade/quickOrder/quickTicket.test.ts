@@ -68,6 +68,13 @@ test.each<[string, Partial<TicketState>, Partial<TicketMarket>, string | undefin
   ['a share of what there is', { amount: '25%' }, {}, undefined],
   ['no amount', {}, {}, 'quickOrder.enterAmount'],
   ['a share of nothing', { amount: '25%' }, { avbl: 0 }, 'terminal.depositFirst'],
+  ['a share of what nobody knows', { amount: '25%' }, { avbl: null }, 'quickOrder.enterAmount'],
+  [
+    'a share in coins, and no price',
+    { amount: '25%' },
+    { unit: 'coin', lastPrice: 0 },
+    'terminal.settingsSyncToast',
+  ],
   ['too small an amount', { amount: '9' }, {}, 'orderForm.minOrderValue'],
   ['no price of the market', { amount: '100' }, { lastPrice: 0 }, 'terminal.settingsSyncToast'],
   ['a region without trading', { amount: '100' }, { isRestricted: true }, 'region.notAvailable'],

@@ -48,10 +48,10 @@ export function readQuickTicket(
     [problems.price !== undefined, () => problems.price],
     [stops.blocked, () => problems.tp ?? problems.sl],
     [problems.amount !== undefined, () => problems.amount],
-    // A share of nothing.
-    [!hasAmount && pct > 0, market.avbl === null ? oneMoment : depositFirst],
-    [!hasAmount, enterAmount],
     [!(lastPrice > 0), oneMoment],
+    [pct > 0 && market.avbl !== null && market.avbl <= 0, depositFirst],
+    // Of a balance that the app cannot reckon with, a share is none.
+    [!hasAmount, enterAmount],
     [sides[side].isBlocked, ticketProblems.invalidNumber],
   ];
   return {

@@ -91,6 +91,12 @@ describe('what blocks both sides, and where it says why', () => {
       { avbl: 1, reserve: 0.1 },
       { amount: 'orderForm.minOrderValue' },
     ],
+    [
+      'less than the reserve',
+      { amount: '100%' },
+      { avbl: 1, reserve: 1 },
+      { amount: 'orderForm.minOrderValue' },
+    ],
     ['no number', { amount: '1.2.3' }, {}, { amount: 'orderForm.invalidNumber' }],
     [
       'a part of a position that is too small',

@@ -141,10 +141,11 @@ const reducingSide = ({ reduceOnly }: TicketState, { position }: TicketMarket): 
 function isBelowMinimum(
   ticket: TicketState,
   { unit, leverage, position, szDecimals }: TicketMarket,
-  { value, closingCoins }: AmountReading,
+  { value, wholeValue, closingCoins }: AmountReading,
   px: number,
 ): boolean {
-  if (!(value > 0 && px > 0)) return false;
+  // Of a small share the reserve may leave nothing.
+  if (!(wholeValue > 0 && px > 0)) return false;
   if (ticket.reduceOnly && (!position || closingCoins >= position.size)) return false;
   const coins = ticket.reduceOnly ? closingCoins : floorToStep(value, szDecimals);
   const worth = isSizeCut(ticket, unit)
