@@ -72,6 +72,26 @@ test('an order whose answer is lost is not asked for again', async ({ desk, page
   world.end(silence);
 });
 
+test('an order that is gone when the app ends, with no other in its place, is told once', async ({
+  desk,
+  page,
+  world,
+}) => {
+  const price = world.away(-5);
+  world.rest('BTC', '0.01', price);
+  await desk.button('Open Orders (1)').click();
+  await desk.button('Edit').click();
+  world.fail({ match: 'cancel', reply: 'hang' });
+  await desk.box('Limit price').fill(String(Number(price) - 10));
+  await desk.button('Confirm').click();
+  await expect.poll(() => resting(world)).toEqual([]);
+  await page.reload();
+  await expect(page.getByText(`at ${price} was cancelled to be changed`)).toBeVisible();
+  await desk.inDialog('OK').click();
+  const kept = () => page.evaluate(() => Object.keys(localStorage).join());
+  await expect.poll(kept).not.toContain('replacedOrder');
+});
+
 test('what cannot be placed costs nothing', async ({ desk, page, world }) => {
   const price = await restAndEdit(desk, world);
   const { oid } = restingOne(world);

@@ -142,6 +142,16 @@ test('a withdrawal is booked though the app was closed over it', async ({
   await expect.poll(() => world.withdrawals().left).toHaveLength(1);
   await openApp('/qhome');
   await expectLeftOnce(world);
+  // Until its owner has seen how it ended, it is not offered anew.
+  for (let starts = 0; starts < 2; starts++) {
+    await openApp(page40());
+    await expect(desk.button('Check status')).toBeVisible();
+    await expect(desk.button('Confirm')).toBeHidden();
+  }
+  await desk.button('Check status').click();
+  await desk.page.waitForURL('**/qwithdraw-detail?*');
+  await openApp(page40());
+  await expect(desk.button('Confirm')).toBeVisible();
   expect(world.posts('withdraw3')).toHaveLength(1);
 });
 

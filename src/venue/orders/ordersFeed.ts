@@ -25,6 +25,8 @@ import {
 const STREAM_WAIT_MS = 1500;
 /** There are up to fifteen lists of builder dexes. On a slow phone the stream begins late. */
 const BUILDER_STREAM_WAIT_MS = 4000;
+/** One read in vain may have been by chance: so soon the lists of builder dexes look again. */
+const OUT_LOOK_MS = 1000;
 
 export interface OrdersFeed extends LaneFeed<readonly FrontendOpenOrder[]> {
   /** Somebody looks at the orders of these dexes. Answers what ends it. */
@@ -107,8 +109,8 @@ export function createOrdersFeed(needs: OrdersFeedNeeds): OrdersFeed {
     isNeeded,
     firstReadAt(user, dex) {
       // Up to fifteen lists, most of them empty, would cost a quarter of the minute in vain.
-      const isFirst = feed.peek(user, dex).trouble === null;
-      if (dex !== '' && isFirst && connection.mayVenueBeOut()) return Infinity;
+      const isUntried = feed.peek(user, dex).trouble === null;
+      if (dex !== '' && isUntried && connection.mayVenueBeOut()) return time.now() + OUT_LOOK_MS;
       const since = connection.userEventsOpeningSince(user);
       const waitMs = dex === '' ? STREAM_WAIT_MS : BUILDER_STREAM_WAIT_MS;
       const from = since === null ? 0 : Math.max(since, venueBackAt);
