@@ -20,6 +20,20 @@ export function DepositLine() {
 
   const money = (usdc: number) => (hidden ? HIDDEN_MONEY : fmtUsdc(usdc));
   const amount = money(deposit.usdc);
+  const words = () => {
+    switch (deposit.kind) {
+      case 'toApprove':
+        return `${amount} USDC · ${approval}`;
+      case 'arriving':
+        return t('home.depositArriving', { amount });
+      case 'belowMinimum':
+        return t('home.depositBelowMinimum', {
+          amount,
+          missing: money(deposit.missingUsdc),
+          min: deposit.minUsdc,
+        });
+    }
+  };
   return (
     <Touchable
       role="button"
@@ -28,17 +42,7 @@ export function DepositLine() {
       style={styles.line}
     >
       <Ionicons name="arrow-down" size={14} color={qel.accent} aria-hidden />
-      <AmountInWords amount={`${amount} USDC`}>
-        {deposit.kind === 'arriving'
-          ? deposit.waitsForWallet
-            ? `${amount} USDC · ${approval}`
-            : t('home.depositArriving', { amount })
-          : t('home.depositBelowMinimum', {
-              amount,
-              missing: money(deposit.missingUsdc),
-              min: deposit.minUsdc,
-            })}
-      </AmountInWords>
+      <AmountInWords amount={`${amount} USDC`}>{words()}</AmountInWords>
       <Ionicons name="chevron-forward" size={12} color={qel.sub} aria-hidden />
     </Touchable>
   );

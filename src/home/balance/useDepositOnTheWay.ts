@@ -19,8 +19,14 @@ import { useIsInFront } from '@/venue/screen/useIsInFront';
 export const DEPOSIT_ON_THE_WAY_POLL_MS = 5_000;
 const MINIMUM_STALE_MS = 300_000;
 
+/** Its owner has to approve it in their wallet app before it is on its way. */
+interface DepositToApprove {
+  kind: 'toApprove';
+  usdc: number;
+}
+
 /** USDC that has been seen, but cannot be traded yet. Read while the screen is in front. */
-export function useDepositOnTheWay(): (DepositOnTheWay & { waitsForWallet: boolean }) | null {
+export function useDepositOnTheWay(): DepositOnTheWay | DepositToApprove | null {
   const isInFront = useIsInFront();
   const isRead = useIsAuthenticated() && isInFront;
   const { data, isError, dataUpdatedAt, refetch } = useQuery({
@@ -42,8 +48,8 @@ export function useDepositOnTheWay(): (DepositOnTheWay & { waitsForWallet: boole
     staleTime: MINIMUM_STALE_MS,
   });
   const onTheWay = depositOnTheWay(arrivals, minimum.data);
-  const waitsForWallet = phase === 'ask' && arrivals.some(arrivalNeedsDeviceSignature);
-  return onTheWay && { ...onTheWay, waitsForWallet };
+  const isToApprove = phase === 'ask' && arrivals.some(arrivalNeedsDeviceSignature);
+  return onTheWay && isToApprove ? { kind: 'toApprove', usdc: onTheWay.usdc } : onTheWay;
 }
 
 async function fetchDepositMinimum(): Promise<string> {

@@ -1,5 +1,6 @@
 import type { DepositArrival } from '@contract/backend';
 import { useTranslation } from 'react-i18next';
+import { useIsWalletAsked } from '@/auth/externalWallet/externalSignRequests';
 import { useApprovalText } from '@/auth/externalWallet/walletApproval';
 import { ExplorerLink } from '@/ui/figures/ExplorerLink';
 import { QText } from '@/ui/QText';
@@ -37,19 +38,22 @@ interface DepositRowViewProps {
 export function DepositRowView({ row, phase, onSign, hasOneBalance }: DepositRowViewProps) {
   const { t } = useTranslation('qel');
   const approvalText = useApprovalText();
+  const isWalletAsked = useIsWalletAsked();
   switch (row.kind) {
     case 'arrival': {
       const { arrival } = row;
       const { amountUsdc, txHash, source } = arrival;
       const canSign = maySign(phase) && arrivalNeedsDeviceSignature(arrival);
       const state = arrivalStateKey(arrival, phase);
+      const waitsForWallet =
+        state === 'approval.cta' || (isWalletAsked && state === 'deposit.stateApproving');
       return (
         <HistoryRow
           title={`+${amountUsdc} USDC`}
           at={row.at}
           detail={`${txHash.slice(0, 10)}…`}
           tags={['ARBITRUM', ...(source === 'card' ? [t('deposit.badgeCard')] : [])]}
-          state={state === 'approval.cta' ? approvalText : t(state)}
+          state={waitsForWallet ? approvalText : t(state)}
           stateColor={TONE_COLORS[arrivalStateTone(arrival, phase)]}
           onPress={canSign ? onSign : undefined}
         >

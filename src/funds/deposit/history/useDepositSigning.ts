@@ -62,7 +62,8 @@ export function useDepositSigning(
   }, [waiting, readAt, sign]);
 
   const { phase, of } = latest;
-  // What the wallet app has signed before says nothing of a deposit that has come since.
-  const isUnasked = phase === null || (phase !== 'signing' && of !== waiting);
-  return { phase: isExternal && isUnasked ? 'ask' : phase, sign: () => void sign() };
+  // What the wallet app has signed before says nothing of a deposit that has come since. Where its
+  // user has refused, another tap asks the same again.
+  const mayAsk = phase === null || phase === 'failed' || (phase !== 'signing' && of !== waiting);
+  return { phase: isExternal && mayAsk ? 'ask' : phase, sign: () => void sign() };
 }
