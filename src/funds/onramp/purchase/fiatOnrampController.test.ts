@@ -324,18 +324,21 @@ test('USDC that goes to another wallet is never called this one’s', async () =
   expect(world.log).not.toContain('sweep');
 });
 
-test('a paid purchase that was closed does not stand in the way of the next', async () => {
-  world.transaction = { status: 'pending' };
+test('a purchase that was closed comes back once, when it is paid, and then lets another begin', async () => {
   await buy();
   world.leaveBrowser();
+  await pass(60_000);
+  expect(kind()).toBe('paymentInProgress');
+  await controller.close();
+  world.transaction = { status: 'pending' };
   await pass(10_000);
   expect(kind()).toBe('processing');
+
   await controller.close();
   const order = { ...world.orders.get('order-1')!, providerRef: 'ref-1', hasPaymentEvidence: true };
   await controller.resumeFromPending('launch', [order]);
   await pass(20_000);
   expect(kind()).toBe('idle');
-  world.log.length = 0;
   await buy();
-  expect(world.log).toContain('create');
+  expect(world.log.filter((line) => line === 'create')).toHaveLength(2);
 });

@@ -50,15 +50,15 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
   let consent: PendingConsent | null = null;
   /** What the last tap has begun, and no other tap disturbs. */
   let running: symbol | null = null;
-  /** Purchases that their owner has read of and closed: they do not stand in the way of another. */
-  const putAway = new Set<string>();
+  /** The purchases that were closed, and whether they were paid by then. */
+  const closed = new Map<string, boolean>();
   /** Changes when all is forgotten. */
   let era = Symbol('era');
 
   const watch = createOrderWatch(deps, {
     changed: (orderId) => orderId === activeId && redraw(),
     decided(orderId) {
-      if (activeId === null && !handoff && !running && !putAway.has(orderId)) activate(orderId);
+      if (!running) tell(orderId);
     },
     cancelled: ({ order, lastHint }) =>
       reconcile.set(order.orderId, {
@@ -84,6 +84,14 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
   function activate(orderId: string | null): void {
     activeId = orderId;
     show(null);
+  }
+
+  const isPaid = (orderId: string): boolean => watch.get(orderId)?.session.memory.paidSeen === true;
+
+  /** Unless another is in front. What was closed comes back once, if it is paid after all. */
+  function tell(orderId: string): void {
+    const isKnown = closed.get(orderId) === isPaid(orderId);
+    if (activeId === null && !handoff && !isKnown) activate(orderId);
   }
 
   async function guarded(
@@ -198,7 +206,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       if (isPolling) polling++;
       const isNews =
         order.hasPaymentEvidence === true || session.decided || session.kind === 'previousWallet';
-      if (activeId === null && !handoff && isNews && !putAway.has(orderId)) activate(orderId);
+      if (isNews) tell(orderId);
     }
     await runReconcileCycle();
   }
@@ -321,7 +329,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     async close(): Promise<void> {
       const refused = consent?.refused;
       if (!consent) {
-        if (activeId) putAway.add(activeId);
+        if (activeId) closed.set(activeId, isPaid(activeId));
         activeId = null;
       }
       show(null);
@@ -336,7 +344,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       era = Symbol('era');
       running = null;
       activeId = null;
-      putAway.clear();
+      closed.clear();
       watch.reset();
       reconcile.clear();
       show(null);
