@@ -21,6 +21,7 @@ import { hasContent } from '@/ui/loading/loadPhase';
 import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { Skel } from '@/ui/loading/Skel';
 import { StateSlot } from '@/ui/loading/StateSlot';
+import { QText } from '@/ui/QText';
 import { ScrollableTabs } from '@/ui/tabs/ScrollableTabs';
 import { qel } from '@/ui/tokens';
 import { useStableCallback } from '@/ui/useStableCallback';
@@ -164,6 +165,11 @@ export function MyTrades() {
         refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
         contentContainerStyle={styles.content}
       >
+        {lists.lacksOlderTrades && (tab === 'positions' || tab === 'trades') && (
+          <QText size={12} color={qel.sub} style={styles.covered}>
+            {t(tab === 'positions' ? 'trades.newestOfPositions' : 'trades.newestOfTrades')}
+          </QText>
+        )}
         <Dimmed on={isStale}>
           <StateSlot
             phase={phase}
@@ -210,5 +216,6 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },
   head: { gap: 8, paddingHorizontal: 16, paddingBottom: 8 },
   content: { paddingHorizontal: 16, paddingBottom: 24 },
+  covered: { paddingVertical: 8 },
   skeleton: { marginHorizontal: -16 },
 });

@@ -7,6 +7,7 @@ import { asRead } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import type { UserFill } from '@/venue/history/fills';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
+import { FILLS_MAX_ROWS } from '@/venue/history/historyReads';
 import { useVenueTriggerOrders } from '@/venue/orders/useVenueTriggerOrders';
 import { applyFilters } from '../orders/orderFilters';
 import { mapOpenOrders, mapOrders } from '../orders/orderRows';
@@ -90,6 +91,8 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
         ]),
     },
     trades: { rows: trades, load: fillLoad },
+    /** There may be trades from before those that the venue answers, and positions that began then. */
+    lacksOlderTrades: fills.length >= FILLS_MAX_ROWS,
   };
 }
 

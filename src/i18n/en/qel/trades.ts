@@ -83,6 +83,9 @@ export const trades = {
   myTrades: 'My Trades',
   noMoreData: 'No more data',
   noRecords: 'No records',
+  newestOfPositions:
+    'Covers your ~2,000 most recent trades. Positions opened before them are not shown.',
+  newestOfTrades: 'Covers your ~2,000 most recent trades.',
   opened: 'Opened',
   order: 'Order',
   orderType: 'Order Type',

@@ -85,6 +85,9 @@ export const trades = {
   myTrades: 'Trade Saya',
   noMoreData: 'Tidak ada data lagi',
   noRecords: 'Tidak ada catatan',
+  newestOfPositions:
+    'Mencakup ~2.000 fill terbaru Anda. Posisi yang dibuka sebelumnya tidak ditampilkan.',
+  newestOfTrades: 'Mencakup ~2.000 fill terbaru Anda.',
   opened: 'Dibuka',
   order: 'Order',
   orderType: 'Jenis Order',

@@ -86,6 +86,9 @@ export const trades = {
   myTrades: 'Minhas negociações',
   noMoreData: 'Sem mais dados',
   noRecords: 'Nenhum registro',
+  newestOfPositions:
+    'Cobre suas ~2.000 execuções mais recentes. Posições abertas antes delas não aparecem.',
+  newestOfTrades: 'Cobre suas ~2.000 execuções mais recentes.',
   opened: 'Aberta',
   order: 'Ordem',
   orderType: 'Tipo de ordem',

@@ -86,6 +86,8 @@ export const trades = {
   myTrades: 'İşlemlerim',
   noMoreData: 'Başka veri yok',
   noRecords: 'Kayıt yok',
+  newestOfPositions: 'En yeni ~2.000 işleminizi kapsar. Daha önce açılan pozisyonlar gösterilmez.',
+  newestOfTrades: 'En yeni ~2.000 işleminizi kapsar.',
   opened: 'Açıldı',
   order: 'Emir',
   orderType: 'Emir Türü',

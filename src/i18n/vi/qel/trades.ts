@@ -84,6 +84,9 @@ export const trades = {
   myTrades: 'Giao dịch của tôi',
   noMoreData: 'Không còn dữ liệu',
   noRecords: 'Không có bản ghi',
+  newestOfPositions:
+    'Chỉ gồm ~2.000 lệnh khớp gần nhất của bạn. Vị thế mở trước đó không được hiển thị.',
+  newestOfTrades: 'Chỉ gồm ~2.000 lệnh khớp gần nhất của bạn.',
   opened: 'Đã mở',
   order: 'Lệnh',
   orderType: 'Loại lệnh',
