@@ -1,5 +1,6 @@
 import { useContext } from 'react';
 import { StyleSheet, Text, type TextProps } from 'react-native';
+import { textScale } from './textScale';
 import { markRoom, textLineHeight, TextSizeCap } from './textSize';
 import { qel, qelFont } from './tokens';
 
@@ -9,20 +10,24 @@ export interface QTextProps extends TextProps {
   color?: string;
 }
 
+/** A number, and at most its unit: "≈ $1,234.50", "−0.12345 BTC". */
+const FIGURE = /^[^\p{L}]*\d[^\p{L}]*\p{L}*[^\p{L}]*$/u;
+
 /**
- * A number, and at most its unit: "≈ $1,234.50", "−0.12345 BTC". Shorter ones always have room, and
- * those of the book change several times a second.
+ * So many characters have room wherever a figure stands. To fit a text, Android measures it six
+ * times and more, and may leave one that fits a seventh smaller: only long ones are worth it.
  */
-const FIGURE = /^(?=.{8})[^\p{L}]*\d[^\p{L}]*\p{L}*[^\p{L}]*$/u;
+const ROOMY_LENGTH = 10;
 
 /** The text of the main tab family. Inside another one it colours a run of that text. */
 export function QText({ size = 14, weight = 'reg', color = qel.text, style, ...text }: QTextProps) {
   const cap = useContext(TextSizeCap);
+  const line = text.numberOfLines === 1 ? String(text.children) : '';
   return (
     <Text
       maxFontSizeMultiplier={cap}
       // Without its last digits it would be another amount.
-      adjustsFontSizeToFit={text.numberOfLines === 1 && FIGURE.test(String(text.children))}
+      adjustsFontSizeToFit={line.length * textScale(cap) > ROOMY_LENGTH && FIGURE.test(line)}
       lineBreakStrategyIOS="hangul-word"
       {...text}
       style={[

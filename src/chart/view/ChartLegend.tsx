@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { createStore, useStore } from 'zustand';
 import { fmtPrice } from '@/lib/priceFormat';
 import { QText } from '@/ui/QText';
+import { TextSizeCap } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import type { ChartModel } from '../model/chartModel';
 import type { MainIndicator, SubIndicator } from '../model/mainStudies';
@@ -107,15 +108,17 @@ interface SubLegendProps {
 export function SubLegend({ model, subInd, index }: SubLegendProps) {
   return (
     <View style={[styles.subLegend, { top: model.subTop + 2 }]}>
-      {subInd === 'MACD' && <Entry size={10} color={qel.sub} text="MACD(12,26,9)" />}
-      {model.subSeries.map(({ label, series, color, fmt }) => (
-        <Entry
-          key={label}
-          size={10}
-          color={color}
-          text={`${label}: ${fmt(series[index] ?? null)}`}
-        />
-      ))}
+      <TextSizeCap value={1}>
+        {subInd === 'MACD' && <Entry size={10} color={qel.sub} text="MACD(12,26,9)" />}
+        {model.subSeries.map(({ label, series, color, fmt }) => (
+          <Entry
+            key={label}
+            size={10}
+            color={color}
+            text={`${label}: ${fmt(series[index] ?? null)}`}
+          />
+        ))}
+      </TextSizeCap>
     </View>
   );
 }
@@ -134,7 +137,7 @@ const styles = StyleSheet.create({
   legend: { ...row, paddingHorizontal: 16, paddingBottom: 2 },
   line: { flexGrow: 0, height: LEGEND_MIN_HEIGHT_PX },
   lineEntries: { columnGap: 10, paddingHorizontal: 16 },
-  // A second line would lie on the bars.
+  // A second line would lie on the bars, and one of larger texts leaves the page.
   subLegend: {
     flexDirection: 'row',
     columnGap: 8,

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { num } from '@/lib/exactDecimal';
 import type { PeriodResult } from '@/portfolio/periods/periodResult';
 import { QText } from '@/ui/QText';
+import { TextSizeCap } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { fmtMoney, fmtShare, signColor, UNKNOWN } from './analysisText';
 import type { HistorySource } from './sums/historySource';
@@ -19,9 +20,12 @@ export function PeriodCells({ periods, ...shown }: PeriodCellsProps) {
   const { t } = useTranslation('qel');
   return (
     <View style={styles.row}>
-      <PeriodCell label={t('pnl.sevenDayPnl')} result={periods.week} {...shown} />
-      <PeriodCell label={t('pnl.thirtyDayPnl')} result={periods.month} {...shown} />
-      <PeriodCell label={t('pnl.lifetimePnl')} result={periods.allTime} {...shown} />
+      {/* Larger, an amount of six digits would break in its middle. */}
+      <TextSizeCap value={1}>
+        <PeriodCell label={t('pnl.sevenDayPnl')} result={periods.week} {...shown} />
+        <PeriodCell label={t('pnl.thirtyDayPnl')} result={periods.month} {...shown} />
+        <PeriodCell label={t('pnl.lifetimePnl')} result={periods.allTime} {...shown} />
+      </TextSizeCap>
     </View>
   );
 }

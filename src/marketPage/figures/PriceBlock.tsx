@@ -7,6 +7,7 @@ import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
 import { LiveValue } from '@/ui/loading/LiveValue';
 import { QText } from '@/ui/QText';
+import { DENSE_TEXT_CAP, TextSizeCap } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { useVenueFeedStale } from '@/venue/connection/useVenueFeedStale';
 
@@ -80,7 +81,9 @@ export function PriceBlock({
           </QText>
         </View>
       </View>
-      <View style={styles.figures}>{children}</View>
+      <View style={styles.figures}>
+        <TextSizeCap value={DENSE_TEXT_CAP}>{children}</TextSizeCap>
+      </View>
     </View>
   );
 }

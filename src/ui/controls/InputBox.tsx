@@ -1,7 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useContext, useRef, useState } from 'react';
 import {
-  PixelRatio,
   Pressable,
   StyleSheet,
   TextInput,
@@ -12,6 +11,7 @@ import {
 } from 'react-native';
 import { CAN_SELECT_ON_FOCUS } from '@/platform/focusSelection';
 import { QText } from '../QText';
+import { textScale } from '../textScale';
 import { TextSizeCap } from '../textSize';
 import { qel, qelFont } from '../tokens';
 import { Touchable } from './Touchable';
@@ -75,8 +75,7 @@ export function InputBox({
   const hasName = value !== '' && !hidesName;
   // A number that is too long loses its end, and on a phone nothing shows that digits are missing.
   const [width, setWidth] = useState(Infinity);
-  const scale = Math.min(PixelRatio.getFontScale(), textSizeCap ?? Infinity);
-  const fitting = (width - PADDING) / (value.length * DIGIT_WIDTH * scale);
+  const fitting = (width - PADDING) / (value.length * DIGIT_WIDTH * textScale(textSizeCap));
   const fontSize = Math.max(LEAST_SIZE, Math.min(hasName ? 14 : 13, fitting));
   const all = { start: 0, end: value.length };
   return (
