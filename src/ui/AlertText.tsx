@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import { QText, type QTextProps } from './QText';
 import { qel } from './tokens';
@@ -12,7 +12,10 @@ interface AlertTextProps extends QTextProps {
  * role, which on Android is a word that only those hear who find the text.
  */
 export function AlertText({ children, ...text }: AlertTextProps) {
-  useEffect(() => AccessibilityInfo.announceForAccessibility(children), [children]);
+  const announce = useEffectEvent(() => AccessibilityInfo.announceForAccessibility(children));
+  // A least amount, for example, moves with the price: that is no news.
+  const words = children.replace(/[\d.,]/g, '');
+  useEffect(() => announce(), [words]);
   return (
     <QText color={qel.down} {...text} role="alert">
       {children}

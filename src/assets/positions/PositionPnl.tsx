@@ -35,7 +35,7 @@ export function PositionPnl({ coin, venue, margin, hidden, onPress }: PositionPn
       <Touchable
         role={onPress && 'button'}
         aria-label={onPress && t('pnlDetail.open')}
-        aria-valuetext={onPress && shown(fmtProfitUsdc(pnl))}
+        accessibilityHint={onPress && shown(fmtProfitUsdc(pnl))}
         disabled={!onPress}
         onPress={onPress}
         hitSlop={8}

@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
-import { AlertText } from '@/ui/AlertText';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useAction } from '@/ui/controls/useAction';
 import { loadFailureKind } from '@/ui/loading/loadFailure';
@@ -46,14 +45,14 @@ export function WalletChoice({ connect, request, fallback }: WalletChoiceProps) 
           />
         ))}
       </View>
-      <View style={styles.status} aria-live="polite">
+      <View style={styles.status} aria-live="polite" collapsable={false}>
         {connecting.busy && <QText size={13}>{request(name)}</QText>}
         {connecting.error !== null && (
-          <AlertText size={13}>
+          <QText size={13} color={qel.down}>
             {isRefusal(connecting.error)
               ? t('connect.cancelled', { wallet: name })
               : userMessage(readable(connecting.error), t, fallback, { venueReasons: false })}
-          </AlertText>
+          </QText>
         )}
       </View>
     </>

@@ -38,7 +38,7 @@ export function HomeLine({
     <Touchable
       role="button"
       aria-label={label}
-      aria-valuetext={price}
+      accessibilityHint={price}
       {...touch}
       style={({ pressed }) => [homeLineStyles.line, pressed && styles.pressed]}
     >

@@ -54,7 +54,7 @@ export function MarketLine({
     <Touchable
       role="button"
       aria-label={`${name}/${quote}`}
-      aria-valuetext={price}
+      accessibilityHint={price}
       {...touch}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >

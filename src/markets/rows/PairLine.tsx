@@ -45,7 +45,7 @@ export function PairLine({
     <Touchable
       role="button"
       aria-label={`${name}/${quote}`}
-      aria-valuetext={`${price}, ${fmtPct(change ?? undefined)}`}
+      accessibilityHint={`${price}, ${fmtPct(change ?? undefined)}`}
       {...touch}
       style={({ pressed }) => [pairLineStyles.line, style, pressed && styles.pressed]}
     >

@@ -59,7 +59,7 @@ export function LivePnlHero({ coin, polled, margin, onPress }: LivePnlHeroProps)
     <Touchable
       role="button"
       aria-label={t('pnlDetail.open')}
-      aria-valuetext={`${fmtSignedUsd(pnl)}, ${fmtPct(roi)}`}
+      accessibilityHint={`${fmtSignedUsd(pnl)}, ${fmtPct(roi)}`}
       onPress={onPress}
       style={({ pressed }) => pressed && styles.pressed}
     >

@@ -29,10 +29,12 @@ export const RankRow = memo(function RankRow({ row, rank }: RankRowProps) {
   const { symbol, szDecimals, price, change24hPct } = useLiveAssetRow(row);
   const touch = usePressAhead(() => preloadChart(symbol));
   const { base } = splitSymbol(symbol);
+  const [priceText, changeText] = [fmtPriceFor(price, szDecimals), fmtPct(change24hPct)];
   return (
     <Touchable
       role="button"
       aria-label={`${base}/USDC`}
+      accessibilityHint={`${priceText}, ${changeText}`}
       {...touch}
       onPress={() => pickMarket(symbol)}
       style={({ pressed }) => [rankRowStyles.row, pressed && styles.pressed]}
@@ -50,10 +52,10 @@ export const RankRow = memo(function RankRow({ row, rank }: RankRowProps) {
         </QText>
       </View>
       <QText size={15} weight="med">
-        {fmtPriceFor(price, szDecimals)}
+        {priceText}
       </QText>
       <QText size={13} weight="med" color={changeColor(change24hPct)} style={rankRowStyles.change}>
-        {fmtPct(change24hPct)}
+        {changeText}
       </QText>
     </Touchable>
   );

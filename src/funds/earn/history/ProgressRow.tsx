@@ -40,7 +40,7 @@ export function ProgressRow({ progress, onDismiss }: ProgressRowProps) {
       style={earnRowStyles.row}
       testID="earn-progress"
     >
-      <View aria-live="polite" style={earnRowStyles.facts}>
+      <View aria-live="polite" collapsable={false} style={earnRowStyles.facts}>
         <QText size={14} weight="med">
           {t(`earn.${op}`)}
         </QText>
