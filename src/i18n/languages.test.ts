@@ -25,6 +25,14 @@ test.each(Object.keys(languages) as Language[])(
   },
 );
 
+test.each(Object.keys(languages) as Language[])(
+  'whoever keeps an order in %s does not tap the word that cancels one',
+  async (code) => {
+    const { tables } = await languages[code]();
+    expect(tables.common.cancel).not.toBe(tables.qel.terminal.cancel);
+  },
+);
+
 /** What a text has to share with its English: values, tags and line breaks, as often as there. */
 function shapeOf(text: Text, withEdges: boolean): string {
   if (typeof text !== 'string') return text.map((item) => shapeOf(item, withEdges)).join(' | ');
