@@ -74,3 +74,24 @@ test('an order whose answer was lost is found, and not sent again', async ({ pag
   await expect(buy).toBeDisabled();
   expect(world.posts('order')).toHaveLength(1);
 });
+
+test('after a jump the first tap buys at the price that the market has then', async ({
+  page,
+  world,
+}) => {
+  world.move('25', 'HYPE');
+  await page.goto('/market/HYPE?older=on');
+  await button(page, 'Buy / Long').click();
+  await page.getByLabel('Size (USD)').fill('1000');
+  const buy = button(page, 'Buy / Long HYPE');
+  await expect(buy).toBeEnabled();
+  world.move('22', 'HYPE');
+  const before = world.trades('HYPE').length;
+  const ticket = page.getByRole('dialog', { name: 'Order ticket' });
+  await expect(ticket.getByText(/^\$2[12]\.\d\d$/).first()).toBeVisible();
+  await buy.click();
+  await expect(page.getByRole('heading', { name: 'Order filled' })).toBeVisible();
+  const fills = world.trades('HYPE').slice(before);
+  const bought = fills.reduce((sum, { sz, px }) => sum + Number(sz) * Number(px), 0);
+  expect(Math.round(bought / 10)).toBe(100);
+});
