@@ -17,6 +17,8 @@ import { usePositionHistory } from '../positions/usePositionHistory';
 import { mergeFillHistory, ofClass } from '../trades/historyClass';
 import type { TradesFilters } from './useTradesFilters';
 
+/** The venue also counts rows that are no trades, such as conversions of dust. */
+const LEAST_SHARE_OF_TRADES = 0.9;
 const NO_FILLS: UserFill[] = [];
 const NO_CHANGES: HistoricalOrder[] = [];
 
@@ -92,7 +94,7 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
     },
     trades: { rows: trades, load: fillLoad },
     /** There may be trades from before those that the venue answers, and positions that began then. */
-    lacksOlderTrades: fills.length >= FILLS_MAX_ROWS,
+    lacksOlderTrades: fills.length > FILLS_MAX_ROWS * LEAST_SHARE_OF_TRADES,
   };
 }
 
