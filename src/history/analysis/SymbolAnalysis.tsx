@@ -69,7 +69,7 @@ function SymbolBlock({ stat, spot, source, hidden }: SymbolBlockProps) {
   return (
     <View role="group" aria-label={name} style={styles.block}>
       <View style={styles.head}>
-        <AssetLogo symbol={spot ? spot.coin : stat.coin} name={spot?.label} size={22} />
+        <AssetLogo symbol={spot?.logo ?? stat.coin} size={22} />
         <QText weight="semi" numberOfLines={1} style={styles.name}>
           {name}
         </QText>

@@ -19,7 +19,7 @@ export function useSpotFillLabels(fills: readonly UserFill[] | undefined): Known
   const names = JSON.stringify(
     markets?.map((market): [string, SpotFillLabel] => [
       market.wireCoin,
-      { label: spotPairName(market), coin: market.coin },
+      { label: spotPairName(market), logo: market.logo },
     ]) ?? [],
   );
   const labels = new Map(JSON.parse(names) as [string, SpotFillLabel][]);

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
+import type { LogoOwner } from '@/markets/icons/logoOwner';
 import { Touchable, type TouchableProps } from '@/ui/controls/Touchable';
 import { NameLine } from '@/ui/figures/NameLine';
 import { QText } from '@/ui/QText';
@@ -14,7 +15,7 @@ interface HomeLineProps extends Pick<
   /** What a screen reader calls it. */
   label: string;
   /** Whose logo stands before it. */
-  symbol: string | null;
+  symbol: LogoOwner;
   name: string;
   tag: ReactNode;
   price: string;
@@ -42,7 +43,7 @@ export function HomeLine({
       {...touch}
       style={({ pressed }) => [homeLineStyles.line, pressed && styles.pressed]}
     >
-      <AssetLogo symbol={symbol} name={name} size={26} />
+      <AssetLogo symbol={symbol} size={26} />
       <NameLine name={name} size={14} style={styles.names}>
         {tag}
       </NameLine>

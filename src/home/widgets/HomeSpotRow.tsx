@@ -17,12 +17,12 @@ import { HomeLine } from './HomeLine';
 export const HomeSpotRow = memo(function HomeSpotRow({ row }: { row: SpotRowView }) {
   const { t } = useTranslation('qel');
   const { price, change24hPct } = useLiveSpotRow(row);
-  const { index, wireCoin, displayName, coin, szDecimals } = row;
+  const { index, wireCoin, displayName, logo, szDecimals } = row;
   const touch = usePressAhead(() => preloadPair(wireCoin));
   return (
     <HomeLine
       label={spotPairName(row)}
-      symbol={coin}
+      symbol={logo}
       name={displayName}
       tag={<Tag text={t('markets.segSpot')} />}
       price={price > 0 ? fmtPriceFor(price, szDecimals, 'spot') : '—'}

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, type Locator } from 'vitest/browser';
+import { queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { QText } from '@/ui/QText';
 import { stage, takePictures } from '@/ui/testStage';
 import { AssetLogo } from './AssetLogo';
@@ -31,16 +33,27 @@ const FILES: Record<string, [type: string, body: string]> = {
   [`https://site/icons/BROKEN.svg?v=${'1'.repeat(12)}`]: ['image/svg+xml', '<svg><g></svg>'],
   'https://venue/coins/xyz:BROKEN.svg': ['image/svg+xml', drawing('red')],
   'https://venue/coins/COIN1.svg': ['image/svg+xml', drawing('blue')],
+  'https://venue/coins/COIN2.svg': ['image/svg+xml', drawing('pink')],
   'https://venue/coins/PAGE.svg': ['text/html', drawing('blue')],
 };
 
-test('a logo takes the first source that has one, and ends with a badge or a letter', async () => {
+function servePictures(): string[] {
   const asked: string[] = [];
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (input) => {
     asked.push(String(input));
     const [type, body] = FILES[String(input)] ?? ['text/plain', ''];
     return new Response(body, { status: body ? 200 : 404, headers: { 'content-type': type } });
   });
+  return asked;
+}
+
+const shownAt = (place: Locator): string => {
+  const html = decodeURIComponent(place.element().innerHTML);
+  return /fill="(\w+)"/.exec(html)?.[1] ?? /ionicons|png/i.exec(html)?.[0] ?? 'letter';
+};
+
+test('a logo takes the first source that has one, and ends with a badge or a letter', async () => {
+  const asked = servePictures();
   const symbols = [
     'xyz:LISTED',
     'xyz:BROKEN',
@@ -65,11 +78,7 @@ test('a logo takes the first source that has one, and ends with a badge or a let
       <AssetLogo symbol="" />
     </View>,
   );
-  const shown = () =>
-    symbols.map((symbol) => {
-      const html = decodeURIComponent(screen.getByTestId(symbol).element().innerHTML);
-      return /fill="(\w+)"/.exec(html)?.[1] ?? /ionicons|png/i.exec(html)?.[0] ?? 'letter';
-    });
+  const shown = () => symbols.map((symbol) => shownAt(screen.getByTestId(symbol)));
   await expect
     .poll(shown)
     .toEqual(['green', 'red', 'blue', 'letter', 'ionicons', 'ionicons', 'letter', 'png', 'png']);
@@ -80,4 +89,26 @@ test('a logo takes the first source that has one, and ends with a badge or a let
   // The logo of another market never stays behind.
   await screen.rerender(<AssetLogo symbol="xyz:GOLD" />);
   await expect.element(page.getByRole('img')).not.toBeInTheDocument();
+});
+
+test('a token wears no logo of a market, a coin or another token that is called so', async () => {
+  servePictures();
+  queryClient.setQueryData(queryKeys.markets, [{ symbol: 'BTC' }, { symbol: 'abc:COIN2' }]);
+  const names = ['COIN1', 'COIN2', 'BTC', 'pepe', 'usdc', 'TSLA', 'xyz:BROKEN'];
+  const screen = await stage(
+    <View>
+      {names.map((name) => (
+        <View key={name} testID={name}>
+          <AssetLogo symbol={{ name, isNamesake: false }} />
+        </View>
+      ))}
+      <View testID="second">
+        <AssetLogo symbol={{ name: 'COIN1', isNamesake: true }} />
+      </View>
+    </View>,
+  );
+  await expect.poll(() => shownAt(screen.getByTestId('COIN1'))).toBe('blue');
+  for (const name of [...names.slice(1), 'second']) {
+    expect([name, shownAt(screen.getByTestId(name))]).toEqual([name, 'letter']);
+  }
 });

@@ -8,23 +8,29 @@ import { hip3Category } from './hip3Category';
 import { cmcIconUrl, hlIconUrl } from './logoAddresses';
 import { LogoCircle, LogoLetter } from './LogoCircle';
 import { LogoImage } from './LogoImage';
+import type { LogoOwner, UnknownToken } from './logoOwner';
 import { useRemoteSvg } from './remoteSvg';
 import { useAssetIconSvg } from './useAssetIconSvg';
+import { useIsFreeName } from './useIsFreeName';
 import { useLogoPicture } from './useLogoPicture';
 
 interface AssetLogoProps {
-  /** Of a market ("BTC", "xyz:TSLA") or a known coin; null for a token whose name anybody chose. */
-  symbol: string | null;
-  /** Gives such a token its letter. */
-  name?: string;
+  symbol: LogoOwner;
   size?: number;
 }
 
 /** The round logo of a market or token: of several sources the first that has one. */
-export function AssetLogo({ symbol, name = '', size = 26 }: AssetLogoProps) {
-  if (symbol === null) return <PlainLetter symbol={name} size={size} />;
+export function AssetLogo({ symbol, size = 26 }: AssetLogoProps) {
+  if (typeof symbol !== 'string') return <TokenLogo {...symbol} size={size} />;
   // Another symbol starts anew: its row would show the picture of the last one under its name.
   return <Logo key={symbol} symbol={symbol} size={size} />;
+}
+
+/** A token never wears the logo of something else that is called so. */
+function TokenLogo({ name, isNamesake, size }: UnknownToken & { size: number }) {
+  const isFree = useIsFreeName(name);
+  const Shown = isFree && !isNamesake ? AssetLogo : PlainLetter;
+  return <Shown symbol={name} size={size} />;
 }
 
 interface LogoProps {

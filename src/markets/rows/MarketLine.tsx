@@ -10,13 +10,14 @@ import { SKEL_ROW_H } from '@/ui/loading/skeleton';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { AssetLogo } from '../icons/AssetLogo';
+import type { LogoOwner } from '../icons/logoOwner';
 
 interface MarketLineProps extends Pick<
   TouchableProps,
   'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut' | 'onTouchEnd' | 'onTouchCancel'
 > {
   /** Whose logo stands before it. */
-  symbol: string | null;
+  symbol: LogoOwner;
   name: string;
   quote: string;
   isFavorite: boolean;
@@ -58,7 +59,7 @@ export function MarketLine({
       {...touch}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <AssetLogo symbol={symbol} name={name} size={28} />
+      <AssetLogo symbol={symbol} size={28} />
       <View style={styles.texts}>
         <NameLine name={name}>
           {isFavorite && (

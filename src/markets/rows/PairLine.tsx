@@ -8,10 +8,11 @@ import { DIM_OPACITY } from '@/ui/loading/Dimmed';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { AssetLogo } from '../icons/AssetLogo';
+import type { LogoOwner } from '../icons/logoOwner';
 
 interface PairLineProps extends Omit<TouchableProps, 'children' | 'hitSlop' | 'style'> {
   /** Whose logo stands before it. */
-  logo: string | null;
+  logo: LogoOwner;
   name: string;
   /** The name as drawn, where a part of it stands out. */
   title?: ReactNode;
@@ -49,7 +50,7 @@ export function PairLine({
       {...touch}
       style={({ pressed }) => [pairLineStyles.line, style, pressed && styles.pressed]}
     >
-      <AssetLogo symbol={logo} name={name} size={30} />
+      <AssetLogo symbol={logo} size={30} />
       <View style={pairLineStyles.texts}>
         <NameLine name={title}>
           <QText size={11} color={qel.sub}>

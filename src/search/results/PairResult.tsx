@@ -22,11 +22,11 @@ interface PairResultProps {
 export const PairResult = memo(function PairResult({ row, query }: PairResultProps) {
   const { t } = useTranslation('qel');
   const { price, change24hPct } = useLiveSpotRow(row);
-  const { index, wireCoin, displayName, coin, quoteSymbol, szDecimals } = row;
+  const { index, wireCoin, displayName, logo, quoteSymbol, szDecimals } = row;
   const touch = usePressAhead(() => preloadPair(wireCoin));
   return (
     <PairLine
-      logo={coin}
+      logo={logo}
       name={displayName}
       title={<Highlighted text={displayName} query={query} size={15} weight="semi" />}
       aria-label={t('markets.pairSpot', { pair: spotPairName(row) })}

@@ -66,8 +66,9 @@ export const SpotHoldingCard = memo(function SpotHoldingCard({
           style={styles.coin}
         >
           <AssetLogo
-            symbol={token === USDC_TOKEN_INDEX ? 'USDC' : (market?.coin ?? null)}
-            name={name}
+            symbol={
+              token === USDC_TOKEN_INDEX ? 'USDC' : (market?.logo ?? { name, isNamesake: true })
+            }
             size={28}
           />
           <View style={styles.names}>

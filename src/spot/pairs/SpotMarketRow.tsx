@@ -31,11 +31,11 @@ export const SpotMarketRow = memo(function SpotMarketRow({
 }: SpotMarketRowProps) {
   const { t } = useTranslation('qel');
   const { price, change24hPct } = useLiveSpotRow(row);
-  const { index, wireCoin, displayName, quoteSymbol, coin, szDecimals, dayNtlVlm } = row;
+  const { index, wireCoin, displayName, quoteSymbol, logo, szDecimals, dayNtlVlm } = row;
   const touch = usePressAhead(() => preloadPair(wireCoin));
   return (
     <MarketLine
-      symbol={coin}
+      symbol={logo}
       name={displayName}
       quote={quoteSymbol}
       isFavorite={row.isFavorite}

@@ -43,13 +43,14 @@ export function buildSpotMarkets(
     return isTradable && base && quote ? [{ pair, base, quote }] : [];
   });
   const listed = new Set(kept.map(({ base }) => base.name));
-  const coinOf = knownCoins(tokens);
+  const firstOf = firstByName(tokens);
 
   const markets = kept.flatMap(({ pair, base, quote }): SpotMarket[] => {
     const ctx = ctxOf.get(pair.name);
     if (!ctx) return [];
     const { markPx, midPx, prevDayPx, dayNtlVlm, circulatingSupply } = ctx;
-    const coin = coinOf.get(base.index) ?? null;
+    const isNamesake = firstOf.get(base.name) !== base.index;
+    const coin = !isNamesake && Object.hasOwn(COINS, base.name) ? COINS[base.name]! : null;
     return [
       {
         index: pair.index,
@@ -60,7 +61,7 @@ export function buildSpotMarkets(
         quoteSymbol: quote.name,
         // A wrapped token keeps its own name while another one that is really called so is listed.
         displayName: coin && !listed.has(coin) ? coin : base.name,
-        coin,
+        logo: coin ?? { name: base.name, isNamesake },
         l1Name: base.name,
         fullName: base.fullName,
         szDecimals: pair.szDecimals,
@@ -78,11 +79,11 @@ export function buildSpotMarkets(
   return sortSpotMarkets(markets, 'volume', 'desc');
 }
 
-/** By token index. Of several tokens of one name the first is the known one. */
-function knownCoins(tokens: SpotMetaAndAssetCtxs['tokens']): ReadonlyMap<number, string> {
+/** The index of the token that was listed first under a name. */
+function firstByName(tokens: SpotMetaAndAssetCtxs['tokens']): ReadonlyMap<string, number> {
   const first = new Map<string, number>();
   for (const { name, index } of tokens) {
-    if (Object.hasOwn(COINS, name)) first.set(name, Math.min(index, first.get(name) ?? index));
+    first.set(name, Math.min(index, first.get(name) ?? index));
   }
-  return new Map(Array.from(first, ([name, index]) => [index, COINS[name]!]));
+  return first;
 }

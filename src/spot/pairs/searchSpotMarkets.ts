@@ -6,7 +6,7 @@ const MOST_FOUND = 80;
 
 type Searchable = Pick<
   SpotMarket,
-  'displayName' | 'coin' | 'quoteSymbol' | 'l1Name' | 'wireCoin' | 'fullName' | 'dayNtlVlm'
+  'displayName' | 'logo' | 'quoteSymbol' | 'l1Name' | 'wireCoin' | 'fullName' | 'dayNtlVlm'
 >;
 
 /**
@@ -25,17 +25,19 @@ export function searchSpotMarkets<Market extends Searchable>(
     .sort(
       (one, other) =>
         one.rank - other.rank ||
-        Number(!one.market.coin) - Number(!other.market.coin) ||
+        Number(isKnown(other.market)) - Number(isKnown(one.market)) ||
         other.market.dayNtlVlm - one.market.dayNtlVlm,
     )
     .slice(0, MOST_FOUND)
     .map(({ market }) => market);
 }
 
+const isKnown = ({ logo }: Searchable) => typeof logo === 'string';
+
 /** The lower, the better; -1 for no match. */
 function rankOf(market: Searchable, wanted: string): number {
   const [shown, l1, wire, full] = [
-    market.coin ?? market.displayName,
+    typeof market.logo === 'string' ? market.logo : market.displayName,
     market.l1Name,
     market.wireCoin,
     market.fullName ?? '',

@@ -71,10 +71,10 @@ test('a coin is known by its logo and found first, whatever else takes its name'
     },
     () => 0,
   );
-  expect(markets.map(({ index, coin }) => [index, coin])).toEqual([
-    [5, null],
-    [4, null],
-    [3, null],
+  expect(markets.map(({ index, logo }) => [index, logo])).toEqual([
+    [5, { name: 'XRP', isNamesake: false }],
+    [4, { name: 'UBTC', isNamesake: true }],
+    [3, { name: 'BTC', isNamesake: false }],
     [2, 'HYPE'],
     [1, 'BTC'],
   ]);

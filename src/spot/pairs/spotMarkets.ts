@@ -1,3 +1,5 @@
+import type { LogoOwner } from '@/markets/icons/logoOwner';
+
 export const USDC_TOKEN_INDEX = 0;
 
 /** A spot pair that can be traded for USDC. */
@@ -12,8 +14,8 @@ export interface SpotMarket {
   quoteSymbol: string;
   /** The base as people know it: "BTC" for the venue's "UBTC". */
   displayName: string;
-  /** What the base is known to be, "BTC" for "UBTC"; null where only its name says so. */
-  coin: string | null;
+  /** "BTC" for "UBTC", which is known to be that. */
+  logo: LogoOwner;
   l1Name: string;
   fullName: string | null;
   szDecimals: number;

@@ -17,7 +17,7 @@ interface SpotLineProps {
 /** A spot pair in its picker. */
 export const SpotLine = memo(function SpotLine({ listed, isCurrent, onPick }: SpotLineProps) {
   const { t } = useTranslation('qel');
-  const { index, displayName, coin, quoteSymbol, szDecimals, dayNtlVlm } = listed;
+  const { index, displayName, logo, quoteSymbol, szDecimals, dayNtlVlm } = listed;
   const { price, change24hPct } = useLiveSpotRow({
     ...listed,
     price: listed.midPx ?? listed.markPx,
@@ -25,7 +25,7 @@ export const SpotLine = memo(function SpotLine({ listed, isCurrent, onPick }: Sp
   return (
     <PickerLine
       watchKey={spotFavoriteKey(index)}
-      logo={coin}
+      logo={logo}
       name={displayName}
       quote={quoteSymbol}
       tags={<Tag text={t('markets.segSpot')} />}

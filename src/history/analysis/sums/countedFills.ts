@@ -1,12 +1,12 @@
 import { isVenueSpotCoin } from '@/lib/venueCoin';
+import type { LogoOwner } from '@/markets/icons/logoOwner';
 import { isUsdcToken } from '@/portfolio/fills/feeSplit';
 import type { UserFill } from '@/venue/history/fills';
 
 /** How people know a spot pair. */
 export interface SpotFillLabel {
   label: string;
-  /** Whose logo it wears; null for none. */
-  coin: string | null;
+  logo: LogoOwner;
 }
 
 /** By the pair's name at the venue. */

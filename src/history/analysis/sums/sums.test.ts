@@ -13,7 +13,7 @@ import { symbolStats } from './symbolStats';
 import { transfersPerDay } from './transfersPerDay';
 
 const MONDAY = localDayStart(Date.UTC(2026, 5, 15, 12));
-const HYPE: SpotFillLabels = new Map([['@107', { label: 'HYPE/USDC', coin: 'HYPE' }]]);
+const HYPE: SpotFillLabels = new Map([['@107', { label: 'HYPE/USDC', logo: 'HYPE' }]]);
 
 const fill = (changes: Partial<UserFill>) =>
   ({
