@@ -9,7 +9,7 @@ export const search = {
   featCommoditiesHint: 'Mercados xyz: metais, energia',
   featFavoritesHint: 'Os mercados que você marcou',
   featFavoritesTitle: 'Favoritos',
-  featFundHint: 'Deposite USDC na sua conta',
+  featFundHint: 'Depositar: faça um depósito em USDC',
   featFundTitle: 'Adicionar fundos',
   featFuturesHint: 'Negocie perps — long ou short',
   featFuturesTitle: 'Perps',
