@@ -1,6 +1,6 @@
 import { plainI } from '@/lib/plainI';
 import { beginsPair } from '@/markets/names/beginsPair';
-import type { SpotMarket } from './spotMarkets';
+import { isKnownCoin, type SpotMarket } from './spotMarkets';
 
 const MOST_FOUND = 80;
 
@@ -25,14 +25,12 @@ export function searchSpotMarkets<Market extends Searchable>(
     .sort(
       (one, other) =>
         one.rank - other.rank ||
-        Number(isKnown(other.market)) - Number(isKnown(one.market)) ||
+        Number(isKnownCoin(other.market)) - Number(isKnownCoin(one.market)) ||
         other.market.dayNtlVlm - one.market.dayNtlVlm,
     )
     .slice(0, MOST_FOUND)
     .map(({ market }) => market);
 }
-
-const isKnown = ({ logo }: Searchable) => typeof logo === 'string';
 
 /** The lower, the better; -1 for no match. */
 function rankOf(market: Searchable, wanted: string): number {

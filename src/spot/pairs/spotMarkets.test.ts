@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { buildSpotMarkets } from './buildSpotMarkets';
 import { searchSpotMarkets } from './searchSpotMarkets';
 import { newListingsOrder, sortSpotMarkets } from './sortSpotMarkets';
-import type { SpotMarket } from './spotMarkets';
+import { firstPair, type SpotMarket } from './spotMarkets';
 
 const TOKENS = ['USDC', 'PURR', 'UBTC', 'UETH', 'ETH', 'USDH'].map((name, index) => ({
   index,
@@ -78,6 +78,7 @@ test('a coin is known by its logo and found first, whatever else takes its name'
     [2, 'HYPE'],
     [1, 'BTC'],
   ]);
+  expect(firstPair(markets)!.index).toBe(2);
   for (const typed of ['btc', 'bt', 'btc/usdc', 'ubtc']) {
     expect(searchSpotMarkets(markets, typed)[0]!.index).toBe(1);
   }

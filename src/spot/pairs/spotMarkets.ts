@@ -32,6 +32,14 @@ export interface SpotMarket {
   listedAt: number;
 }
 
+/** Whether the base is known to be what it is called. Names and volumes can be made up. */
+export const isKnownCoin = ({ logo }: Pick<SpotMarket, 'logo'>): boolean =>
+  typeof logo === 'string';
+
+/** The pair for somebody who has chosen none, out of a list that begins with what trades most. */
+export const firstPair = (markets: readonly SpotMarket[]): SpotMarket | undefined =>
+  markets.find(isKnownCoin) ?? markets[0];
+
 /** "BTC/USDC" */
 export const spotPairName = ({
   displayName,

@@ -7,7 +7,7 @@ import { CHART_SHEET_GAP } from '@/chart/sheet/sheetGeometry';
 import { usePendingSpotOrderIntent } from '@/execution/spot/usePendingSpotOrderIntent';
 import { useSpotBalances } from '@/spot/holdings/useSpotBalances';
 import { openSpotPair } from '@/spot/pairs/openSpotPair';
-import { spotPairName, type SpotMarket } from '@/spot/pairs/spotMarkets';
+import { firstPair, spotPairName, type SpotMarket } from '@/spot/pairs/spotMarkets';
 import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
 import { QelOrderBook } from '@/trade/book/QelOrderBook';
 import type { PickedText } from '@/trade/ticket/orderFormProps';
@@ -26,7 +26,7 @@ import { SpotTicketColumn } from './SpotTicketColumn';
 import { SpotUnavailable } from './SpotUnavailable';
 
 interface SpotTerminalProps {
-  /** The pair to show; null for the one that trades most. */
+  /** The pair to show; null for the known coin that trades most. */
   index: number | null;
   /** Told which pair is shown. */
   onIndexChange: (index: number) => void;
@@ -41,7 +41,7 @@ export function SpotTerminal({ index, onIndexChange }: SpotTerminalProps) {
   const read = useSpotMarkets(true);
   const markets = (!read.refused && read.data) || NO_MARKETS;
   const asked = markets.find((pair) => pair.index === index);
-  const market = asked ?? markets[0];
+  const market = asked ?? firstPair(markets);
   const spot = useSpotBalances(wallet, mode === 'privy');
   const toast = useTerminalToast();
   const [pickedPrice, setPickedPrice] = useState<PickedText | null>(null);
