@@ -85,6 +85,21 @@ test('a checkout that was left is named before another opens', async ({ desk, pa
   expect(world.requests('/login/onramp')).toHaveLength(2);
 });
 
+test('a purchase that was paid and closed lets another begin', async ({ desk, page }) => {
+  const checkout = await openCheckout(desk);
+  await press(checkout, 'Pay');
+  await checkout.close();
+  await expect(desk.heading('Processing with MoonPay')).toBeVisible();
+  await page.getByText('Close', { exact: true }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.clock.fastForward(60_000);
+
+  await choose(desk);
+  await desk.button('Deposit $250').click();
+  await expect(desk.heading("Your previous purchase isn't finished yet.")).toBeVisible();
+  await expect(desk.button('Start another purchase')).toBeVisible();
+});
+
 test('a payment is not lost with the page', async ({ desk, page, world }) => {
   const checkout = await openCheckout(desk);
   await page.route('**/login/onramp/*', (route) => route.abort()); // the app hears of nothing yet

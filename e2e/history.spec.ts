@@ -92,3 +92,17 @@ test('an order that has just been placed, and one that is not there', async ({
   await openApp('/qtrade-detail?oid=7');
   await expect(page.getByText('Order not found.')).toBeVisible();
 });
+
+test('lists that begin with the newest 2,000 trades say so', async ({ desk, page, world }) => {
+  world.trade('ETH', '0.1');
+  const [fill] = world.trades('ETH');
+  // Their position was opened before them.
+  const body = Array.from({ length: 2000 }, (_, tid) => ({ ...fill, startPosition: '5', tid }));
+  world.fail({ match: 'userFills', reply: { body }, times: 0 });
+  await desk.button('Trade history').click();
+  await desk.button('Position History').click();
+  await expect(page.getByText('No records')).toBeVisible();
+  await expect(page.getByText(/Positions opened before them are not shown/)).toBeVisible();
+  await desk.button('Trade History').click();
+  await expect(page.getByText('Covers your ~2,000 most recent trades.')).toBeVisible();
+});

@@ -172,20 +172,29 @@ test('a transfer that finds the wallet gone has it connected again', async ({
   await expect(page.getByText('Moved 20 USDC to Perp.')).toBeVisible();
 });
 
-test('a deposit asks the wallet at a tap, and once', async ({ owner, page, sandbox }) => {
+test('Home asks for the approval that a deposit waits for, and a refusal is no end', async ({
+  owner,
+  page,
+  sandbox,
+}) => {
   const { world } = sandbox;
   await owner.connect();
-  await page.waitForURL('**/qhome');
-  await page.goto('/qdeposit-history');
   await owner.tapApprove();
   await owner.mayTrade();
   const before = owner.asked().length;
   const { address } = owner.wallet;
   const user = [...world.users.all()].find(({ wallet }) => wallet === address)!;
-  noteArrival(world, user, { address, amountUsdc: '100' }, world.now());
+  noteArrival(world, user, { address, amountUsdc: '75' }, world.now());
+  const desk = new Desk(page);
+  await desk.tab('Trade').click();
+  await desk.tab('Home').click(); // reads at once what has come
+  await page.getByRole('button', { name: '75.00 USDC · Approve in MetaMask' }).click();
+  owner.wallet.verdicts = ['refuse'];
+  await owner.tapApprove();
+  await expect.poll(owner.asked).toHaveLength(before + 1);
   await owner.tapApprove();
   await owner.says('Credited');
-  expect(owner.asked()).toHaveLength(before + 1);
+  expect(owner.asked()).toHaveLength(before + 2);
 });
 
 test('a loan that waits for the wallet says so, and outlives a sheet that is closed', async ({
