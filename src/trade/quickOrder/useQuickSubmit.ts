@@ -62,6 +62,7 @@ export function useQuickSubmit({
     } catch (error) {
       return refuse(userMessage(error, t));
     }
+    setRefusal(null); // a second one may say the same, and is to be heard too
     pressTick();
     Keyboard.dismiss();
     const isSameUser = sessionWatch();
@@ -83,7 +84,7 @@ export function useQuickSubmit({
 
   return {
     busy,
-    /** Stands until the next edit. */
+    /** Stands until the next edit or try. */
     refusal: refusal?.of === quick ? refusal.text : null,
     submit: () => void submit(),
   };
