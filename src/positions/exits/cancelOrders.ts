@@ -27,15 +27,15 @@ export interface CancellingRoad {
 /** An order that had ended before counts as cancelled too. */
 export async function cancelOne(
   order: OrderRef,
-  { cancelSigned, listed, onCancelled, t, ...road }: CancellingRoad,
+  { user, cancelSigned, listed, onCancelled, t, ...road }: CancellingRoad,
 ): Promise<void> {
   const say = sayAbout(road.say, t('qel:terminal.cancel'), order.symbol);
   const oids = [Number(order.venueOrderId)];
-  const tellLostStops = watchLostStops(listed(), t);
+  const tellLostStops = watchLostStops(listed(), user.walletAddress, t);
   try {
     const { status } = await cancelSigned(order);
     onCancelled(oids);
-    if (status === 'cancelled') tellLostStops(oids);
+    if (status === 'cancelled') void tellLostStops(oids);
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
   }
@@ -82,13 +82,13 @@ export async function cancelAllOfKind(
     confirm: t('qel:terminal.cancelAll'),
   });
   if (!owner) return;
-  const tellLostStops = watchLostStops(listed(), t);
+  const tellLostStops = watchLostStops(listed(), user.walletAddress, t);
   try {
     const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
     const { cancelled: done, failed, unproven, firstError, cancelledOids } = outcome;
     const oids = cancelledOids.map(Number);
     onCancelled(oids);
-    tellLostStops(oids);
+    void tellLostStops(oids);
     if (failed === 0) return;
     const reason = firstError ? userMessage(firstError, t) : '';
     // The rest may be cancelled by now: the reason says so.

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import { readReplacedStops } from '../actions/replacedStops';
 import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from './cancelOrders';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 import { closePosition } from './closePosition';
@@ -35,7 +37,14 @@ const cancelling = {
   cancelAllSigned: vi.fn<CancellingRoad['cancelAllSigned']>(),
   onCancelled: vi.fn<CancellingRoad['onCancelled']>(),
 };
-const waitingStop = { coin: 'xyz:TSLA', pendingParentOid: 5_000_000_001 } as TriggerOrderRow;
+const waitingStop = {
+  coin: 'xyz:TSLA',
+  pendingParentOid: 5_000_000_001,
+  isBuy: false,
+  orderType: 'Stop Market',
+  reduceOnly: true,
+  triggerPx: '180.0',
+} as TriggerOrderRow;
 const cancellingRoad: CancellingRoad = {
   ...cancelling,
   listed: () => ({ triggers: [waitingStop], basicFilledSz: new Map([[5_000_000_001, 0.4]]) }),
@@ -59,6 +68,7 @@ async function confirm() {
 beforeEach(() => {
   said.length = 0;
   vi.resetAllMocks();
+  fakeDevice();
 });
 afterEach(dismissAllDialogs);
 
@@ -131,7 +141,15 @@ test('what has filled of a cancelled order has no stops any more, and its user r
   await cancelOne({ ...order, venueOrderId: '5000000002' }, cancellingRoad);
   expect(dialogStore.getState().open).toEqual([]);
   await cancelOne(order, cancellingRoad);
-  expect((await asked()).message).toMatch(/^0.4 TSLA of the cancelled order had filled. Its take/);
+  const { id, message } = await asked();
+  expect(message).toMatch(/^0.4 TSLA of the cancelled order had filled. Its take/);
+
+  // Should the app end now, the next start tells it.
+  const stop = { symbol: 'xyz:TSLA', side: 'long', kind: 'sl', triggerPx: '180.0' };
+  const left = () => readReplacedStops(user.walletAddress);
+  await expect.poll(left).toMatchObject([stop]);
+  answerDialog(id, 'ok');
+  await expect.poll(left).toEqual([]);
 });
 
 test('a cancelled order is hidden, one that could not be cancelled stays', async () => {

@@ -1,30 +1,54 @@
 import { sessionWatch } from '@/core/intentSession';
+import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
+import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
+import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
+import {
+  forgetReplacedStop,
+  persistReplacedStops,
+  type ReplacedStop,
+} from '../actions/replacedStops';
 
 /**
  * Take profit and stop loss wait for their order to fill as a whole, and go with it when it is
  * cancelled: what has filled stays without them. To be called before a cancel; answers what tells the
- * user of it, once the venue has cancelled these orders.
+ * user of it, once the venue has cancelled these orders. The next start does if the app ends before
+ * they have read it.
  */
 export function watchLostStops(
   { triggers, basicFilledSz }: Pick<VenueOpenOrders, 'triggers' | 'basicFilledSz'>,
+  user: string | undefined,
   t: Translate,
-): (cancelled: readonly number[]) => void {
+): (cancelled: readonly number[]) => Promise<void> {
   const isSameUser = sessionWatch();
-  const parents = new Map(triggers.map(({ pendingParentOid: oid, coin }) => [oid, coin]));
-  return (cancelled) => {
-    const lines = cancelled.flatMap((oid) => {
-      const coin = parents.get(oid);
+  return async (cancelled) => {
+    const lost = cancelled.flatMap((oid) => {
       const size = basicFilledSz.get(oid) ?? 0;
-      if (!coin || size === 0) return [];
-      const { base } = splitSymbol(coin);
-      return t('qel:terminal.editFilledUnprotected', { size: String(size), coin: base });
+      const stops = triggers.filter(({ pendingParentOid }) => pendingParentOid === oid);
+      return size > 0 && stops[0] ? [{ size, coin: stops[0].coin, stops }] : [];
     });
-    if (lines.length === 0 || !isSameUser()) return;
+    if (lost.length === 0 || !isSameUser()) return;
+    const records = lost.flatMap(({ stops }) => stops.flatMap((stop) => recordOf(stop, user)));
+    const kept = persistReplacedStops(records).catch(() => {});
+    const lines = lost.map(({ size, coin }) =>
+      t('qel:terminal.editFilledUnprotected', {
+        size: String(size),
+        coin: splitSymbol(coin).base,
+      }),
+    );
     const title = t('qel:tpsl.title');
-    void tell({ title, message: lines.join('\n\n'), button: t('qel:orderForm.ok') });
+    await tell({ title, message: lines.join('\n\n'), button: t('qel:orderForm.ok') });
+    await kept;
+    if (isSameUser()) await Promise.all(records.map(forgetReplacedStop));
   };
+}
+
+function recordOf(stop: TriggerOrderRow, user = ''): ReplacedStop[] {
+  const kind = bracketKindOf({ ...stop, pendingParentOid: undefined });
+  if (kind !== 'tp' && kind !== 'sl') return [];
+  const { coin: symbol, isBuy, triggerPx } = stop;
+  return [{ user, symbol, side: isBuy ? 'short' : 'long', kind, triggerPx, at: clock.now() }];
 }

@@ -16,9 +16,13 @@ import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
 import { tapName } from '@/trade/toast/sayAbout';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import {
+  forgetReplacedStop,
+  persistReplacedStops,
+  type ReplacedStop,
+} from '../../actions/replacedStops';
 import { markRowAction, rowActionBusy } from '../../actions/rowActions';
 import { trimPrice } from '../sheetNumber';
-import { forgetReplacedStop, persistReplacedStops, type ReplacedStop } from './replacedStops';
 import { stopBeyondLiquidation, type TpslPlan } from './stopPlan';
 import { stopRefusal } from './stopRefusal';
 import type { ArmedStop, StopsWish } from './stopsChange';

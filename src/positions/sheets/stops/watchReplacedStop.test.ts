@@ -3,7 +3,7 @@ import { advanceIntentSession } from '@/core/intentSession';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { persistReplacedStops, type ReplacedStop } from './replacedStops';
+import { persistReplacedStops, type ReplacedStop } from '../../actions/replacedStops';
 import { watchStopsLeftOpen, type ReplacedStopRoad } from './watchReplacedStop';
 
 const ANN = `0x${'Aa'.repeat(20)}`;

@@ -9,13 +9,13 @@ import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { fetchDexAccountWithPosition } from '@/venue/userAccount';
-import { trimPrice } from '../sheetNumber';
 import {
   forgetReplacedStop,
   isStillReplaced,
   readReplacedStops,
   type ReplacedStop,
-} from './replacedStops';
+} from '../../actions/replacedStops';
+import { trimPrice } from '../sheetNumber';
 
 export interface ReplacedStopRoad {
   now(): number;

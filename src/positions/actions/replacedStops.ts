@@ -5,8 +5,9 @@ import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 /**
- * A stop that has to go before another can take its place. It stays on the device until the new one
- * stands, or the user has read that it doesn't: the app may end in between.
+ * A stop that has to go before another can take its place, or has gone with the order that it waited
+ * for. It stays on the device until a new one stands, or the user has read that none does: the app may
+ * end in between.
  */
 export interface ReplacedStop {
   user: string;
