@@ -65,10 +65,14 @@ function openOrderOf(row: unknown): FrontendOpenOrder | null {
     isPositionTpsl: sent.isPositionTpsl === true,
     tif: isString(tif) ? tif : null,
     cloid: isString(cloid) ? cloid : null,
-    children: Array.isArray(children)
-      ? children.map(openOrderOf).filter((child) => child !== null)
-      : [],
+    children: Array.isArray(children) ? children.map(stopOf).filter((child) => child !== null) : [],
   };
+}
+
+/** What waits for an order goes with it: of whatever kind it is, its user must not lose it unawares. */
+function stopOf(child: unknown): FrontendOpenOrder | null {
+  const order = openOrderOf(child);
+  return order && { ...order, isTrigger: true };
 }
 
 /** How many rest, whatever they are. */

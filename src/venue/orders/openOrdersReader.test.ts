@@ -289,6 +289,13 @@ test.each([
   expect(openOrdersSafetyTickDue({ ...quiet, ...changes })).toBe(isDue);
 });
 
+test('an order is not changed without a word for its stop of a new kind', async () => {
+  const child = { oid: 7, coin: 'BTC', side: 'A', sz: '0.5' };
+  const { account } = setUp([{ ...sentOrder(), children: [child] }]);
+  const order = await account.fetchVenueOpenOrder(USER, sentOrder().oid);
+  expect(order?.stops).toMatchObject([{ oid: 7, orderType: '' }]);
+});
+
 test('one order is found by its id, and orders of a dex are counted', async () => {
   const { account, answers, asked } = setUp([sentOrder({ oid: 5_000_000_184 })]);
   expect(await account.fetchVenueOpenOrder(USER, 5_000_000_184)).toEqual({
