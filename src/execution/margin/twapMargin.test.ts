@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import type { TwapHistoryRow, TwapState } from '@/venue/history/twap';
 import { fetchTwapHistory } from '@/venue/userAccount';
+import { noteVenueClockSample } from '../posting/venueClock';
 import { withoutTwapMargin } from './twapMargin';
 
 vi.mock('@/venue/userAccount', () => ({
@@ -44,6 +45,16 @@ test.each<[string, TwapHistoryRow[], number]>([
   const [xyz, abc] = await withoutTwapMargin('0xaa', lanes);
   expect(xyz!.withdrawable).toBeCloseTo(spare);
   expect(abc!.withdrawable).toBe(50);
+});
+
+test('a phone that is ahead of the venue ends no TWAP', async () => {
+  const venueNow = Date.now() - 1_200_000;
+  noteVenueClockSample(venueNow);
+  const started = { timestamp: venueNow - 60_000, minutes: 10 };
+  vi.mocked(fetchTwapHistory).mockResolvedValue([running(started, 'other')]);
+  const [xyz] = await withoutTwapMargin('0xaa', lanes);
+  noteVenueClockSample(Date.now());
+  expect(xyz!.withdrawable).toBeCloseTo(200 - NEED);
 });
 
 test('nobody is asked about dexes without money', async () => {

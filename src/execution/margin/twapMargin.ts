@@ -1,10 +1,10 @@
 import { MINUTE_MS } from '@/lib/durations';
 import { dexOf } from '@/lib/venueCoin';
-import { clock } from '@/platform/clock';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import type { InfoReadOptions } from '@/venue/connection/infoReads';
 import type { TwapHistoryRow, TwapState } from '@/venue/history/twap';
 import { fetchAssetLeverage, fetchTwapHistory } from '@/venue/userAccount';
+import { venueNowMs } from '../posting/venueClock';
 import { floorCents, twapMarginNeed } from './marginPlan';
 
 /**
@@ -25,7 +25,7 @@ export async function fetchRunningTwaps(
 /** Under a word that nobody knows it may run on until its time is up. */
 const mayRun = ({ state, status }: TwapHistoryRow): boolean =>
   status === 'activated' ||
-  (status === 'other' && clock.now() < state.timestamp + state.minutes * MINUTE_MS);
+  (status === 'other' && venueNowMs() < state.timestamp + state.minutes * MINUTE_MS);
 
 /** The lanes without the free margin that their TWAPs still need. */
 export async function withoutTwapMargin(
