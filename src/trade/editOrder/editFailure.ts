@@ -15,8 +15,11 @@ import {
 } from './oldOrder';
 
 export type EditFailure =
-  /** Nothing was changed. `order` is what rests by now, if it is something else: null for nothing. */
-  | { kind: 'refused'; text: string; order?: VenueOpenOrder | null }
+  /**
+   * Nothing was changed. `order` is what rests by now, if it is something else: null for nothing.
+   * "mayGo": the answer to its cancel is lost, so the old order may go all the same.
+   */
+  | { kind: 'refused'; text: string; order?: VenueOpenOrder | null; mayGo?: true }
   /** The old order has ended, and no new one is known to rest. */
   | { kind: 'ended'; text: string };
 
@@ -48,9 +51,10 @@ export function editFailure(
     const text = mayBeLive(error) ? msg : t('qel:terminal.editReplaceFailed', { msg });
     return { kind: 'ended', text: [text, old.lostStopsText()].filter(Boolean).join('\n\n') };
   }
-  const isCancelRefused = old.step() === 'cancelling' && !isVenueResponseLoss(error);
-  const text = isCancelRefused ? t('qel:terminal.editCancelFailed', { msg }) : msg;
-  return { kind: 'refused', text };
+  if (old.step() !== 'cancelling') return { kind: 'refused', text: msg };
+  return isVenueResponseLoss(error)
+    ? { kind: 'refused', text: msg, mayGo: true }
+    : { kind: 'refused', text: t('qel:terminal.editCancelFailed', { msg }) };
 }
 
 /** All or a part of the new order may have been placed: nobody may be sent to place it again. */

@@ -251,6 +251,16 @@ test('a cancel whose answer is lost counts when the order is gone', async () => 
   expect(submit).toHaveBeenCalledTimes(1);
 });
 
+test('offline nobody knows whether the old order goes', async () => {
+  cancel.mockImplementation(async () => {
+    read.mockRejectedValue(new Error('offline'));
+    throw new VenueTimeoutError();
+  });
+  const { run } = await open();
+  expect(await run()).toMatchObject({ kind: 'refused', mayGo: true });
+  expect(submit).not.toHaveBeenCalled();
+});
+
 test('the next user gets neither the order nor a word of it', async () => {
   cancel.mockImplementation(async () => {
     advanceIntentSession();

@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
 import type { SettingsGate } from '../settings/settingsGate';
 import { editOrder, type EditRoad, type OrderEdit } from './editOrder';
 import { useOrderEdit } from './useOrderEdit';
+import { watchReplacedOrder } from './watchReplacedOrders';
 
 const venue = vi.hoisted(() => {
   const priceOf: Record<string, number> = { BTC: 60_000, ETH: 3000 };
@@ -26,6 +28,7 @@ vi.mock('@/execution/permission/useOrderSession', () => ({
 }));
 vi.mock('../placing/useSetUp', () => ({ useSetUp: () => null }));
 vi.mock('./editOrder', () => ({ editOrder: vi.fn() }));
+vi.mock('./watchReplacedOrders', () => ({ watchReplacedOrder: vi.fn() }));
 
 test('an order is not judged by the prices of the market whose sheet was opened since', async () => {
   let road!: EditRoad;
@@ -43,4 +46,25 @@ test('an order is not judged by the prices of the market whose sheet was opened 
   expect(road.bestPrices()).toEqual({ bid: 3000, ask: 3001 });
   await open('BTC');
   expect(road.bestPrices()).toEqual({ bid: 0, ask: 0 });
+});
+
+test('an old order that may go yet is looked after, and stays so when a second tap is refused', async () => {
+  const device = fakeDevice();
+  vi.mocked(editOrder)
+    .mockImplementationOnce(async (_, { noteReplaced }) => {
+      await noteReplaced();
+      return { kind: 'refused', text: 'Lost.', mayGo: true };
+    })
+    .mockResolvedValueOnce({ kind: 'refused', text: 'Updating your orders.' });
+  const options = { gate: {} as SettingsGate, onCancelled() {}, say() {} };
+  const { result, act } = await renderHook(() => useOrderEdit(options));
+  await act(() => result.current.open({ symbol: 'ETH', venueOrderId: '7', isBuy: true }));
+  for (const text of ['Lost.', 'Updating your orders.']) {
+    await act(() => result.current.confirm({ seen: { oid: 7 } } as OrderEdit));
+    await expect.poll(() => result.current.refusal?.text).toBe(text);
+  }
+  expect(watchReplacedOrder).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ user: '0xaa', symbol: 'ETH', seen: { oid: 7 } }),
+  );
+  expect(device.size).toBe(1);
 });

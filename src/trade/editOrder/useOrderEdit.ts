@@ -29,7 +29,8 @@ import type { SettingsGate } from '../settings/settingsGate';
 import type { Say } from '../toast/createTerminalToast';
 import { sayAbout, tapName } from '../toast/sayAbout';
 import { editOrder, type EditOutcome, type OrderEdit } from './editOrder';
-import { forgetReplacedOrder, persistReplacedOrder } from './replacedOrders';
+import { forgetReplacedOrder, persistReplacedOrder, type ReplacedOrder } from './replacedOrders';
+import { watchReplacedOrder } from './watchReplacedOrders';
 
 /** A resting order, as a list names it. */
 export interface EditedOrder {
@@ -101,7 +102,7 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
       const session = openSession();
       const { owner } = session;
       const isSameUser = sessionWatch();
-      const replaced = { user: owner.wallet, symbol, seen: change.seen };
+      let replaced: ReplacedOrder | undefined;
       Keyboard.dismiss();
       setRefusal(null);
       setRunningId(venueOrderId);
@@ -120,8 +121,11 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
           },
           readLeft: async () => (await readOrderEnd({ user: owner.wallet, ...change.seen })).left,
           onCancelled: (oid) => onCancelled([oid]),
-          noteReplaced: (newCloid) =>
-            persistReplacedOrder({ ...replaced, newCloid, at: venueNowMs() }),
+          noteReplaced(newCloid) {
+            const { seen } = change;
+            replaced = { user: owner.wallet, symbol, seen, newCloid, at: venueNowMs() };
+            return persistReplacedOrder(replaced);
+          },
           submit,
           openSize: (position) => readOpenSize(owner.wallet, position),
           // By then the sheet may show an order of another market.
@@ -132,7 +136,9 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
         },
       ).finally(() => setRunningId(null));
       void show(order, outcome).then(() => {
-        if (isSameUser()) void forgetReplacedOrder(replaced);
+        if (!replaced || !isSameUser()) return;
+        const mayGo = outcome.kind === 'refused' && outcome.mayGo;
+        void (mayGo ? watchReplacedOrder : forgetReplacedOrder)(replaced);
       });
     },
     { haptic: true },

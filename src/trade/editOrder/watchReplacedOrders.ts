@@ -67,6 +67,10 @@ export async function watchReplacedOrders(user: string, road = replacedOrderRoad
   await Promise.all(orders.map((order) => watch(order, road, isSameUser)));
 }
 
+/** For one whose cancel was sent just now, and its answer lost. */
+export const watchReplacedOrder = (order: ReplacedOrder, road = replacedOrderRoad): Promise<void> =>
+  watch(order, road, sessionWatch());
+
 async function watch(order: ReplacedOrder, road: ReplacedOrderRoad, isSameUser: () => boolean) {
   // Its user may be changing it anew.
   const isWanted = async () => isSameUser() && (await isStillReplaced(order).catch(() => true));
