@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
 import type { OrderEnd } from '@/execution/outcome/orderEnd';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { DAY_MS } from '@/lib/durations';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { persistReplacedOrder, type ReplacedOrder } from './replacedOrders';
 import { watchReplacedOrders, type ReplacedOrderRoad } from './watchReplacedOrders';
 
@@ -76,6 +77,20 @@ test('what is being changed now, or is changed anew meanwhile, is left to that c
   advanceIntentSession();
   const readEnd = async () => {
     await persistReplacedOrder({ ...order, at: now });
+    return end;
+  };
+  await watchReplacedOrders(ANN, { ...road, readEnd });
+  expect(told()).toEqual([]);
+  expect(device.size).toBe(1);
+});
+
+test('whoever signs in while the device answers reads nothing of it', async () => {
+  await leaveOpen();
+  const readEnd = async () => {
+    vi.mocked(keyValueStore.get).mockImplementationOnce(async (key) => {
+      advanceIntentSession();
+      return device.get(key) ?? null;
+    });
     return end;
   };
   await watchReplacedOrders(ANN, { ...road, readEnd });

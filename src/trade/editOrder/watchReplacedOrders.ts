@@ -73,7 +73,7 @@ export const watchReplacedOrder = (order: ReplacedOrder, road = replacedOrderRoa
 
 async function watch(order: ReplacedOrder, road: ReplacedOrderRoad, isSameUser: () => boolean) {
   // Its user may be changing it anew.
-  const isWanted = async () => isSameUser() && (await isStillReplaced(order).catch(() => true));
+  const isWanted = async () => (await isStillReplaced(order).catch(() => true)) && isSameUser();
   let waitMs = LOOK_EVERY_MS;
   while (await isWanted()) {
     const news = await lookAt(order, road).catch(() => 'unknown' as const);
