@@ -23,6 +23,8 @@ import type { AccountModes } from './mode/accountModes';
 const CATCH_UP_EVERY_MS = 10_000;
 /** Longest wait of the other figures for a spot balance that is known to have changed. */
 const SPOT_WAIT_MS = 5000;
+/** Longest wait after a change for a read that fails: one dex must not hide the whole account. */
+const FAILED_WAIT_MS = 10_000;
 
 export interface AccountReaderNeeds extends Pick<
   AccountModes,
@@ -110,8 +112,17 @@ export function createAccountReader(
   }
 
   /** Whether one was read before that. A time that lies ahead is from before the clock was set back. */
-  const isOlder = (reads: readonly ({ asked?: number } | undefined)[], from: number) =>
-    from <= time.now() && reads.some((read) => read?.asked && read.asked < from);
+  function isOlder(
+    reads: readonly ({ asked?: number; error?: boolean } | undefined)[],
+    from: number,
+  ) {
+    const waitedMs = time.now() - from;
+    const isWaitedFor = (error = false) => !error || waitedMs < FAILED_WAIT_MS;
+    return (
+      waitedMs >= 0 &&
+      reads.some((read) => read?.asked && read.asked < from && isWaitedFor(read.error))
+    );
+  }
 
   /** Once for each change: whatever fails is tried again by itself. */
   function askOnce(from: number) {

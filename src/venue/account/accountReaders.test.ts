@@ -322,6 +322,20 @@ describe('the kind of account', () => {
     expect(state().account).toBeNull();
     expect(state().balances).toMatchObject({ model: 'portfolio', available: null });
   });
+
+  test.each([
+    ['default', 'unifiedAccount', { model: 'unified', available: 100.5 }],
+    ['unifiedAccount', 'default', { model: 'standard', available: 1400 }],
+  ])('is known after a change from %s to %s though a dex fails', async (before, after, known) => {
+    const { state, answers, account } = setUp({ userAbstraction: before });
+    await pass(1000);
+    answers.userAbstraction = after;
+    answers.clearinghouseState = ({ dex }: { dex?: string }) =>
+      dex ? failing()() : sentClearinghouse();
+    await account.refreshAccountMode(USER);
+    await pass(2 * PERIOD_MS);
+    expect(state()).toMatchObject({ balances: known, account: { model: known.model } });
+  });
 });
 
 describe('an account of 1,000 USDC never shows another total', () => {
