@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { DAY_MS } from '@/lib/durations';
 import {
+  isAskedAgain,
   isBeyond,
-  isSameWithdrawal,
   isWithdrawable,
   receivedUsdc,
   termsOfRoute,
@@ -60,8 +61,12 @@ test.each([
   [{ amountUsdc: '40.000001' }, false],
   [{ network: 'hyperliquid' as const }, false],
   [{ destination: '0x1' }, false],
-])('a withdrawal with %j is the same one: %s', (change, isSame) => {
-  expect(isSameWithdrawal(terms('40'), { ...terms('40'), ...change })).toBe(isSame);
+])('who asks for a withdrawal with %j means the last one: %s', (change, isSame) => {
+  const last = { ...terms('40'), at: 0 };
+  const asked = { ...terms('40'), ...change };
+  expect(isAskedAgain(last, asked, DAY_MS - 1)).toBe(isSame);
+  // Who pays the same every month must not be shown the payment of last month for it.
+  expect(isAskedAgain(last, asked, DAY_MS)).toBe(false);
 });
 
 test.each([

@@ -1,5 +1,6 @@
 import { isWithdrawNetwork, NETWORKS } from '@/funds/networks/networks';
 import { WITHDRAW_AMOUNT_RE, WITHDRAW_FEE_USDC } from '@/funds/networks/withdrawTerms';
+import { DAY_MS } from '@/lib/durations';
 import { dAdd, dCmp, dec, decToString, dSub, rescale } from '@/lib/exactDecimal';
 import { groupedDecimal } from '@/lib/groupedDecimal';
 import { isAddress } from '@/lib/hex';
@@ -29,10 +30,19 @@ export const isWithdrawable = ({ destination, amountUsdc, network }: WithdrawalT
   WITHDRAW_AMOUNT_RE.test(amountUsdc) &&
   dCmp(dec(amountUsdc), dec(NETWORKS[network].withdrawMinUsdc)) >= 0;
 
-export const isSameWithdrawal = (a: WithdrawalTerms, b: WithdrawalTerms): boolean =>
-  a.destination.toLowerCase() === b.destination.toLowerCase() &&
-  a.network === b.network &&
-  usdcEqual(a.amountUsdc, b.amountUsdc);
+/**
+ * Whether an earlier withdrawal is what is asked for now, by somebody who did not know how it had
+ * ended. After a day the same sum to the same address is another payment.
+ */
+export const isAskedAgain = (
+  earlier: WithdrawalTerms & { at: number },
+  asked: WithdrawalTerms,
+  now: number,
+): boolean =>
+  now - earlier.at < DAY_MS &&
+  earlier.destination.toLowerCase() === asked.destination.toLowerCase() &&
+  earlier.network === asked.network &&
+  usdcEqual(earlier.amountUsdc, asked.amountUsdc);
 
 /** With two decimals. On Arbitrum the fee comes out of the amount, else on top of it. */
 export function receivedUsdc({ amountUsdc, network }: WithdrawalTerms): string {

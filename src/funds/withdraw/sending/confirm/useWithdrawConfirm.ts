@@ -27,7 +27,7 @@ import {
 } from '../submission/withdrawals';
 import type { WithdrawalOutcome } from '../submission/withdrawOutcome';
 import { confirmWithdrawal, findOpenWithdrawal } from './confirmWithdrawal';
-import { isSameWithdrawal, type WithdrawalTerms } from './review';
+import { isAskedAgain, type WithdrawalTerms } from './review';
 import { unsentText } from './unsentText';
 import { useNoWayBack } from './useNoWayBack';
 import { forgetTransferQuotes, useTransferQuote } from './useTransferQuote';
@@ -97,9 +97,9 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
     if (outcome.ok) forgetTransferQuotes();
     // What was asked for may be what has just been found out about. Offered again, it would be
     // paid twice.
-    if (outcome.ok && (!held || isSameWithdrawal(shown, asked))) {
+    const now = clock.now();
+    if (outcome.ok && (!held || isAskedAgain({ ...shown, at: held.at }, asked, now))) {
       // The details look for it in the backend's list, by a time that phones are minutes off.
-      const now = clock.now();
       const handOff = handOffOf(asked, held?.nonce ?? venueTimeFor(now) ?? now, fee);
       // An earlier one may be listed since; the one that has just left was not when it was sent.
       noteOwnHandOff(handOff, held ? [] : listed);
