@@ -1,10 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useIsAuthenticated } from '@/auth/authContext';
 import { queryKeys } from '@/core/cache/queryKeys';
-import {
-  arrivalCreditingSoon,
-  arrivalNeedsDeviceSignature,
-} from '@/funds/deposit/arrivals/arrivalState';
+import { arrivalCreditingSoon } from '@/funds/deposit/arrivals/arrivalState';
 import {
   depositOnTheWay,
   depositOnTheWayNeedsMinimum,
@@ -19,14 +16,8 @@ import { useIsInFront } from '@/venue/screen/useIsInFront';
 export const DEPOSIT_ON_THE_WAY_POLL_MS = 5_000;
 const MINIMUM_STALE_MS = 300_000;
 
-/** Its owner has to approve it in their wallet app before it is on its way. */
-interface DepositToApprove {
-  kind: 'toApprove';
-  usdc: number;
-}
-
 /** USDC that has been seen, but cannot be traded yet. Read while the screen is in front. */
-export function useDepositOnTheWay(): DepositOnTheWay | DepositToApprove | null {
+export function useDepositOnTheWay(): DepositOnTheWay | null {
   const isInFront = useIsInFront();
   const isRead = useIsAuthenticated() && isInFront;
   const { data, isError, dataUpdatedAt, refetch } = useQuery({
@@ -47,9 +38,7 @@ export function useDepositOnTheWay(): DepositOnTheWay | DepositToApprove | null 
     enabled: isRead && depositOnTheWayNeedsMinimum(arrivals),
     staleTime: MINIMUM_STALE_MS,
   });
-  const onTheWay = depositOnTheWay(arrivals, minimum.data);
-  const isToApprove = phase === 'ask' && arrivals.some(arrivalNeedsDeviceSignature);
-  return onTheWay && isToApprove ? { kind: 'toApprove', usdc: onTheWay.usdc } : onTheWay;
+  return depositOnTheWay(arrivals, minimum.data, phase);
 }
 
 async function fetchDepositMinimum(): Promise<string> {

@@ -84,6 +84,15 @@ test.each([
   expect(depositOnTheWay(arrivals, minimum)).toEqual(sum);
 });
 
+test('only what waits for the wallet’s owner is called theirs to approve', () => {
+  const sweeping = seen({ amountUsdc: '50', state: 'sweeping' });
+  expect(depositOnTheWay([sweeping, comes('100')], '5', 'ask')).toEqual({
+    kind: 'toApprove',
+    usdc: 100,
+  });
+  expect(depositOnTheWay([sweeping], '5', 'ask')).toEqual(arriving(50));
+});
+
 test('what is missing to the minimum is never too little', () => {
   expect(depositOnTheWay([waits('2'), waits('1.501')], ' 5 ')).toEqual({
     kind: 'belowMinimum',

@@ -1,9 +1,16 @@
 import type { DepositArrival } from '@contract/backend';
-import { arrivalOnTheWay, arrivalStateKey } from './arrivalState';
+import {
+  arrivalNeedsDeviceSignature,
+  arrivalOnTheWay,
+  arrivalStateKey,
+  type SignPhase,
+} from './arrivalState';
 
 /** What is on its way into the account, in one line. Amounts in USDC, to the cent. */
 export type DepositOnTheWay =
   | { kind: 'arriving'; usdc: number }
+  /** Its owner has to approve it in their wallet app first. */
+  | { kind: 'toApprove'; usdc: number }
   /** It waits until more has come. */
   | { kind: 'belowMinimum'; usdc: number; missingUsdc: number; minUsdc: string };
 
@@ -13,7 +20,12 @@ const MICRO_PER_CENT = 10_000;
 export function depositOnTheWay(
   arrivals: readonly DepositArrival[],
   minimum?: string,
+  signPhase: SignPhase = null,
 ): DepositOnTheWay | null {
+  if (signPhase === 'ask') {
+    const toApprove = depositOnTheWay(arrivals.filter(arrivalNeedsDeviceSignature));
+    if (toApprove) return { kind: 'toApprove', usdc: toApprove.usdc };
+  }
   const totals = totalsOf(arrivals);
   if (!totals) return null;
   const { arriving, waiting } = totals;
