@@ -16,11 +16,13 @@ const ROWS = [
   row('xyz:COPPER'),
   row('xyz:TSLA', 0.5),
   row('kPEPE', 6, 'Pepe-the Frog'),
+  row('abc:PEPE', 9),
 ];
 
 test.each([
   // Not the one of a builder that trades more.
   ['btc', ['BTC', 'xyz:BTC', 'BTCDOM', 'WBTC']],
+  ['pepe', ['kPEPE', 'abc:PEPE']],
   ['  Eur ', ['xyz:EUR']],
   ['xyz', ['xyz:BTC', 'xyz:AAPL', 'xyz:SP500', 'xyz:HIMS', 'xyz:TSLA', 'xyz:EUR', 'xyz:COPPER']],
   ['苹果', ['xyz:AAPL']],

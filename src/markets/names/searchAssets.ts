@@ -1,3 +1,4 @@
+import { baseCoin } from '@/lib/baseCoin';
 import { plainI } from '@/lib/plainI';
 import { splitSymbol } from '@/lib/priceFormat';
 import { aliasMatches } from './assetAliases';
@@ -31,8 +32,9 @@ export function searchAssets<Row extends NamedAsset>(rows: readonly Row[], query
 function tierOf({ symbol, name }: NamedAsset, typed: string, folded: string): number | null {
   const base = splitSymbol(symbol).base.toLowerCase();
   const whole = symbol.toLowerCase();
-  // Builders of a dex name their markets as they like: "btc" means the one that is called so in full.
-  if (whole === typed || beginsPair(typed, whole, 'USDC')) return 0;
+  // Builders of a dex name their markets as they like: "btc" means the venue's own, "pepe" its "kPEPE".
+  const own = symbol.includes(':') ? whole : baseCoin(symbol).toLowerCase();
+  if ([whole, own].some((called) => beginsPair(typed, called, 'USDC'))) return 0;
   if (base === typed) return 1;
   if (base.startsWith(typed) || beginsPair(typed, base, 'USDC')) return 2;
   if (whole.startsWith(typed)) return 3;
