@@ -1,4 +1,4 @@
-import { sureTimeout } from '@/core/timers/sureTimers';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { clock } from '@/platform/clock';
 import { keyValueStore, type KeyValueStore } from '@/platform/keyValueStore';
 import { saysOffline } from '@/platform/network';
@@ -27,7 +27,7 @@ export interface OrderRoad {
 export const orderRoad: OrderRoad = {
   store: keyValueStore,
   now: () => clock.now(),
-  wait: (ms) => new Promise((resolve) => void sureTimeout(resolve, ms)),
+  wait: sureSleep,
   nextNonce,
   saysOffline,
   signAction: (...action) =>

@@ -1,4 +1,4 @@
-import { sureTimeout } from '@/core/timers/sureTimers';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { clock } from '@/platform/clock';
 import { walkLedgerUpdates } from '@/venue/userAccount';
 import {
@@ -75,7 +75,7 @@ export async function followSpotTransfer(
     const verdict = await settleSpotTransfer(user, record);
     const isOver = clock.monotonic() - startedAt >= SPOT_TRANSFER_RESOLVE_WINDOW_MS;
     if (verdict !== 'unknown' || wasStale || isOver || !isWatched()) return verdict;
-    await new Promise<void>((resolve) => sureTimeout(resolve, SPOT_TRANSFER_RESOLVE_INTERVAL_MS));
+    await sureSleep(SPOT_TRANSFER_RESOLVE_INTERVAL_MS);
     if (!isWatched()) return 'unknown';
   }
 }

@@ -1,6 +1,6 @@
 import { sessionWatch } from '@/core/intentSession';
 import { overlayStore } from '@/core/overlay/overlay';
-import { sureTimeout } from '@/core/timers/sureTimers';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { hydratePendingIntents, listPendingIntents } from '@/execution/intents/pendingIntents';
 import { isDead } from '@/execution/intents/resolvePendingIntent';
 import { readOrderEnd, type OrderEnd } from '@/execution/outcome/orderEnd';
@@ -34,7 +34,7 @@ export interface ReplacedOrderRoad {
 
 const replacedOrderRoad: ReplacedOrderRoad = {
   now: venueNowMs,
-  wait: (ms) => new Promise((resolve) => void sureTimeout(resolve, ms)),
+  wait: sureSleep,
   async isPlaced(user, cloid) {
     await hydratePendingIntents(user);
     // Looked up before the venue is asked: it leaves the device once it is found there.

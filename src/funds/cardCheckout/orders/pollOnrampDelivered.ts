@@ -1,4 +1,4 @@
-import { sureTimeout } from '@/core/timers/sureTimers';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { ONRAMP_POLL_DELAYS_MS } from '@/funds/onramp/orders/pollDelays';
 import { fetchOnrampOrderStatus, type OnrampOrderStatus } from './onrampSession';
 
@@ -13,11 +13,7 @@ const SETTLED: readonly string[] = ['delivered', 'failed', 'refunded', 'held'];
 /** Looks at a purchase until nothing more happens by itself, or nobody waits. Never fails. */
 export async function pollOnrampDelivered(
   orderId: string,
-  {
-    delaysMs = ONRAMP_POLL_DELAYS_MS,
-    sleep = (ms) => new Promise<void>((resolve) => sureTimeout(resolve, ms)),
-    signal,
-  }: PollOptions = {},
+  { delaysMs = ONRAMP_POLL_DELAYS_MS, sleep = sureSleep, signal }: PollOptions = {},
 ): Promise<OnrampOrderStatus> {
   let last: OnrampOrderStatus = { status: 'pending', deliveredUsdc: null };
   for (let reads = 0; !signal?.aborted; reads++) {

@@ -1,5 +1,5 @@
 import { sessionWatch } from '@/core/intentSession';
-import { sureTimeout } from '@/core/timers/sureTimers';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { signInTime } from '@/execution/posting/transferSignatureDeadline';
 import type { SignTypedData } from '@/execution/posting/venueSubmits';
 import { fetchDepositArrivals } from '@/funds/deposit/arrivals/fetchDeposits';
@@ -54,7 +54,7 @@ export function createPurchaseDeposit({ orderId, amountUsd }: PurchasedUsdc) {
   ): Promise<DepositOutcome> {
     const isSameUser = sessionWatch();
     const pause = async (ms: number) => {
-      await new Promise<void>((resolve) => sureTimeout(resolve, ms));
+      await sureSleep(ms);
       if (!isSameUser()) throw new Error('The session has ended.');
     };
 

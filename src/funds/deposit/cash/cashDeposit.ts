@@ -1,6 +1,6 @@
 import type { DepositPermit } from '@contract/backend';
 import { api } from '@/core/backend/api';
-import { sureTimeout } from '@/core/timers/sureTimers';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { clock } from '@/platform/clock';
 import { PREVIEW } from '@/settings/auth';
 import { assertSigningAllowed, POSTURE } from '@/settings/posture';
@@ -49,7 +49,7 @@ export async function prepareDeposit(
 export async function pollDepositCredited(
   depositId: string,
   delaysMs = DEPOSIT_CREDIT_POLL_DELAYS_MS,
-  sleep = (ms: number) => new Promise<void>((resolve) => sureTimeout(resolve, ms)),
+  sleep: (ms: number) => Promise<void> = sureSleep,
 ): Promise<boolean> {
   if (PREVIEW) return true;
   const params = { path: { depositId } };

@@ -1,5 +1,5 @@
 import { sessionWatch } from '@/core/intentSession';
-import { sureTimeout } from '@/core/timers/sureTimers';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { invalidateBalances } from '@/portfolio/balances/invalidateBalances';
 import { pollDepositCredited } from '../cash/cashDeposit';
 
@@ -10,7 +10,7 @@ import { pollDepositCredited } from '../cash/cashDeposit';
 export async function refreshOnceCredited(depositId: string): Promise<void> {
   const isSameUser = sessionWatch();
   async function sleep(ms: number) {
-    await new Promise<void>((resolve) => sureTimeout(resolve, ms));
+    await sureSleep(ms);
     if (!isSameUser()) throw new Error('The session has ended.');
   }
   if (await pollDepositCredited(depositId, undefined, sleep)) await invalidateBalances();

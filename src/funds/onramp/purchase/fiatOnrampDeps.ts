@@ -1,5 +1,5 @@
 import type { DepositArrival } from '@contract/backend';
-import { abortableSleep } from '@/core/timers/abortableSleep';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { fetchDepositArrivals } from '@/funds/deposit/arrivals/fetchDeposits';
 import { DEPOSIT_CREDIT_POLL_DELAYS_MS } from '@/funds/deposit/cash/cashDeposit';
 import { requestSweepSign } from '@/funds/deposit/permits/sweepSigner';
@@ -75,7 +75,7 @@ export const defaultFiatOnrampDeps: FiatOnrampDeps = {
     fetchTapTimeGate,
   },
   now: clock.now,
-  sleep: abortableSleep,
+  sleep: sureSleep,
   mintKey: randomUuid,
   useSandbox: FIAT_ONRAMP_SANDBOX,
   executionAllowed: POSTURE.executionAllowed,

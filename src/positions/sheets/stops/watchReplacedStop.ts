@@ -1,5 +1,5 @@
 import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
-import { sureTimeout } from '@/core/timers/sureTimers';
+import { sureSleep } from '@/core/timers/sureSleep';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
 import { t } from '@/i18n/translator';
@@ -27,7 +27,7 @@ export interface ReplacedStopRoad {
 
 const replacedStopRoad: ReplacedStopRoad = {
   now: () => clock.now(),
-  wait: (ms) => new Promise((resolve) => void sureTimeout(resolve, ms)),
+  wait: sureSleep,
   readTriggers: readVenueCoinTriggers,
   async readSize(user, symbol) {
     const dex = dexOf(symbol) ?? '';

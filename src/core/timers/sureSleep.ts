@@ -1,14 +1,14 @@
 import { clearSure, sureTimeout } from './sureTimers';
 
 /** Over after its time, or as soon as the signal aborts. Never fails. */
-export const abortableSleep = (ms: number, signal: AbortSignal): Promise<void> =>
+export const sureSleep = (ms: number, signal?: AbortSignal): Promise<void> =>
   new Promise((resolve) => {
-    if (signal.aborted) return resolve();
+    if (signal?.aborted) return resolve();
     const timer = sureTimeout(wake, ms);
-    signal.addEventListener('abort', wake);
+    signal?.addEventListener('abort', wake);
     function wake() {
       clearSure(timer);
-      signal.removeEventListener('abort', wake);
+      signal?.removeEventListener('abort', wake);
       resolve();
     }
   });
