@@ -1,6 +1,9 @@
 const SPOT_INDEX = /^@\d+$/;
 const DECIMAL = /^-?(?:\d+\.?\d*|\.\d+)$/;
 
+/** Among the venue's tokens. Others may call themselves USDC too. */
+export const USDC_TOKEN_INDEX = 0;
+
 /** The venue's name for a market symbol of the app: "BTC-PERP" is "BTC", "xyz:TSLA/USDC" is "xyz:TSLA". */
 export function hlCoin(symbol: string | null | undefined): string {
   const name = (symbol ?? '').trim();

@@ -1,5 +1,5 @@
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
-import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { followSpotState } from '@/venue/account/balances/spotStream';
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { connection } from '@/venue/connection/connection';

@@ -1,9 +1,6 @@
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { deriveSpotHoldings, type SpotHolding } from '@/spot/holdings/spotHoldings';
-import {
-  USDC_TOKEN_INDEX,
-  spotMarketsByBaseToken,
-  type SpotMarket,
-} from '@/spot/pairs/spotMarkets';
+import { spotMarketsByBaseToken, type SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { AccountSnapshot } from '@/venue/account/accountSnapshot';
 import { spotCoinsValue } from './accountTotal';
 

@@ -1,5 +1,5 @@
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import type { SpotHolding } from '@/spot/holdings/spotHoldings';
-import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
 
 interface TotalParts {
   /** What the coins beside USDC are worth. */

@@ -1,4 +1,4 @@
-import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { useSpotMarkets } from '@/spot/pairs/useSpotMarkets';
 import type { AccountSnapshot } from '@/venue/account/accountSnapshot';
 import { peekSpotPair, peekSpotUniverseIndexes } from '@/venue/userAccount';

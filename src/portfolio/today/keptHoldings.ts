@@ -1,11 +1,10 @@
 import { dNum, dSub } from '@/lib/exactDecimal';
-import { isVenueSpotCoin } from '@/lib/venueCoin';
+import { isVenueSpotCoin, USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { byCoin } from '@/portfolio/fills/byCoin';
 import { orderOneCoin } from '@/portfolio/fills/executionOrder';
 import { markOf } from '@/portfolio/livePnl';
 import { spotWireCoin } from '@/signing/markets/assetClass';
 import type { SpotHolding } from '@/spot/holdings/spotHoldings';
-import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import type { UserFill } from '@/venue/history/fills';
 import type { PriceMap } from '@/venue/prices/priceMap';

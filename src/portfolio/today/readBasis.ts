@@ -1,6 +1,5 @@
-import { isVenueSpotCoin } from '@/lib/venueCoin';
+import { isVenueSpotCoin, USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { spotWireCoin } from '@/signing/markets/assetClass';
-import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
 import type { UserAccount } from '@/venue/createUserAccount';
 import type { TodayCase } from './createTodayJudge';
 import { todayBasis, type TodayBasis } from './todayBasis';

@@ -1,8 +1,9 @@
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { Dimmed } from '@/ui/loading/Dimmed';
 import { FadeAfterWait } from '@/ui/loading/FadeAfterWait';
 import { asRead } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
-import { USDC_TOKEN_INDEX, type SpotMarket } from '../pairs/spotMarkets';
+import type { SpotMarket } from '../pairs/spotMarkets';
 import { useSpotMarkets } from '../pairs/useSpotMarkets';
 import { SpotHoldingCards } from './SpotHoldingCards';
 import { visibleSpotHoldings, type SpotHolding } from './spotHoldings';

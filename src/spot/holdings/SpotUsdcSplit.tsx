@@ -2,13 +2,13 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { groupedDecimal } from '@/lib/groupedDecimal';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { Touchable } from '@/ui/controls/Touchable';
 import { FigureSlot } from '@/ui/loading/FigureSlot';
 import { asRead } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { USDC_TOKEN_INDEX } from '../pairs/spotMarkets';
 import { useSpotBalances } from './useSpotBalances';
 
 interface SpotUsdcSplitProps {

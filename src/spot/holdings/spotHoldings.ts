@@ -1,4 +1,5 @@
-import { USDC_TOKEN_INDEX, type SpotMarket } from '@/spot/pairs/spotMarkets';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
+import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { SpotBalance } from '@/venue/account/balances/spotBalances';
 
 /** Below this worth a holding counts as small. */

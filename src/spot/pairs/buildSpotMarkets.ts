@@ -1,10 +1,10 @@
-import { isVenueSpotCoin } from '@/lib/venueCoin';
+import { isVenueSpotCoin, USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { spotChange24hPct } from '@/markets/rows/dayChange';
 import { spotPriceDecimals } from '@/signing/actions/spotPrice';
 import { spotWireCoin } from '@/signing/markets/assetClass';
 import type { SpotMetaAndAssetCtxs } from '@/venue/spot/spotMeta';
 import { sortSpotMarkets } from './sortSpotMarkets';
-import { USDC_TOKEN_INDEX, type SpotMarket } from './spotMarkets';
+import type { SpotMarket } from './spotMarkets';
 
 /** Tokens that are known to be a coin, or to stand for one. Anybody may list others under any name. */
 const COINS: Readonly<Record<string, string>> = Object.freeze({

@@ -1,7 +1,5 @@
 import type { LogoOwner } from '@/markets/icons/logoOwner';
 
-export const USDC_TOKEN_INDEX = 0;
-
 /** A spot pair that can be traded for USDC. */
 export interface SpotMarket {
   index: number;

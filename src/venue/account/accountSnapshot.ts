@@ -1,4 +1,5 @@
-import { USDC, type SpotBalance, type SpotUsdcBalance } from './balances/spotBalances';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
+import type { SpotBalance, SpotUsdcBalance } from './balances/spotBalances';
 import type { DexAccount } from './clearinghouse';
 import type { AccountMode } from './mode/accountMode';
 import type { AccountModeSnapshot } from './mode/accountModes';
@@ -135,7 +136,7 @@ export function neededFrom(
 /** As much USDC has come to the spot balance, or has left it, as the account was worth. */
 function hasChangedPlace({ equity, spotRows }: AccountSnapshot, { row }: SpotRead): boolean {
   if (!spotRows || !row || equity <= 0) return false;
-  const before = spotRows.find(({ token }) => token === USDC)?.total ?? 0;
+  const before = spotRows.find(({ token }) => token === USDC_TOKEN_INDEX)?.total ?? 0;
   const moved = Math.abs(row.total - before);
   return Math.abs(moved - equity) <= equity * MOVED_TOLERANCE;
 }

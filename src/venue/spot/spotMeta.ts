@@ -1,6 +1,7 @@
 import type { SpotMeta as SentMeta, SpotToken as SentToken } from '@contract/venue';
 import { isString, isText, listOf, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { visibleName } from '@/lib/visibleName';
 import { accept, asSent, isAmount, isIndex, readableRows, unrecognized } from '../answers';
 
@@ -64,7 +65,7 @@ export function parseUsdcSpotToken(answer: unknown): string {
 }
 
 const isUsdc = recordOf<Pick<SentToken, 'index' | 'tokenId'>>({
-  index: (index) => index === 0,
+  index: (index) => index === USDC_TOKEN_INDEX,
   tokenId: (id) => isString(id) && /^0x[0-9a-f]{32}$/.test(id),
 });
 

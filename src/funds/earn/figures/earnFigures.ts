@@ -1,6 +1,5 @@
 import { truncateUsdc } from '@/lib/usdcAmount';
-import { venueDecimal } from '@/lib/venueCoin';
-import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
+import { USDC_TOKEN_INDEX, venueDecimal } from '@/lib/venueCoin';
 import type { BorrowLendReserve, BorrowLendUserState } from '@/venue/account/balances/borrowLend';
 import type { LedgerUpdate } from '@/venue/history/ledger';
 

@@ -5,9 +5,9 @@ import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import type { AgentSession } from '@/execution/session/agentSession';
 import { assertSignedIn, still, type OrderOwner } from '@/execution/session/orderOwner';
 import { errors } from '@/i18n/en/qel/errors';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { buildBorrowLendAction } from '@/signing/actions/accountActions';
 import { canonicalDecimal } from '@/signing/actions/venueNumber';
-import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
 import { askUntilKnown } from '../../ledgerProof/askUntilKnown';
 import {
   EARN_EXPIRES_AFTER_MS,

@@ -1,5 +1,6 @@
 import { dec, dSign, dStr, dSub, parseDec } from '@/lib/exactDecimal';
-import { USDC_TOKEN_INDEX, type SpotMarket } from '@/spot/pairs/spotMarkets';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
+import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import type { AccountBalances } from '@/venue/account/balances/balances';
 import type { SpotBalance } from '@/venue/account/balances/spotBalances';
 

@@ -1,6 +1,6 @@
 import { isText } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
-import { venueDecimal } from '@/lib/venueCoin';
+import { USDC_TOKEN_INDEX, venueDecimal } from '@/lib/venueCoin';
 import { isIndex, unrecognized } from '../../answers';
 
 /** What can be lent and borrowed of a token. Rates and utilization are fractions. */
@@ -57,9 +57,6 @@ export function parseBorrowLendUserState(answer: unknown): BorrowLendUserState {
 
 type Fields = Record<string, unknown>;
 
-/** The one token that is lent here. */
-const USDC = 0;
-
 /** Reads a list of pairs of a token's index and a record. Of other tokens it may leave some out. */
 function byToken<T>(
   pairs: unknown,
@@ -79,7 +76,8 @@ function byToken<T>(
     try {
       return read(token, fields, amount);
     } catch (error) {
-      if (token === USDC) throw error;
+      // The one token that is lent here.
+      if (token === USDC_TOKEN_INDEX) throw error;
       return [];
     }
   });

@@ -1,7 +1,7 @@
 import type { SpotBalance as SentBalance } from '@contract/venue';
 import { isText, recordOf } from '@/lib/checks';
 import { isRecord } from '@/lib/record';
-import { venueDecimal } from '@/lib/venueCoin';
+import { USDC_TOKEN_INDEX, venueDecimal } from '@/lib/venueCoin';
 import { visibleName } from '@/lib/visibleName';
 import { isAmount, isDecimal, isIndex, unrecognized } from '../../answers';
 
@@ -23,9 +23,6 @@ export interface SpotBalance {
   totalText: string;
   holdText: string;
 }
-
-/** Its index among the tokens. */
-export const USDC = 0;
 
 /** Of a `spotClearinghouseState` answer, as all three here. Zero without a row. */
 export function parseSpotUsdcBalance(answer: unknown): SpotUsdcBalance {
@@ -76,7 +73,7 @@ function usdcRow(answer: unknown): Record<string, unknown> | null {
     if (!isRecord(row)) throw unreadable();
     // Of other coins it may be anything: see `SpotState`.
     if (row.coin === 'USDC' && typeof row.token !== 'number') throw unreadable();
-    if (row.token === USDC) return row;
+    if (row.token === USDC_TOKEN_INDEX) return row;
   }
   return null;
 }

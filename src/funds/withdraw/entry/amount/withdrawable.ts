@@ -1,5 +1,5 @@
 import { HL_TRANSFER_MIN_USDC } from '@/funds/networks/withdrawTerms';
-import { USDC_TOKEN_INDEX } from '@/spot/pairs/spotMarkets';
+import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { openCrossValue, priceReserve } from '@/venue/account/balances/priceReserve';
 import type { UnifiedMarginState } from '@/venue/account/balances/unifiedMargin';
 
