@@ -40,7 +40,7 @@ export const PerpMarketRow = memo(function PerpMarketRow({
   const isCrypto = category === 'crypto';
   return (
     <MarketLine
-      symbol={symbol}
+      logo={symbol}
       name={splitSymbol(symbol).base}
       quote="USDC"
       isFavorite={isFavorite}

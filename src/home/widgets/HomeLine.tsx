@@ -15,7 +15,7 @@ interface HomeLineProps extends Pick<
   /** What a screen reader calls it. */
   label: string;
   /** Whose logo stands before it. */
-  symbol: LogoOwner;
+  logo: LogoOwner;
   name: string;
   tag: ReactNode;
   price: string;
@@ -27,7 +27,7 @@ interface HomeLineProps extends Pick<
 /** A market in the lists of Home. */
 export function HomeLine({
   label,
-  symbol,
+  logo,
   name,
   tag,
   price,
@@ -43,7 +43,7 @@ export function HomeLine({
       {...touch}
       style={({ pressed }) => [homeLineStyles.line, pressed && styles.pressed]}
     >
-      <AssetLogo symbol={symbol} size={26} />
+      <AssetLogo symbol={logo} size={26} />
       <NameLine name={name} size={14} style={styles.names}>
         {tag}
       </NameLine>

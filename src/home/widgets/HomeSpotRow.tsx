@@ -22,7 +22,7 @@ export const HomeSpotRow = memo(function HomeSpotRow({ row }: { row: SpotRowView
   return (
     <HomeLine
       label={spotPairName(row)}
-      symbol={logo}
+      logo={logo}
       name={displayName}
       tag={<Tag text={t('markets.segSpot')} />}
       price={price > 0 ? fmtPriceFor(price, szDecimals, 'spot') : '—'}

@@ -30,7 +30,7 @@ export const MoverRow = memo(function MoverRow({
   return (
     <HomeLine
       label={`${base}/USDC`}
-      symbol={symbol}
+      logo={symbol}
       name={base}
       tag={dex && <DexTag dex={dex} />}
       price={fmtPriceFor(price, szDecimals)}

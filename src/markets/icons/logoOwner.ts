@@ -4,6 +4,6 @@ export type LogoOwner = string | UnknownToken;
 /** Anybody may list one, under any name. */
 export interface UnknownToken {
   name: string;
-  /** Another token had the name before. */
+  /** Another token had the name before, or nobody can tell. */
   isNamesake: boolean;
 }

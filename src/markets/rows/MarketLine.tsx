@@ -17,7 +17,7 @@ interface MarketLineProps extends Pick<
   'onPress' | 'onLongPress' | 'onPressIn' | 'onPressOut' | 'onTouchEnd' | 'onTouchCancel'
 > {
   /** Whose logo stands before it. */
-  symbol: LogoOwner;
+  logo: LogoOwner;
   name: string;
   quote: string;
   isFavorite: boolean;
@@ -36,7 +36,7 @@ interface MarketLineProps extends Pick<
 
 /** A market in the lists of the markets tab. */
 export function MarketLine({
-  symbol,
+  logo,
   name,
   quote,
   isFavorite,
@@ -59,7 +59,7 @@ export function MarketLine({
       {...touch}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
-      <AssetLogo symbol={symbol} size={28} />
+      <AssetLogo symbol={logo} size={28} />
       <View style={styles.texts}>
         <NameLine name={name}>
           {isFavorite && (

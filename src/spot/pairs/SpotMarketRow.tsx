@@ -35,7 +35,7 @@ export const SpotMarketRow = memo(function SpotMarketRow({
   const touch = usePressAhead(() => preloadPair(wireCoin));
   return (
     <MarketLine
-      symbol={logo}
+      logo={logo}
       name={displayName}
       quote={quoteSymbol}
       isFavorite={row.isFavorite}
