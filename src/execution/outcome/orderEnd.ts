@@ -8,7 +8,7 @@ import { notEvidence, OrderUnverifiedError } from '../posting/venueErrors';
 /** The venue's records may lag behind its answers. */
 const LOOK_AGAIN_AFTER_MS = 700;
 
-/** The order is known to be over: any other word, also a new one, tells of its end. */
+/** Of an order that is known to be over, any word but these tells the end, also a new one. */
 const hasEnded = (status: unknown): boolean =>
   isText(status) && !['open', 'triggered'].includes(status);
 

@@ -6,7 +6,7 @@ import { connection } from '@/venue/connection/connection';
 import { peekAccountMode } from '@/venue/userAccount';
 import { readSpotArrivalPref, shouldPromptForArrival } from './spotArrival';
 
-/** By then the venue lists what coins have brought, which would pass for an arrival. */
+/** What a sale of coins brings is no arrival. By then the venue lists the sale. */
 const LISTED_AFTER_MS = 3000;
 
 /** Tells soon after more USDC has come to Spot than the user was asked about; answers what ends it. */

@@ -102,7 +102,7 @@ export function AccountHead() {
 const fmtUsdc = (amount: number | null): string =>
   amount === null ? '—' : groupedDecimal(amount, 2);
 
-/** As the order ticket counts it: what may not leave is not in use for that. */
+/** As the order ticket counts it: some margin may not be withdrawn, but is free for new orders. */
 const forOrders = ({ lanes }: UnifiedMargin): number =>
   Object.values(lanes).reduce((sum, { acct }) => sum + (acct ? marginForOrders(acct) : 0), 0);
 

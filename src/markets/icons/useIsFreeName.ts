@@ -6,7 +6,7 @@ import { marketsQuery } from '../useMarkets';
 import { CMC_ICON_ID } from './logoAddresses';
 import { useLogoPicture } from './useLogoPicture';
 
-/** Whether no market is called so, and no picture of the app is of something that is. */
+/** Whether no market is called so, and nothing of which the app has a picture. */
 export function useIsFreeName(name: string): boolean {
   const coin = baseCoin(name);
   const pictures = [useLogoPicture(coin), useLogoPicture(`stocks:${coin}`)];

@@ -13,7 +13,7 @@ export interface QuickReading extends Omit<TicketReading, 'problems' | 'sides' |
   max: string;
   /** Null while there is no amount to reckon with. */
   cost: string | null;
-  /** What a share comes to, and what a margin moves. */
+  /** What is ordered, where the box holds a share or a margin. */
   approx?: string;
   /** Why nothing can be placed now. */
   blocked: UserError | null;
@@ -50,7 +50,7 @@ export function readQuickTicket(
     [problems.amount !== undefined, () => problems.amount],
     [!(lastPrice > 0), oneMoment],
     [pct > 0 && market.avbl !== null && market.avbl <= 0, depositFirst],
-    // Of a balance that the app cannot reckon with, a share is none.
+    // A share of a balance that nobody knows is no amount.
     [!hasAmount, enterAmount],
     [sides[side].isBlocked, ticketProblems.invalidNumber],
   ];

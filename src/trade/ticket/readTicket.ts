@@ -104,7 +104,7 @@ export interface AmountReading {
   /** As it is ordered: a share leaves the reserve. */
   text: string;
   value: number;
-  /** The whole share, of which the cost tells. */
+  /** With the reserve, if it is a share: the cost counts that in. */
   wholeValue: number;
   isUnreadable: boolean;
   /** What a reduce-only order would close. */

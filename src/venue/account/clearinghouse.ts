@@ -24,8 +24,8 @@ export interface DexAccount {
 }
 
 /**
- * What new orders may use. Of that, less may leave: a tenth of what the positions are worth stays, and
- * above 10x their margin is smaller than that.
+ * What new orders may use. Less may be withdrawn: a tenth of what the positions are worth has to stay,
+ * and above 10x their margin is less than that.
  */
 export function marginForOrders({
   withdrawable,

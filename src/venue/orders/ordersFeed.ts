@@ -25,7 +25,7 @@ import {
 const STREAM_WAIT_MS = 1500;
 /** There are up to fifteen lists of builder dexes. On a slow phone the stream begins late. */
 const BUILDER_STREAM_WAIT_MS = 4000;
-/** One read in vain may have been by chance: so soon the lists of builder dexes look again. */
+/** After a read in vain, the lists of builder dexes wait so long to see whether the venue is out. */
 const OUT_LOOK_MS = 1000;
 
 export interface OrdersFeed extends LaneFeed<readonly FrontendOpenOrder[]> {

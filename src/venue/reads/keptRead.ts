@@ -37,7 +37,7 @@ export interface KeptRead<T> {
   noteChange(delayMs: number): void;
   /** Reads now, or after the read that is out; not where a read was sent at that time or later. */
   ask(asOf: number): void;
-  /** What has failed is not to wait any longer. Its first answer may have to, as without a failure. */
+  /** Ends the wait after a failure. What was never answered still waits for `firstReadAt`. */
   retryNow(): void;
   due(): NextRead;
   send(cause: ReadCause): void;

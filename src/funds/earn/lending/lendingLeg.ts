@@ -29,7 +29,7 @@ import { readIdentity } from './ledgerSnapshot';
 export type Loan = Pick<PendingEarnAction, 'operation' | 'amount'>;
 
 export interface Lending extends Loan, Pick<PendingEarnAction, 'fromPerps'> {
-  /** What is taken back belongs in Perps. Its record stays until its way there is noted. */
+  /** The USDC goes on to Perps. Its record stays until that is written down as well. */
   isReturning?: boolean;
   /** Runs once the action has its own record, before it is signed. */
   onRecorded?: () => Promise<void>;

@@ -27,7 +27,7 @@ interface QuoteOptions {
 const SETTLED_MS = 500;
 /** A quote that failed, or is old at once, is asked for again: without one there is no order. */
 const AGAIN_MS = 5000;
-/** By how much the market may have left a quote: the price that the ticket is given may be older. */
+/** The share by which the live mark may leave a quote. The ticket's own price may lag behind. */
 const MOST_OFF = 0.03;
 
 /** What the backend would let the ticket fill at. */

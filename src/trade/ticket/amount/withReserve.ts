@@ -6,8 +6,8 @@ import { parsePctText } from './amountText';
 const TWAP_COST = 0.002;
 
 /**
- * The market as the order of a tap has to see it: no share of what is available takes the reserve. What
- * is typed as a number stays as it is.
+ * The market with so much less available that an order for a share of it, up to 100%, leaves the reserve.
+ * What is typed as a number stays as it is.
  */
 export function withReserve(
   { amount, type, reduceOnly }: TicketState,

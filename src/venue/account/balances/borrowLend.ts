@@ -57,7 +57,7 @@ export function parseBorrowLendUserState(answer: unknown): BorrowLendUserState {
 
 type Fields = Record<string, unknown>;
 
-/** Reads a list of pairs of a token's index and a record. Of other tokens it may leave some out. */
+/** Reads pairs of a token's index and a record. What cannot be read is left out, unless it is USDC. */
 function byToken<T>(
   pairs: unknown,
   what: string,

@@ -71,7 +71,7 @@ const isSentBalance = recordOf<SentBalance>({
 function usdcRow(answer: unknown): Record<string, unknown> | null {
   for (const row of balancesOf(answer)) {
     if (!isRecord(row)) throw unreadable();
-    // Of other coins it may be anything: see `SpotState`.
+    // Another coin without a readable token hides no USDC.
     if (row.coin === 'USDC' && typeof row.token !== 'number') throw unreadable();
     if (row.token === USDC_TOKEN_INDEX) return row;
   }
