@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useAuth } from '@/auth/authContext';
-import { sessionWatch } from '@/core/intentSession';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
 import { assertMarginReady } from '@/execution/order/assertMarginReady';
 import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
@@ -12,6 +11,7 @@ import { readOrderEnd } from '@/execution/outcome/orderEnd';
 import { useOrderSession } from '@/execution/permission/useOrderSession';
 import { orderRoad } from '@/execution/posting/orderRoad';
 import { venueNowMs } from '@/execution/posting/venueClock';
+import { isSameSession } from '@/execution/session/orderOwner';
 import { splitSymbol } from '@/lib/priceFormat';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
@@ -101,7 +101,6 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
       const { symbol, venueOrderId } = order;
       const session = openSession();
       const { owner } = session;
-      const isSameUser = sessionWatch();
       let replaced: ReplacedOrder | undefined;
       Keyboard.dismiss();
       setRefusal(null);
@@ -136,7 +135,7 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
         },
       ).finally(() => setRunningId(null));
       void show(order, outcome).then(() => {
-        if (!replaced || !isSameUser()) return;
+        if (!replaced || !isSameSession(owner)) return;
         const mayGo = outcome.kind === 'refused' && outcome.mayGo;
         void (mayGo ? watchReplacedOrder : forgetReplacedOrder)(replaced);
       });
