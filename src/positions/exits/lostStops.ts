@@ -46,9 +46,9 @@ export function watchLostStops(
   };
 }
 
-function recordOf(stop: TriggerOrderRow, user = ''): ReplacedStop[] {
+function recordOf(stop: TriggerOrderRow, user: string | undefined): ReplacedStop[] {
   const kind = bracketKindOf({ ...stop, pendingParentOid: undefined });
-  if (kind !== 'tp' && kind !== 'sl') return [];
+  if (!user || (kind !== 'tp' && kind !== 'sl')) return [];
   const { coin: symbol, isBuy, triggerPx } = stop;
   return [{ user, symbol, side: isBuy ? 'short' : 'long', kind, triggerPx, at: clock.now() }];
 }

@@ -163,6 +163,10 @@ test.each([
   expect(title).toBe('SOLUSDC · TP/SL');
   expect(message).toContain(reason);
   expect(message).toContain(LOST);
+  // Should the app end before it is read, the next start tells it.
+  expect(device.size).toBe(1);
+  await answer('ok');
+  await expect.poll(() => device.size).toBe(0);
 });
 
 test('while an old stop may stand, no new one is armed', async () => {
