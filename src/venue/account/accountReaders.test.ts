@@ -361,6 +361,7 @@ describe('an account of 1,000 USDC never shows another total', () => {
     ['back to standard', unified, standard, false],
     ['back to standard, where it was told on each dex', everywhere, standard, false],
     ['back to standard, with all in Spot', everywhere, { ...standard, ...onDexes(0), ...inSpot(1000) }, false], // prettier-ignore
+    ['out of Spot, and stays standard', { ...standard, ...onDexes(0), ...inSpot(1000) }, standard, false], // prettier-ignore
     ['into Spot, and stays standard', standard, { ...standard, ...onDexes(0), ...inSpot(1000) }, false], // prettier-ignore
   ])('while it changes %s', async (_, before, after, isOwnChange) => {
     for (const waitMs of [100, 4000, 9700, 58_000]) {

@@ -133,12 +133,13 @@ export function neededFrom(
   return mayBeOfOtherKind ? spot.asked : changedBy;
 }
 
-/** As much USDC has come to the spot balance, or has left it, as the account was worth. */
+/** As much USDC has come to the spot balance, or has left it, as one of the two sides held. */
 function hasChangedPlace({ equity, spotRows }: AccountSnapshot, { row }: SpotRead): boolean {
-  if (!spotRows || !row || equity <= 0) return false;
+  if (!spotRows || !row) return false;
   const before = spotRows.find(({ token }) => token === USDC_TOKEN_INDEX)?.total ?? 0;
   const moved = Math.abs(row.total - before);
-  return Math.abs(moved - equity) <= equity * MOVED_TOLERANCE;
+  const isAllOfSpot = Math.max(equity, row.total) < before * MOVED_TOLERANCE;
+  return isAllOfSpot || (equity > 0 && Math.abs(moved - equity) <= equity * MOVED_TOLERANCE);
 }
 
 /** True when a read failed on which a snapshot of this model rests. */
