@@ -48,7 +48,11 @@ async function compiled(build: string, place: string): Promise<string> {
 async function lowered(code: string): Promise<string> {
   const plain = await transform(code, {
     target: 'es2016',
-    supported: { bigint: true, 'regexp-named-capture-groups': true },
+    supported: {
+      bigint: true,
+      'regexp-named-capture-groups': true,
+      'regexp-unicode-property-escapes': true,
+    },
     minifyWhitespace: true,
   });
   const classless = await transformAsync(plain.code, {
@@ -59,6 +63,7 @@ async function lowered(code: string): Promise<string> {
     plugins: [
       '@babel/plugin-transform-classes',
       '@babel/plugin-transform-named-capturing-groups-regex',
+      '@babel/plugin-transform-unicode-regex',
     ],
   });
   return classless!.code!;
