@@ -25,7 +25,8 @@ const ROOMY_LENGTH = 10;
 
 /** The text of the main tab family. Inside another one it colours a run of that text. */
 export function QText({ size = 14, weight = 'reg', color = qel.text, style, ...text }: QTextProps) {
-  const cap = useContext(TextSizeCap);
+  const screenCap = useContext(TextSizeCap);
+  const cap = text.maxFontSizeMultiplier ?? screenCap;
   const scale = textScale(cap);
   const line = text.numberOfLines === 1 ? String(text.children) : '';
   // Without its last digits it would be another amount.
@@ -33,9 +34,9 @@ export function QText({ size = 14, weight = 'reg', color = qel.text, style, ...t
   const isFitted = text.adjustsFontSizeToFit ?? isLongFigure;
   return (
     <Text
-      maxFontSizeMultiplier={cap}
       lineBreakStrategyIOS="hangul-word"
       {...text}
+      maxFontSizeMultiplier={cap}
       adjustsFontSizeToFit={isFitted}
       style={[
         styles.room,

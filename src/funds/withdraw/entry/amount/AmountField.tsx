@@ -23,8 +23,16 @@ export function AmountField({ value, onChange }: AmountFieldProps) {
   return (
     <View style={styles.row}>
       <View style={styles.amount}>
-        {/* Unseen, it gives the input the width of its text, so that the unit follows. */}
-        <QText {...text} aria-hidden style={[styles.measure, { lineHeight }]}>
+        {/*
+         * Unseen, it gives the input the width of its text, so that the unit follows. Fitted, it would
+         * be narrower than that, and the input would hide its first digits.
+         */}
+        <QText
+          {...text}
+          adjustsFontSizeToFit={false}
+          aria-hidden
+          style={[styles.measure, { lineHeight }]}
+        >
           {value || '0'}
         </QText>
         <TextInput
