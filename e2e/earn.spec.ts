@@ -109,3 +109,13 @@ test('what is lent is still there when Earn is switched off, and comes back whol
   await expect.poll(() => world.transfers()).toHaveLength(1);
   expect(world.idleUsdc().lent).toBe(0);
 });
+
+test('after a restart in a busy minute the total is there', async ({ openApp, page, world }) => {
+  world.setAccount({ earn: { basis: '100', value: '100' } });
+  await page.addInitScript(() => {
+    const spent = JSON.stringify([{ at: Date.now(), weight: 700 }]);
+    localStorage.setItem('vorlo.venueSpentWeight.v1', spent);
+  });
+  await openApp('/qassets');
+  await expect(page.getByTestId('account-total')).toContainText('1,100.00');
+});

@@ -21,7 +21,12 @@ export async function readLendingState(
 ): Promise<BorrowLendUserState> {
   const key = nothingLentKey(wallet);
   try {
-    const state = await fetchBorrowLendUserState(wallet, { ...LIVE_ACCOUNT_READ, signal });
+    const state = await fetchBorrowLendUserState(wallet, {
+      ...LIVE_ACCOUNT_READ,
+      // Without a first answer there is no total, and no way to take back what is lent.
+      forExits: !kept.has(key),
+      signal,
+    });
     await keep(key, suppliedUsdc(state) === 0).catch(() => {});
     return state;
   } catch (error) {
