@@ -41,10 +41,12 @@ test('after the first order the user is asked once, and gets their news', async 
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-  await test.step('news come in our own words, but not of the order just placed', async () => {
+  await test.step('news come in our own words, but not of the order just placed, nor of stops that went with their position', async () => {
+    const stop = { coin: 'SOL', side: 'sell', sz: '0.0', status: 'reduceOnlyCanceled' };
+    world.notify('trade.canceled', stop);
     world.notify('risk.margin_warning', { usagePct: '85' });
     await desk.hears('Margin usage is 85%. Add funds or reduce your positions.');
-    expect(desk.told.join()).not.toContain('has been filled');
+    expect(desk.told.join()).not.toMatch(/has been (filled|canceled)/);
   });
 
   await test.step('a tapped push opens its page above an open sheet, and counts as read', async () => {

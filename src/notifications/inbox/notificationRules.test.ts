@@ -81,6 +81,12 @@ test.each<[string, NotificationData, string | null]>([
   ],
   ['trade.canceled', { ...fill, status: 'canceled' }, 'Your BTC buy order has been canceled: 0.5.'],
   [
+    'trade.canceled',
+    { ...fill, sz: '0.0', status: 'reduceOnlyCanceled' },
+    'Your BTC buy order has been canceled. Reduce-only: nothing left to reduce.',
+  ],
+  ['trade.canceled', { coin: 'BTC', side: 'buy', status: 'canceled' }, null],
+  [
     'trade.twap_done',
     { coin: 'xyz:TSLA', status: 'Finished', side: 'a', sz: '3', minutes: 30 },
     'Sold 3 TSLA over 30 min',

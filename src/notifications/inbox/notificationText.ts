@@ -195,6 +195,8 @@ function writeOrderEnd({ coin, read, side, say, fill }: Facts): ReturnType<Write
   const status = read('status');
   if (status === null) return [null, null];
   const order = { coin, side: side(orderSides(say)), sz: read('sz') };
+  // A stop for the whole position has no size of its own.
+  const canceledBody = Number(order.sz) === 0 ? 'orderCanceledWholeBody' : 'orderCanceledBody';
   const reasonTail = isVenueReason(status)
     ? fill('qel:notif.orderEndedReasonTail', { reason: say(`qel:trades.reasons.${status}`) })
     : '';
@@ -205,7 +207,7 @@ function writeOrderEnd({ coin, read, side, say, fill }: Facts): ReturnType<Write
       ]
     : [
         say('qel:notif.orderCanceledTitle'),
-        joined(fill('qel:notif.orderCanceledBody', order), reasonTail),
+        joined(fill(`qel:notif.${canceledBody}`, order), reasonTail),
       ];
 }
 

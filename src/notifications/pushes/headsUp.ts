@@ -27,13 +27,19 @@ const HEADS_UP_TYPES = new Set([
   'money.referral_first_reward',
 ]);
 
+/**
+ * What becomes of stops when their position has closed, or the other one has filled. That is the news,
+ * and this would cover it.
+ */
+const MERE_CONSEQUENCES = new Set<unknown>(['reduceOnlyCanceled', 'siblingFilledCanceled']);
+
 export const headsUpEligible = (type: unknown): type is string =>
   typeof type === 'string' && (/^(risk|market)\./.test(type) || HEADS_UP_TYPES.has(type));
 
 /** Tells in the app what the system would tell over another one. */
 export async function showHeadsUp({ title, body, data }: ArrivedPush): Promise<void> {
-  const { type, oid } = data;
-  if (!headsUpEligible(type)) return;
+  const { type, oid, status } = data;
+  if (!headsUpEligible(type) || MERE_CONSEQUENCES.has(status)) return;
   if (oid !== undefined) {
     const isSameUser = sessionWatch();
     await ownOrdersAnswered();

@@ -70,6 +70,7 @@ export const notif = {
   orderCanceledTitle: 'Order Canceled',
   orderRejectedTitle: 'Order Rejected',
   orderCanceledBody: 'Your {{coin}} {{side}} order has been canceled: {{sz}}.',
+  orderCanceledWholeBody: 'Your {{coin}} {{side}} order has been canceled.',
   orderRejectedBody: 'Your {{coin}} {{side}} order has been rejected: {{sz}}.',
   orderEndedReasonTail: ' {{reason}}.',
   pnlTargetTitle: 'PnL Target Reached',

@@ -73,6 +73,7 @@ export const notif = {
   orderCanceledTitle: 'Order Dibatalkan',
   orderRejectedTitle: 'Order Ditolak',
   orderCanceledBody: 'Order {{side}} {{coin}} Anda telah dibatalkan: {{sz}}.',
+  orderCanceledWholeBody: 'Order {{side}} {{coin}} Anda telah dibatalkan.',
   orderRejectedBody: 'Order {{side}} {{coin}} Anda telah ditolak: {{sz}}.',
   orderEndedReasonTail: ' {{reason}}.',
   pnlTargetTitle: 'Target PnL Tercapai',

@@ -71,6 +71,7 @@ export const notif = {
   orderCanceledTitle: '주문 취소',
   orderRejectedTitle: '주문 거부',
   orderCanceledBody: '{{coin}} {{side}} 주문이 취소되었습니다: {{sz}}.',
+  orderCanceledWholeBody: '{{coin}} {{side}} 주문이 취소되었습니다.',
   orderRejectedBody: '{{coin}} {{side}} 주문이 거부되었습니다: {{sz}}.',
   orderEndedReasonTail: ' {{reason}}.',
   pnlTargetTitle: '손익 목표 달성',

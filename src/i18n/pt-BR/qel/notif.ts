@@ -73,6 +73,7 @@ export const notif = {
   orderCanceledTitle: 'Ordem cancelada',
   orderRejectedTitle: 'Ordem rejeitada',
   orderCanceledBody: 'Sua ordem de {{side}} em {{coin}} foi cancelada: {{sz}}.',
+  orderCanceledWholeBody: 'Sua ordem de {{side}} em {{coin}} foi cancelada.',
   orderRejectedBody: 'Sua ordem de {{side}} em {{coin}} foi rejeitada: {{sz}}.',
   orderEndedReasonTail: ' {{reason}}.',
   pnlTargetTitle: 'Meta de PnL alcançada',

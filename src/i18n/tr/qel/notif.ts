@@ -72,6 +72,7 @@ export const notif = {
   orderCanceledTitle: 'Emir İptal Edildi',
   orderRejectedTitle: 'Emir Reddedildi',
   orderCanceledBody: '{{coin}} {{side}} emriniz iptal edildi: {{sz}}.',
+  orderCanceledWholeBody: '{{coin}} {{side}} emriniz iptal edildi.',
   orderRejectedBody: '{{coin}} {{side}} emriniz reddedildi: {{sz}}.',
   orderEndedReasonTail: ' {{reason}}.',
   pnlTargetTitle: 'PnL Hedefine Ulaşıldı',

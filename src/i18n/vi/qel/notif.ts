@@ -72,6 +72,7 @@ export const notif = {
   orderCanceledTitle: 'Lệnh đã hủy',
   orderRejectedTitle: 'Lệnh bị từ chối',
   orderCanceledBody: 'Lệnh {{side}} {{coin}} của bạn đã bị hủy: {{sz}}.',
+  orderCanceledWholeBody: 'Lệnh {{side}} {{coin}} của bạn đã bị hủy.',
   orderRejectedBody: 'Lệnh {{side}} {{coin}} của bạn đã bị từ chối: {{sz}}.',
   orderEndedReasonTail: ' {{reason}}.',
   pnlTargetTitle: 'Đã đạt mục tiêu PnL',

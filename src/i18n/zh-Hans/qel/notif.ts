@@ -71,6 +71,7 @@ export const notif = {
   orderCanceledTitle: '订单已取消',
   orderRejectedTitle: '订单被拒绝',
   orderCanceledBody: '您的 {{coin}} {{side}}单已取消：{{sz}}。',
+  orderCanceledWholeBody: '您的 {{coin}} {{side}}单已取消。',
   orderRejectedBody: '您的 {{coin}} {{side}}单被拒绝：{{sz}}。',
   orderEndedReasonTail: '{{reason}}。',
   pnlTargetTitle: '已达到盈亏目标',

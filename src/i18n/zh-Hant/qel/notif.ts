@@ -71,6 +71,7 @@ export const notif = {
   orderCanceledTitle: '訂單已取消',
   orderRejectedTitle: '訂單被拒絕',
   orderCanceledBody: '您的 {{coin}} {{side}}單已取消：{{sz}}。',
+  orderCanceledWholeBody: '您的 {{coin}} {{side}}單已取消。',
   orderRejectedBody: '您的 {{coin}} {{side}}單被拒絕：{{sz}}。',
   orderEndedReasonTail: '{{reason}}。',
   pnlTargetTitle: '已達到盈虧目標',
