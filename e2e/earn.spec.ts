@@ -111,11 +111,12 @@ test('what is lent is still there when Earn is switched off, and comes back whol
 });
 
 test('after a restart in a busy minute the total is there', async ({ openApp, page, world }) => {
-  world.setAccount({ earn: { basis: '100', value: '100' } });
+  world.setAccount({ earn: { basis: '100', value: '100' }, spot: { HYPE: '1' } });
   await page.addInitScript(() => {
     const spent = JSON.stringify([{ at: Date.now(), weight: 700 }]);
     localStorage.setItem('vorlo.venueSpentWeight.v1', spent);
   });
   await openApp('/qassets');
-  await expect(page.getByTestId('account-total')).toContainText('1,100.00');
+  // 1,000 in Perps, 100 lent, and a HYPE of about 25.
+  await expect(page.getByTestId('account-total')).toContainText(/^1,12\d\./);
 });

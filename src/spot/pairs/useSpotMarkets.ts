@@ -35,8 +35,13 @@ export interface SpotMarketsRead {
 
 export const spotMarketsQuery = queryOptions({
   queryKey: SPOT_MARKETS_QUERY_KEY,
-  async queryFn({ signal }): Promise<SpotMarket[]> {
-    const answer = await fetchSpotMetaAndAssetCtxs({ ...LIVE_ACCOUNT_READ, signal });
+  async queryFn({ client, queryKey, signal }): Promise<SpotMarket[]> {
+    const answer = await fetchSpotMetaAndAssetCtxs({
+      ...LIVE_ACCOUNT_READ,
+      // Without a first answer nobody can sell a coin, nor see what it is worth.
+      forExits: client.getQueryData(queryKey) === undefined,
+      signal,
+    });
     // All pairs, not only those shown: an order names its pair by the index alone.
     adoptSpotUniverse(answer.pairs);
     return buildSpotMarkets(answer, peekSpotListedAt);
