@@ -9,14 +9,13 @@ import { startSandbox } from './start';
 import { openTestSandbox } from './testSandbox';
 import type { Trader } from './trader';
 
-const { sandbox, clock, printed, control, openTrader, wait } = await openTestSandbox();
+const { sandbox, clock, printed, control, openTrader, wait, startAnew } = await openTestSandbox();
 let trader: Trader;
 
 afterAll(() => sandbox.close());
 
 beforeEach(async () => {
-  clock.now += 1000;
-  await control('/control/reset', {});
+  await startAnew();
   trader = await openTrader('ann@example.org');
   // The backend has read the venue up to the sign-in: what follows is news to it.
   clock.now += 1;

@@ -16,17 +16,24 @@ export async function openTestSandbox(options: SandboxOptions = {}) {
     ...options,
   });
 
+  async function control<Path extends keyof controlPaths>(path: Path, body: object) {
+    const response = await fetch(sandbox.controlOrigin + path, {
+      method: 'POST',
+      body: JSON.stringify(body),
+    });
+    expect(response.status).toBe(200);
+    return response.json();
+  }
+
   return {
     sandbox,
     clock,
     printed,
-    async control<Path extends keyof controlPaths>(path: Path, body: object) {
-      const response = await fetch(sandbox.controlOrigin + path, {
-        method: 'POST',
-        body: JSON.stringify(body),
-      });
-      expect(response.status).toBe(200);
-      return response.json();
+    control,
+    /** A new world at the first one’s time: no test sees what another has done. */
+    async startAnew() {
+      clock.now = START;
+      await control('/control/reset', {});
     },
     /** With an approved key and builder fee. */
     async openTrader(email: string) {

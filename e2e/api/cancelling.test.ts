@@ -1,20 +1,18 @@
 import type { OrderLeg } from '@contract/venue';
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import type { CancelChoice } from '@/execution/cancelling/cancelAll';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 let desk: ExitDesk;
 let user: Awaited<ReturnType<ExitDesk['signIn']>>;
 
-beforeAll(async () => {
-  desk = await openExitDesk();
-});
 beforeEach(async () => {
+  desk = await openExitDesk();
   user = await desk.signIn();
   user.setAccount({ perp: { '': '50000', xyz: '50000' } });
   user.setAccount({ position: { coin: 'BTC', szi: '0.1', entryPx: '96000', leverage: 5 } });
 });
-afterAll(() => desk.close());
+afterEach(() => desk.close());
 
 const BTC = 0;
 const ETH = 1;

@@ -1,20 +1,17 @@
 import type { OrderAction } from '@contract/venue';
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
-import { VenueTimeoutError } from '@/execution/posting/venueErrors';
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import type { MarketList } from '@/signing/markets/marketList';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 let desk: ExitDesk;
 let user: Awaited<ReturnType<ExitDesk['signIn']>>;
 
-beforeAll(async () => {
-  desk = await openExitDesk();
-});
 beforeEach(async () => {
+  desk = await openExitDesk();
   user = await desk.signIn();
   user.setAccount({ perp: { '': '50000', xyz: '50000' } });
 });
-afterAll(() => desk.close());
+afterEach(() => desk.close());
 
 const closeBtc = (closeSize = '0.05', road = desk.road) => {
   const params = {
@@ -145,7 +142,7 @@ describe('half of a long', () => {
     takeBackFee();
     const post: typeof desk.road.post = async (action, ...signed) => {
       const answer = await desk.road.post(action, ...signed);
-      if (!action.builder) throw new VenueTimeoutError();
+      if (!action.builder) throw new desk.app.VenueTimeoutError();
       return answer;
     };
     expect(await closeBtc('0.05', { ...desk.road, post })).toMatchObject({ status: 'filled' });

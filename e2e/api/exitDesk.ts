@@ -23,19 +23,24 @@ const loadApp = async () => ({
   ...(await import('@/execution/intents/pendingIntents')),
   ...(await import('@/execution/session/orderOwner')),
   ...(await import('@/execution/posting/orderRoad')),
+  ...(await import('@/execution/posting/venueErrors')),
   ...(await import('@/execution/spot/cancelSpotOrders')),
   ...(await import('@/execution/spot/submitSignedSpotOrder')),
   ...(await import('@/execution/markets/venueMarketList')),
   ...(await import('@/platform/keyValueStore')),
   ...(await import('@/signing/keys/agentKeyScope')),
-  ...(await import('@/signing/keys/agentWalletStore')),
   ...(await import('@/venue/userAccount')),
 });
 
 const MARKET_LIST = 'vorlo.marketList';
+const EMAIL = 'ann@example.org';
 
-/** The app without its screens, and a world of its own in which somebody wants out. */
+/**
+ * The app without its screens, just started on a new device, and a new world in which somebody wants
+ * out. Each test opens its own: an app remembers what it has read, sent and found.
+ */
 export async function openExitDesk() {
+  vi.resetModules();
   const sandbox = await startSandbox({ isTicking: false });
   vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', sandbox.origin);
   vi.stubEnv('EXPO_PUBLIC_HL_TESTNET_API', sandbox.origin);
@@ -53,31 +58,22 @@ export async function openExitDesk() {
   vi.spyOn(app.keyValueStore, 'remove').mockImplementation(async (key) => void device.delete(key));
   vi.spyOn(app.keyValueStore, 'keys').mockImplementation(async () => [...device.keys()]);
   const { world } = sandbox;
-  const testWorld = new TestWorld(sandbox, 'ann@example.org');
+  const testWorld = new TestWorld(sandbox, EMAIL);
 
   /** Nobody waits: neither between two questions to the venue, nor for the backend's booking. */
   const road: OrderRoad = { ...app.orderRoad, wait: async () => {} };
 
-  /** A trader with an approved fee and key, in a new world, on a device that knows nothing. */
-  async function signIn(email = 'ann@example.org') {
-    world.reset();
-    knowsMarkets = true;
-    // The app does not write the same list of markets twice.
-    for (const key of device.keys()) if (!key.startsWith(MARKET_LIST)) device.delete(key);
-    app.advanceIntentSession();
-    app.clearAllPendingIntents();
-    app.queryClient.clear();
-    app.overlayReset();
-    const person = testWorld.as(email);
-    const trader = new Trader(sandbox.origin, email);
+  /** A trader with an approved fee and key. */
+  async function signIn() {
+    const trader = new Trader(sandbox.origin, EMAIL);
     await trader.signIn();
     await trader.approveBuilderFee();
     await trader.approveAgent();
-    const { token, user } = await trader.ask('post', '/login/session', { email, code: '123456' });
+    const login = { email: EMAIL, code: '123456' };
+    const { token, user } = await trader.ask('post', '/login/session', login);
     app.setAuthTokenProvider(() => token);
     app.noteNewAuthSessionEpoch();
     await app.setAgentKeyScope({ subject: user.id, wallet: trader.address });
-    await app.getAgentWalletStore().clear();
     await app.fetchHyperliquidMarketsNow(app.queryClient);
 
     const live: { current: Identity } = {
@@ -107,8 +103,8 @@ export async function openExitDesk() {
         live.current = {};
         return () => void (live.current = current);
       },
-      setAccount: person.setAccount,
-      hold: person.hold,
+      setAccount: testWorld.setAccount,
+      hold: testWorld.hold,
       /** Signed sizes by coin, on all dexes. */
       async positions() {
         const reads = ['', 'xyz'].map((dex) => app.fetchVenuePositionMeta(trader.address, dex));
@@ -117,7 +113,7 @@ export async function openExitDesk() {
       },
       /** Ids of the orders that the venue has open. */
       openOrders: () =>
-        person
+        testWorld
           .orders('open')
           .map(({ oid }) => oid)
           .sort(),
@@ -131,7 +127,7 @@ export async function openExitDesk() {
     road,
     signIn,
     setMarket: testWorld.setMarket,
-    /** From the cache and the device, until somebody signs in. */
+    /** From the cache and the device. */
     forgetMarkets() {
       app.queryClient.clear();
       knowsMarkets = false;
@@ -141,7 +137,6 @@ export async function openExitDesk() {
     posts: testWorld.posts,
     async close() {
       vi.unstubAllEnvs();
-      vi.restoreAllMocks();
       await sandbox.close();
     },
   };

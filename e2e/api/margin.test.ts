@@ -1,6 +1,6 @@
 import type { Doc } from '@contract/notation';
 import type { ExchangeRequest } from '@contract/venue';
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { OrderSession } from '@/execution/session/agentSession';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
@@ -31,25 +31,19 @@ const loadMargin = async () => ({
   ...(await import('@/platform/clock')),
 });
 
-beforeAll(async () => {
+beforeEach(async () => {
   desk = await openExitDesk();
   app = await loadMargin();
   vi.spyOn(desk.app.orderRoad, 'wait').mockResolvedValue();
   vi.spyOn(app.clock, 'now').mockImplementation(now);
-  road = { ...desk.road, nextNonce };
-});
-let people = 0;
-beforeEach(async () => {
   now.mockImplementation(Date.now);
-  // Each has a wallet of their own: what the app remembers of another one does not matter.
-  user = await desk.signIn(`ann${++people}@example.org`);
-  app.clearAllPendingMarginAdjusts();
+  road = { ...desk.road, nextNonce };
+  user = await desk.signIn();
   app.publishWalletKind('embedded');
-  app.setActiveMarginDex(null);
   signTypedData.mockReset().mockImplementation(sign);
   session = { ...user.session, signTypedData };
 });
-afterAll(() => desk.close());
+afterEach(() => desk.close());
 
 const sign = (document: object) =>
   user.trader.signDocument(document as Doc) as Promise<VenueSignature>;
@@ -87,7 +81,6 @@ const LOST_AFTER = { reply: 'close' } as const;
 const LOST_BEFORE = { reply: 'close', execute: false } as const;
 const FILLED = { status: 'filled' };
 
-// First of all: a sweep stays at home once the app has asked the venue for much in a minute.
 describe('idle margin', () => {
   const sweep = () => app.runMarginSweep(session, ['xyz']);
 
@@ -385,7 +378,7 @@ describe('the margin of an isolated position', () => {
   });
 
   test('is not changed when the device cannot write it down', async () => {
-    vi.mocked(desk.app.keyValueStore.set).mockRejectedValueOnce(new Error('disk full'));
+    vi.mocked(desk.app.keyValueStore.set).mockRejectedValue(new Error('disk full'));
     await expect(change(50)).rejects.toThrow("Couldn't secure this margin change");
     expect(posts()).toEqual([]);
   });

@@ -1,18 +1,16 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { SpotOrderRequest } from '@/execution/spot/submitSignedSpotOrder';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 let desk: ExitDesk;
 let user: Awaited<ReturnType<ExitDesk['signIn']>>;
 
-beforeAll(async () => {
-  desk = await openExitDesk();
-});
 beforeEach(async () => {
+  desk = await openExitDesk();
   user = await desk.signIn();
   user.setAccount({ spot: { USDC: '1000', HYPE: '100' } });
 });
-afterAll(() => desk.close());
+afterEach(() => desk.close());
 
 const HYPE = 107;
 

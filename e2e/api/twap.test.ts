@@ -1,12 +1,11 @@
 import type { Doc } from '@contract/notation';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { OrderSession } from '@/execution/session/agentSession';
 import type { TwapOrder } from '@/execution/twap/startTwap';
 import type { VenueSignature } from '@/signing/keys/signature';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 const loadTwap = async () => ({
-  ...(await import('@/execution/posting/venueClock')),
   ...(await import('@/execution/margin/ensureMarginFor')),
   ...(await import('@/execution/margin/marginSweep')),
   ...(await import('@/execution/twap/endTwap')),
@@ -22,22 +21,18 @@ let session: OrderSession;
 /** How far the phone's clock has gone ahead of the venue's. */
 let aheadMs = 0;
 
-beforeAll(async () => {
+beforeEach(async () => {
   desk = await openExitDesk();
   app = await loadTwap();
-  vi.spyOn(app.clock, 'now').mockImplementation(() => Date.now() + aheadMs);
-});
-let people = 0;
-beforeEach(async () => {
   aheadMs = 0;
-  app.noteVenueClockSample(Date.now());
-  user = await desk.signIn(`twap${++people}@example.org`);
+  vi.spyOn(app.clock, 'now').mockImplementation(() => Date.now() + aheadMs);
+  user = await desk.signIn();
   user.setAccount({ perp: { '': '5000' } });
   const signTypedData = (document: object) =>
     user.trader.signDocument(document as Doc) as Promise<VenueSignature>;
   session = { ...user.session, signTypedData };
 });
-afterAll(() => desk.close());
+afterEach(() => desk.close());
 
 const start = (terms: Partial<TwapOrder> = {}) =>
   app.startTwap(
@@ -91,8 +86,7 @@ test('a request that never arrived holds the market until it has expired', async
 });
 
 test('one that has started unseen is found before another is sent', async () => {
-  // Each world counts its ids anew, and the app knows the first ones by now.
-  for (let id = 1; id < 4; id++) await start();
+  await start();
   desk.spoil({ match: 'twapOrder', reply: 'close' });
   await start();
   // The phone is offline until long after the request has expired.
@@ -102,9 +96,9 @@ test('one that has started unseen is found before another is sent', async () => 
     status: 'started',
     terms: { size: '0.005' },
   });
-  expect(await running()).toHaveLength(4);
+  expect(await running()).toHaveLength(2);
   expect(await start()).toMatchObject({ status: 'started' });
-  expect(await running()).toHaveLength(5);
+  expect(await running()).toHaveLength(3);
 });
 
 test('what the venue refuses is free at once, in its own words', async () => {

@@ -3,15 +3,14 @@ import { afterAll, beforeEach, describe, expect, test } from 'vitest';
 import { openTestSandbox } from '../testSandbox';
 import { Trader } from '../trader';
 
-const { sandbox, clock, control, openTrader, wait } = await openTestSandbox();
+const { sandbox, clock, control, openTrader, wait, startAnew } = await openTestSandbox();
 const OTHER = `0x${'Ab'.repeat(20)}`;
 const CHAIN = { hyperliquidChain: 'Testnet', signatureChainId: '0x66eee' } as const;
 let trader: Trader;
 
 afterAll(() => sandbox.close());
 beforeEach(async () => {
-  clock.now += 1000;
-  await control('/control/reset', {});
+  await startAnew();
   trader = await openTrader('ann@example.org');
   clock.now += 1000; // the approvals have used the nonces of this moment
 });

@@ -3,14 +3,13 @@ import { afterAll, beforeEach, describe, expect, test } from 'vitest';
 import { openTestSandbox } from '../testSandbox';
 import { Trader } from '../trader';
 
-const { sandbox, clock, control, wait } = await openTestSandbox();
+const { sandbox, clock, control, wait, startAnew } = await openTestSandbox();
 let buyer: Trader;
 let keys = 0;
 
 afterAll(() => sandbox.close());
 beforeEach(async () => {
-  clock.now += 1000;
-  await control('/control/reset', {});
+  await startAnew();
   buyer = new Trader(sandbox.origin, 'new@example.org', () => clock.now);
   await buyer.signIn();
 });

@@ -6,13 +6,12 @@ import { WebSocket } from 'ws';
 import { openTestSandbox } from '../testSandbox';
 import type { Trader } from '../trader';
 
-const { sandbox, clock, control, openTrader, wait } = await openTestSandbox();
+const { sandbox, clock, control, openTrader, wait, startAnew } = await openTestSandbox();
 let trader: Trader;
 
 afterAll(() => sandbox.close());
 beforeEach(async () => {
-  clock.now += 1000;
-  await control('/control/reset', {});
+  await startAnew();
   await control('/control/market', { coin: 'BTC', mid: '90000' });
   trader = await openTrader('ann@example.org');
 });

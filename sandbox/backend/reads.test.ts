@@ -2,14 +2,13 @@ import { afterAll, beforeEach, describe, expect, test } from 'vitest';
 import { openTestSandbox } from '../testSandbox';
 import type { Trader } from '../trader';
 
-const { sandbox, clock, control, openTrader, wait } = await openTestSandbox();
+const { sandbox, clock, control, openTrader, wait, startAnew } = await openTestSandbox();
 const DAY_MS = 86_400_000;
 let trader: Trader;
 
 afterAll(() => sandbox.close());
 beforeEach(async () => {
-  clock.now += 1000;
-  await control('/control/reset', {});
+  await startAnew();
   trader = await openTrader('ann@example.org');
 });
 

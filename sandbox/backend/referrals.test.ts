@@ -1,12 +1,11 @@
 import { afterAll, beforeEach, expect, test } from 'vitest';
 import { openTestSandbox } from '../testSandbox';
 
-const { sandbox, clock, control, openTrader, wait } = await openTestSandbox();
+const { sandbox, clock, control, openTrader, wait, startAnew } = await openTestSandbox();
 
 afterAll(() => sandbox.close());
 beforeEach(async () => {
-  clock.now += 1000;
-  await control('/control/reset', {});
+  await startAnew();
 });
 
 test('a claim takes what can be claimed, once a day, and is paid to the main lane', async () => {
