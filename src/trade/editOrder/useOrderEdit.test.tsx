@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import type { SettingsGate } from '../settings/settingsGate';
 import { editOrder, type EditRoad, type OrderEdit } from './editOrder';
@@ -24,7 +25,9 @@ vi.mock('@/execution/cancelling/useCancelSignedOrder', () => ({
 }));
 vi.mock('@/execution/order/useSubmitSignedOrder', () => ({ useSubmitSignedOrder: () => ({}) }));
 vi.mock('@/execution/permission/useOrderSession', () => ({
-  useOrderSession: () => () => ({ owner: { wallet: '0xaa' } }),
+  useOrderSession: () => () => ({
+    owner: { wallet: '0xaa', generation: currentIntentSessionGeneration() },
+  }),
 }));
 vi.mock('../placing/useSetUp', () => ({ useSetUp: () => null }));
 vi.mock('./editOrder', () => ({ editOrder: vi.fn() }));
