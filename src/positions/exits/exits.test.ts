@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
+import { readReplacedStops } from '@/execution/stops/replacedStops';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { readReplacedStops } from '../actions/replacedStops';
 import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from './cancelOrders';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 import { closePosition } from './closePosition';

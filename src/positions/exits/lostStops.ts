@@ -1,16 +1,16 @@
 import { sessionWatch } from '@/core/intentSession';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
+import {
+  forgetReplacedStop,
+  persistReplacedStops,
+  type ReplacedStop,
+} from '@/execution/stops/replacedStops';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
 import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
-import {
-  forgetReplacedStop,
-  persistReplacedStops,
-  type ReplacedStop,
-} from '../actions/replacedStops';
 
 /**
  * Take profit and stop loss wait for their order to fill as a whole, and go with it when it is

@@ -9,6 +9,11 @@ import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { ExitOwner } from '@/execution/session/exitOwner';
+import {
+  forgetReplacedStop,
+  persistReplacedStops,
+  type ReplacedStop,
+} from '@/execution/stops/replacedStops';
 import type { SetStopsOutcome, SetStopsRequest, StopLeg } from '@/execution/stops/setStops';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
@@ -16,11 +21,6 @@ import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
 import { tapName } from '@/trade/toast/sayAbout';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import {
-  forgetReplacedStop,
-  persistReplacedStops,
-  type ReplacedStop,
-} from '../../actions/replacedStops';
 import { markRowAction, rowActionBusy } from '../../actions/rowActions';
 import { trimPrice } from '../sheetNumber';
 import { stopBeyondLiquidation, type TpslPlan } from './stopPlan';

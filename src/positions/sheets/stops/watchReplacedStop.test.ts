@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
+import { persistReplacedStops, type ReplacedStop } from '@/execution/stops/replacedStops';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { persistReplacedStops, type ReplacedStop } from '../../actions/replacedStops';
 import { watchStopsLeftOpen, type ReplacedStopRoad } from './watchReplacedStop';
 
 const ANN = `0x${'Aa'.repeat(20)}`;

@@ -1,6 +1,12 @@
 import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
 import { sureSleep } from '@/core/timers/sureSleep';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
+import {
+  forgetReplacedStop,
+  isStillReplaced,
+  readReplacedStops,
+  type ReplacedStop,
+} from '@/execution/stops/replacedStops';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
 import { t } from '@/i18n/translator';
 import { splitSymbol } from '@/lib/priceFormat';
@@ -9,12 +15,6 @@ import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { fetchDexAccountWithPosition } from '@/venue/userAccount';
-import {
-  forgetReplacedStop,
-  isStillReplaced,
-  readReplacedStops,
-  type ReplacedStop,
-} from '../../actions/replacedStops';
 import { trimPrice } from '../sheetNumber';
 
 export interface ReplacedStopRoad {

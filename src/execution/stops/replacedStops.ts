@@ -1,8 +1,8 @@
-import type { BracketKind } from '@/execution/stops/bracketTriggers';
 import { errors } from '@/i18n/en/qel/errors';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
+import type { BracketKind } from './bracketTriggers';
 
 /**
  * A stop that has to go before another can take its place, or has gone with the order that it waited
