@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './desk';
 import { readCodes } from './readCodes';
 
@@ -178,7 +179,41 @@ test('a stop that was lost with the end of the app is told at the next start', a
   await set('91000');
   await expect.poll(() => world.triggers('BTC')).toEqual([]);
 
-  // A minute goes by before the app is opened again.
+  await openAgain(page);
+  await expect(
+    page.getByText(/^Your BTC position is without its Stop Loss at 90000/),
+  ).toBeVisible();
+  await desk.inDialog('OK').click();
+});
+
+test('a stop that was refused beside its order is told again at the next start, until it is read', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await page.route('**/exchange', async (route) => {
+    const response = await route.fetch();
+    const answer = await response.json();
+    const statuses = answer.response.data?.statuses;
+    if (statuses) statuses[1] = { error: 'Too many stops.' };
+    await route.fulfill({ response, json: answer });
+  });
+  await desk.box('Amount').fill('100');
+  await desk.check('TP/SL').click();
+  await desk.box('SL Trigger').fill('90000');
+  await desk.button('Buy/Long').click();
+  await expect(page.getByText('Order placed — TP/SL failed')).toBeVisible();
+  world.cancel('BTC', world.triggers('BTC')[0]!.oid);
+
+  await openAgain(page);
+  await expect(page.getByText(/^Your BTC position is without its Stop Loss/)).toBeVisible();
+  await desk.inDialog('OK').click();
+  const kept = () => page.evaluate(() => Object.keys(localStorage).join());
+  await expect.poll(kept).not.toContain('replacedStop');
+});
+
+/** The app was closed for a minute. */
+async function openAgain(page: Page) {
   await page.evaluate(() => {
     for (const key of Object.keys(localStorage).filter((name) => name.includes('replacedStop'))) {
       const stop = JSON.parse(localStorage.getItem(key)!) as { at: number };
@@ -186,8 +221,4 @@ test('a stop that was lost with the end of the app is told at the next start', a
     }
   });
   await page.reload();
-  await expect(
-    page.getByText(/^Your BTC position no longer has its Stop Loss at 90000/),
-  ).toBeVisible();
-  await desk.inDialog('OK').click();
-});
+}

@@ -7,6 +7,7 @@ import {
   usePendingOrderIntent,
   type PendingIntentHandle,
 } from '@/execution/order/usePendingOrderIntent';
+import { stopsInDoubt } from '@/execution/stops/stopsInDoubt';
 import { userMessage } from '@/i18n/userMessage';
 import { tellTpslWarning } from '@/trade/placing/tellTpslWarning';
 import type { TerminalToastSource } from '@/trade/toast/createTerminalToast';
@@ -48,7 +49,7 @@ export function PendingIntentBanner({ toast, onFound, kind, intent }: PendingInt
     async () => {
       const isSameUser = sessionWatch();
       const result = await recheck();
-      if (!result || !isSameUser()) return;
+      if (!pending || !result || !isSameUser()) return;
       // Says so, too, when a part was filled: the user must not buy the whole size again.
       if (result.status === 'error') {
         return toast.say('err', userMessage(priorIntentError(kind, result), t));
@@ -56,7 +57,8 @@ export function PendingIntentBanner({ toast, onFound, kind, intent }: PendingInt
       onFound();
       const text = t(RESULT_TEXT[result.status]);
       toast.say('ok', text);
-      if (result.warning) tellTpslWarning(t, text, result.warning);
+      const { warning } = result;
+      if (warning) tellTpslWarning(t, text, warning, stopsInDoubt(pending, result));
     },
     {
       onError(error) {

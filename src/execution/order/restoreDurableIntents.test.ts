@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '@/core/backend/api';
-import { dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { setExecutionFeatures } from '../executionFeatures';
 import { writeOrderIntent } from '../intents/intentRecords';
 import { clearAllPendingIntents, listPendingIntents } from '../intents/pendingIntents';
+import { readReplacedStops } from '../stops/replacedStops';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, CLOID, orderIntent } from '../testing/fakeOrder';
 import { restoreDurableIntents } from './restoreDurableIntents';
@@ -48,6 +49,15 @@ test('what the venue knows is settled and booked, and missing protection is told
       message: expect.stringContaining('BTCUSDC: Your earlier order is open.'),
     },
   ]);
+});
+
+test('stops that a filled order may lack are on the device until their user has read it', async () => {
+  venueSays({ status: 'order', order: { ...KNOWN.order, status: 'filled' } });
+  await restore();
+  const left = async () => (await readReplacedStops(ANN)).map(({ kind }) => kind);
+  await expect.poll(left).toEqual(['sl']);
+  answerDialog(dialogStore.getState().open[0]!.id, 'ok');
+  await expect.poll(left).toEqual([]);
 });
 
 test('what the venue does not know is never sent again, and stays open', async () => {

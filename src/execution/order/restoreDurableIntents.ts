@@ -2,7 +2,6 @@ import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { t } from '@/i18n/translator';
 import { userMessage } from '@/i18n/userMessage';
 import { pairLabel } from '@/lib/priceFormat';
-import { tell } from '@/platform/dialogs';
 import { perpParamsOf } from '@/signing/actions/orderParams';
 import { drainPendingOrderRecords } from '../booking/drainOrderRecords';
 import { executionFeatures } from '../executionFeatures';
@@ -17,6 +16,8 @@ import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resol
 import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
+import { stopsInDoubt } from '../stops/stopsInDoubt';
+import { tellOfLostStops } from '../stops/tellOfLostStops';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
 
 /**
@@ -62,7 +63,7 @@ function alertResolvedIntentWarning({ intent, result }: ResolvedOrderIntent): vo
   const told = t(`qel:terminal.${WORDS[status]}`);
   const text = symbol ? `${pairLabel(symbol)}: ${told}` : told;
   const kind = warning === TPSL_UNCONFIRMED_WARNING ? 'Unconfirmed' : 'Failed';
-  void tell({
+  void tellOfLostStops(stopsInDoubt(intent, result), {
     title: t(`qel:terminal.orderPlacedTpsl${kind}Title`),
     message: t(`qel:terminal.orderPlacedTpsl${kind}Body`, {
       text,

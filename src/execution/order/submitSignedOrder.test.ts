@@ -96,6 +96,23 @@ test('the device has a key before margin is moved, and the record before the pos
   expect(records()).toEqual([]);
 });
 
+test.each([
+  ['filled', { filled: { oid: 7, avgPx: '100', totalSz: '2' } }, { error: 'Too many stops' }, 1],
+  ['filled, and its stop stands', { filled: { oid: 7, avgPx: '100', totalSz: '2' } }, 'success', 0],
+  ['rests: it has no position yet', { resting: { oid: 7 } }, { error: 'Too many stops' }, 0],
+])(
+  'a refused stop is named where a position lacks it: the order %s',
+  async (_, own, stop, count) => {
+    const data = { statuses: [own, stop] };
+    post.mockResolvedValueOnce({ status: 'ok', response: { type: 'order', data } } as never);
+    const { stopsInDoubt = [] } = await submit({
+      tpsl: { sl: { triggerPx: '80', limitPx: '70' } },
+    });
+    const missing = { user: ANN, symbol: 'BTC', side: 'long', kind: 'sl', triggerPx: '80' };
+    expect(stopsInDoubt).toMatchObject(Array(count).fill(missing));
+  },
+);
+
 test('a reducing order moves no margin', async () => {
   await submit({ reduceOnly: true });
   expect(steps).toEqual(['key', 'sign', 'post']);

@@ -22,6 +22,8 @@ import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { VenueOrderRejectedError } from '../posting/venueErrors';
 import { ensureKey, type OrderSession } from '../session/agentSession';
 import { assertSignedIn, still, type OrderOwner } from '../session/orderOwner';
+import type { ReplacedStop } from '../stops/replacedStops';
+import { stopsInDoubt } from '../stops/stopsInDoubt';
 import { showAcknowledgedOrder } from './acknowledgedOrder';
 import { assertNoEarlierIntent } from './earlierIntent';
 import { placeSignedOrder, type PlacedOrder } from './placeSignedOrder';
@@ -35,6 +37,8 @@ export interface SignedOrderOutcome {
   venueOrderId: number;
   /** What the user has to read of the take profit and the stop loss. */
   warning?: string;
+  /** Those that the warning is about, where the order has a position already. */
+  stopsInDoubt?: ReplacedStop[];
   /** Absent where the venue did not say. */
   avgPx?: string;
   totalSz?: string;
@@ -129,7 +133,9 @@ async function concludeOrder(
   if (result.status === 'error') {
     throw new VenueOrderRejectedError(result.message, result.venueStatus, result.partial);
   }
-  return outcomeOf(await withListedStops(result, owner.wallet, order, road));
+  const told = await withListedStops(result, owner.wallet, order, road);
+  const stops = stopsInDoubt({ user: owner.wallet, params: order, at: road.now() }, told);
+  return { ...outcomeOf(told), ...(stops.length > 0 && { stopsInDoubt: stops }) };
 }
 
 async function withFiredChild(

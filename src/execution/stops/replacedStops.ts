@@ -5,9 +5,9 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import type { BracketKind } from './bracketTriggers';
 
 /**
- * A stop that has to go before another can take its place, or has gone with the order that it waited
- * for. It stays on the device until a new one stands, or the user has read that none does: the app may
- * end in between.
+ * A stop that has to go before another can take its place, has gone with the order that it waited
+ * for, or was refused beside an order that filled. It stays on the device until another stands, or the
+ * user has read that none does: the app may end in between.
  */
 export interface ReplacedStop {
   user: string;

@@ -1,14 +1,10 @@
 import { sessionWatch } from '@/core/intentSession';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
-import {
-  forgetReplacedStop,
-  persistReplacedStops,
-  type ReplacedStop,
-} from '@/execution/stops/replacedStops';
+import type { ReplacedStop } from '@/execution/stops/replacedStops';
+import { tellOfLostStops } from '@/execution/stops/tellOfLostStops';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
 import { clock } from '@/platform/clock';
-import { tell } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 
@@ -32,7 +28,6 @@ export function watchLostStops(
     });
     if (lost.length === 0 || !isSameUser()) return;
     const records = lost.flatMap(({ stops }) => stops.flatMap((stop) => recordOf(stop, user)));
-    const kept = persistReplacedStops(records).catch(() => {});
     const lines = lost.map(({ size, coin }) =>
       t('qel:terminal.editFilledUnprotected', {
         size: String(size),
@@ -40,9 +35,8 @@ export function watchLostStops(
       }),
     );
     const title = t('qel:tpsl.title');
-    await tell({ title, message: lines.join('\n\n'), button: t('qel:orderForm.ok') });
-    await kept;
-    if (isSameUser()) await Promise.all(records.map(forgetReplacedStop));
+    const message = lines.join('\n\n');
+    await tellOfLostStops(records, { title, message, button: t('qel:orderForm.ok') });
   };
 }
 

@@ -93,7 +93,9 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
     else if (size) say('warn', t('terminal.orderUpdatedRest', { size, coin }));
     else say('ok', text);
     const warnings = [receipt.warning, warning].filter(Boolean);
-    if (warnings.length > 0) await tellTpslWarning(t, text, warnings.join('\n'));
+    if (warnings.length > 0) {
+      await tellTpslWarning(t, text, warnings.join('\n'), receipt.stopsInDoubt);
+    }
   }
 
   const { run, busy } = useAction(

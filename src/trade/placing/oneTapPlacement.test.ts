@@ -131,9 +131,10 @@ describe('the receipt', () => {
     expect(openSize).toHaveBeenLastCalledWith({ symbol: 'xyz:ETH', side: 'short' });
   });
 
-  test('passes a warning on', async () => {
-    submit.mockResolvedValue({ ...filled, warning: TPSL_UNCONFIRMED_WARNING });
-    expect(await place(market)).toHaveProperty('warning', TPSL_UNCONFIRMED_WARNING);
+  test('passes a warning on, and the stops that it is about', async () => {
+    const told = { warning: TPSL_UNCONFIRMED_WARNING, stopsInDoubt: [] };
+    submit.mockResolvedValue({ ...filled, ...told });
+    expect(await place(market)).toMatchObject(told);
   });
 });
 

@@ -11,7 +11,7 @@ import {
   type ReceiptChild,
 } from './receipts';
 
-export interface OneTapReceipt {
+export interface OneTapReceipt extends Pick<SignedOrderOutcome, 'stopsInDoubt'> {
   /** "armed" and "fired" tell of a conditional order. */
   status: 'filled' | 'resting' | 'paper' | 'armed' | 'fired';
   /** One line, in the user's language. */
@@ -28,13 +28,14 @@ export function outcomeReceipt(
   answer: SignedOrderOutcome,
   { quote, szDecimals }: { quote: OrderQuote; szDecimals: number },
 ): OneTapReceipt {
-  const { warning, avgPx } = answer;
+  const { warning, stopsInDoubt, avgPx } = answer;
   const outcome = { ...answer, ...(avgPx && { avgPx: averageText(avgPx, szDecimals) }) };
   return {
     ...(params.trigger
       ? triggerReceipt(t, params, params.trigger, outcome)
       : plainReceipt(t, params, outcome, quote)),
     ...(warning !== undefined && { warning }),
+    ...(stopsInDoubt && { stopsInDoubt }),
   };
 }
 

@@ -46,12 +46,12 @@ export function usePlacing(say: Say) {
 
   const emptyTicket = () => setResetNonce((nonce) => nonce + 1);
 
-  function tellPlaced({ text, isPartial, warning }: PlacedReceipt) {
+  function tellPlaced({ text, isPartial, warning, stopsInDoubt }: PlacedReceipt) {
     emptyTicket();
     attempt(haptics.success);
     receiptAt.current = clock.monotonic();
     sayOfTap.current(isPartial ? 'warn' : 'ok', text);
-    if (warning) tellTpslWarning(t, text, warning);
+    if (warning) tellTpslWarning(t, text, warning, stopsInDoubt);
   }
 
   const { run, busy } = useAction(

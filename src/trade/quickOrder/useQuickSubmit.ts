@@ -77,9 +77,10 @@ export function useQuickSubmit({
     }
     // The user may have closed the sheet meanwhile, and opened it for another order.
     if (isOpen()) close();
-    attempt(result.isPartial ? haptics.failure : haptics.success);
-    say(result.text, !result.isPartial);
-    if (result.warning) tellTpslWarning(t, result.text, result.warning);
+    const { text, isPartial, warning, stopsInDoubt } = result;
+    attempt(isPartial ? haptics.failure : haptics.success);
+    say(text, !isPartial);
+    if (warning) tellTpslWarning(t, text, warning, stopsInDoubt);
   }
 
   return {

@@ -11,7 +11,7 @@ export const tpsl = {
   failed: 'Could not set TP/SL.',
   noLongerArmed: 'This position no longer has its {{stop}} at {{px}}.',
   neverReplaced:
-    'Your {{coin}} position no longer has its {{stop}} at {{px}}. No other has taken its place — set it again under TP/SL.',
+    'Your {{coin}} position is without its {{stop}} at {{px}}. No other has taken its place — set it again under TP/SL.',
   markPriceUsdc: 'Mark Price (USDC)',
   pnl: 'PnL',
   removeTpsl: 'Remove TP/SL',

@@ -13,7 +13,7 @@ export const tpsl = {
   failed: 'Gagal memasang TP/SL.',
   noLongerArmed: 'Posisi ini tidak lagi memiliki {{stop}} di {{px}}.',
   neverReplaced:
-    'Posisi {{coin}} Anda tidak lagi memiliki {{stop}} di {{px}}. Tidak ada yang menggantikannya — atur lagi di TP/SL.',
+    'Posisi {{coin}} Anda tidak memiliki {{stop}} di {{px}}. Tidak ada yang menggantikannya — atur lagi di TP/SL.',
   markPriceUsdc: 'Harga Mark (USDC)',
   pnl: 'PnL',
   removeTpsl: 'Hapus TP/SL',

@@ -11,7 +11,7 @@ export const tpsl = {
   failed: 'TP/SL을 설정하지 못했습니다.',
   noLongerArmed: '이 포지션에 설정했던 주문이 더 이상 없습니다: {{stop}} {{px}}.',
   neverReplaced:
-    '{{coin}} 포지션에 설정했던 주문이 더 이상 없습니다: {{stop}} {{px}}. 대신 설정된 것도 없습니다 — TP/SL에서 다시 설정하세요.',
+    '{{coin}} 포지션에 설정한 주문이 없습니다: {{stop}} {{px}}. 대신 설정된 것도 없습니다 — TP/SL에서 다시 설정하세요.',
   markPriceUsdc: '마크 가격 (USDC)',
   pnl: '손익',
   removeTpsl: 'TP/SL 삭제',

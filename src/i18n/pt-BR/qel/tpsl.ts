@@ -12,7 +12,7 @@ export const tpsl = {
   failed: 'Não foi possível definir TP/SL.',
   noLongerArmed: 'Esta posição não tem mais seu {{stop}} em {{px}}.',
   neverReplaced:
-    'Sua posição em {{coin}} não tem mais seu {{stop}} em {{px}}. Nenhum outro ficou no lugar — defina de novo em TP/SL.',
+    'Sua posição em {{coin}} está sem seu {{stop}} em {{px}}. Nenhum outro ficou no lugar — defina de novo em TP/SL.',
   markPriceUsdc: 'Marcação (USDC)',
   pnl: 'PnL',
   removeTpsl: 'Remover TP/SL',

@@ -12,7 +12,7 @@ export const tpsl = {
   failed: 'TP/SL ayarlanamadı.',
   noLongerArmed: 'Bu pozisyonun {{px}} fiyatındaki emri artık yok: {{stop}}.',
   neverReplaced:
-    "{{coin}} pozisyonunuzun {{px}} fiyatındaki emri artık yok: {{stop}}. Yerine yenisi kurulmadı — TP/SL'den yeniden ayarlayın.",
+    "{{coin}} pozisyonunuzun {{px}} fiyatındaki emri yok: {{stop}}. Yerine başkası kurulmadı — TP/SL'den yeniden ayarlayın.",
   markPriceUsdc: 'İşaret Fiyatı (USDC)',
   pnl: 'PnL',
   removeTpsl: "TP/SL'yi kaldır",

@@ -11,7 +11,7 @@ export const tpsl = {
   failed: 'Không thể đặt TP/SL.',
   noLongerArmed: 'Vị thế này không còn lệnh {{stop}} ở {{px}}.',
   neverReplaced:
-    'Vị thế {{coin}} của bạn không còn lệnh {{stop}} ở {{px}}. Chưa có lệnh nào thay thế — hãy đặt lại trong TP/SL.',
+    'Vị thế {{coin}} của bạn hiện không có lệnh {{stop}} ở {{px}}. Chưa có lệnh nào thay thế — hãy đặt lại trong TP/SL.',
   markPriceUsdc: 'Giá đánh dấu (USDC)',
   pnl: 'PnL',
   removeTpsl: 'Gỡ TP/SL',

@@ -10,7 +10,7 @@ export const tpsl = {
   failed: '无法设置止盈/止损。',
   noLongerArmed: '该仓位在 {{px}} 的{{stop}}已不存在。',
   neverReplaced:
-    '您的 {{coin}} 仓位在 {{px}} 的{{stop}}已不存在，也没有新的取而代之——请在止盈/止损中重新设置。',
+    '您的 {{coin}} 仓位目前没有 {{px}} 的{{stop}}，也没有其他的取而代之——请在止盈/止损中重新设置。',
   markPriceUsdc: '标记价格 (USDC)',
   pnl: '盈亏',
   removeTpsl: '移除止盈/止损',

@@ -10,7 +10,7 @@ export const tpsl = {
   failed: '無法設定止盈/止損。',
   noLongerArmed: '該倉位在 {{px}} 的{{stop}}已不存在。',
   neverReplaced:
-    '您的 {{coin}} 倉位在 {{px}} 的{{stop}}已不存在，也沒有新的取而代之——請在止盈/止損中重新設定。',
+    '您的 {{coin}} 倉位目前沒有 {{px}} 的{{stop}}，也沒有其他的取而代之——請在止盈/止損中重新設定。',
   markPriceUsdc: '標記價格 (USDC)',
   pnl: '盈虧',
   removeTpsl: '移除止盈/止損',

@@ -40,7 +40,7 @@ beforeEach(async () => {
 afterEach(dismissAllDialogs);
 
 const told = () => dialogStore.getState().open.map(({ message }) => message);
-const LOST = 'Your SOL position no longer has its Stop Loss at 180.';
+const LOST = 'Your SOL position is without its Stop Loss at 180.';
 
 test('the app ended before the new stop was set: the next start tells it, until it is read', async () => {
   for (const start of ['the first', 'one after a sign-out']) {

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
+import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import { fakeDevice } from '../testing/fakeDevice';
+import { ANN } from '../testing/fakeOrder';
+import { readReplacedStops, type ReplacedStop } from './replacedStops';
+import { tellOfLostStops } from './tellOfLostStops';
+
+const stop: ReplacedStop = {
+  user: ANN,
+  symbol: 'SOL',
+  side: 'long',
+  kind: 'sl',
+  triggerPx: '180',
+  at: 1_000_000,
+};
+
+test.each([
+  ['is forgotten once it is read', () => answerDialog(dialogStore.getState().open[0]!.id, 'ok'), 0],
+  [
+    'is kept when its user signs out before',
+    () => {
+      advanceIntentSession();
+      dismissAllDialogs();
+    },
+    1,
+  ],
+])('a lost stop %s', async (_, end, left) => {
+  fakeDevice();
+  const telling = tellOfLostStops([stop], { title: 'TP/SL', button: 'OK' });
+  await expect.poll(() => readReplacedStops(ANN)).toEqual([stop]);
+  end();
+  await telling;
+  expect(await readReplacedStops(ANN)).toHaveLength(left);
+});
