@@ -2,12 +2,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { sessionWatch } from '@/core/intentSession';
+import { stopsInDoubt } from '@/execution/missingStops/stopsInDoubt';
 import { priorIntentError, type IntentKind } from '@/execution/order/priorIntentError';
 import {
   usePendingOrderIntent,
   type PendingIntentHandle,
 } from '@/execution/order/usePendingOrderIntent';
-import { stopsInDoubt } from '@/execution/stops/stopsInDoubt';
 import { userMessage } from '@/i18n/userMessage';
 import { tellTpslWarning } from '@/trade/placing/tellTpslWarning';
 import type { TerminalToastSource } from '@/trade/toast/createTerminalToast';

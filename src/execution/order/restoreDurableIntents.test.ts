@@ -5,7 +5,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { setExecutionFeatures } from '../executionFeatures';
 import { writeOrderIntent } from '../intents/intentRecords';
 import { clearAllPendingIntents, listPendingIntents } from '../intents/pendingIntents';
-import { readReplacedStops } from '../stops/replacedStops';
+import { readReplacedStops } from '../missingStops/replacedStops';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, CLOID, orderIntent } from '../testing/fakeOrder';
 import { restoreDurableIntents } from './restoreDurableIntents';

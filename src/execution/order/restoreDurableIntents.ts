@@ -13,11 +13,11 @@ import {
   listPendingIntents,
 } from '../intents/pendingIntents';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
+import { stopsInDoubt } from '../missingStops/stopsInDoubt';
+import { tellOfLostStops } from '../missingStops/tellOfLostStops';
 import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
-import { stopsInDoubt } from '../stops/stopsInDoubt';
-import { tellOfLostStops } from '../stops/tellOfLostStops';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
 
 /**

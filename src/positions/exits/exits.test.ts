@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
+import { readReplacedStops } from '@/execution/missingStops/replacedStops';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
-import { readReplacedStops } from '@/execution/stops/replacedStops';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';

@@ -1,7 +1,7 @@
 import { sessionWatch } from '@/core/intentSession';
+import type { ReplacedStop } from '@/execution/missingStops/replacedStops';
+import { tellOfLostStops } from '@/execution/missingStops/tellOfLostStops';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
-import type { ReplacedStop } from '@/execution/stops/replacedStops';
-import { tellOfLostStops } from '@/execution/stops/tellOfLostStops';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
 import { clock } from '@/platform/clock';

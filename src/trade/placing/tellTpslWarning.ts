@@ -1,5 +1,5 @@
-import type { ReplacedStop } from '@/execution/stops/replacedStops';
-import { tellOfLostStops } from '@/execution/stops/tellOfLostStops';
+import type { ReplacedStop } from '@/execution/missingStops/replacedStops';
+import { tellOfLostStops } from '@/execution/missingStops/tellOfLostStops';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import { tpslAlertKeys } from './tpslAlertKeys';

@@ -5,15 +5,15 @@ import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
 import { isPositionClosedError } from '@/execution/closing/positionClosed';
-import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
-import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
-import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
-import type { ExitOwner } from '@/execution/session/exitOwner';
 import {
   forgetReplacedStop,
   persistReplacedStops,
   type ReplacedStop,
-} from '@/execution/stops/replacedStops';
+} from '@/execution/missingStops/replacedStops';
+import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
+import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
+import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
+import type { ExitOwner } from '@/execution/session/exitOwner';
 import type { SetStopsOutcome, SetStopsRequest, StopLeg } from '@/execution/stops/setStops';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
-import { persistReplacedStops, type ReplacedStop } from '@/execution/stops/replacedStops';
+import { persistReplacedStops, type ReplacedStop } from '@/execution/missingStops/replacedStops';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';

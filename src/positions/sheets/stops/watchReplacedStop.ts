@@ -1,12 +1,12 @@
 import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
 import { sureSleep } from '@/core/timers/sureSleep';
-import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import {
   forgetReplacedStop,
   isStillReplaced,
   readReplacedStops,
   type ReplacedStop,
-} from '@/execution/stops/replacedStops';
+} from '@/execution/missingStops/replacedStops';
+import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
 import { t } from '@/i18n/translator';
 import { splitSymbol } from '@/lib/priceFormat';

@@ -2,7 +2,6 @@ import { errors } from '@/i18n/en/qel/errors';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { keyValueStore } from '@/platform/keyValueStore';
-import type { BracketKind } from './bracketTriggers';
 
 /**
  * A stop that has to go before another can take its place, has gone with the order that it waited
@@ -14,7 +13,7 @@ export interface ReplacedStop {
   symbol: string;
   /** The position's. */
   side: 'long' | 'short';
-  kind: BracketKind;
+  kind: 'tp' | 'sl';
   triggerPx: string;
   /** Epoch milliseconds. */
   at: number;
