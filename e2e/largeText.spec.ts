@@ -1,15 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './desk';
 
-/** The amounts on the page whose end is missing, behind "…" or without a sign. */
-const cutAmounts = (page: Page) =>
+/** The texts on the page whose end is missing, behind "…" or without a sign. */
+const cutTexts = (page: Page) =>
   page.evaluate(() => {
     const texts = document.querySelectorAll<HTMLElement>('[dir="auto"], input');
     return Array.from(texts)
       .filter((text) => text.checkVisibility() && text.scrollWidth > text.clientWidth + 1)
-      .map((text) => (text instanceof HTMLInputElement ? text.value : text.innerText))
-      .filter((text) => /^[^a-z]*\d/i.test(text));
+      .map((text) => (text instanceof HTMLInputElement ? text.value : text.innerText));
   });
+
+const cutAmounts = async (page: Page) =>
+  (await cutTexts(page)).filter((text) => /^[^a-z]*\d/i.test(text));
 
 // A small phone, between its bars.
 test.use({ viewport: { width: 360, height: 568 } });
@@ -28,6 +30,16 @@ test('with large texts no amount is cut', async ({ desk, openApp, page, world })
   await openApp('/qassets');
   await expect(page.getByText('1,234,567.89').first()).toBeVisible();
   expect(await cutAmounts(page)).toEqual([]);
+});
+
+test('with large texts the facts of markets keep their words', async ({ desk, openApp, page }) => {
+  await openApp('/qmarkets?text=1.3');
+  await expect(desk.button('ETH/USDC').first()).toBeVisible();
+  expect(await cutTexts(page)).not.toContain('ETH');
+
+  await openApp('/qelmarket/BTC');
+  await expect(page.getByText(/% \/ 00:\d\d:\d\d$/)).toBeVisible();
+  expect(await cutTexts(page)).toEqual([]);
 });
 
 test('a withdrawal shows all its digits, and beside the slide why it was refused', async ({

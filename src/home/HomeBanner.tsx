@@ -26,7 +26,7 @@ export function HomeBanner() {
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
       <Ionicons name="gift-outline" size={20} color={qel.accent} aria-hidden />
-      <QText size={12} numberOfLines={2} style={styles.text}>
+      <QText size={12} numberOfLines={3} style={styles.text}>
         {t(text)}
       </QText>
       <View style={styles.label}>

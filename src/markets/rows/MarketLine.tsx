@@ -98,7 +98,8 @@ export function MarketLine({
 
 /** Shared with the heads above them. */
 export const marketColumns = StyleSheet.create({
-  price: { width: 104, marginRight: 4, alignItems: 'flex-end', justifyContent: 'flex-end' },
+  // No wider than its text: what stands before it needs the room where texts are large.
+  price: { maxWidth: 104, marginRight: 4, alignItems: 'flex-end', justifyContent: 'flex-end' },
   figure: { minWidth: 78, alignItems: 'flex-end', justifyContent: 'flex-end' },
 });
 

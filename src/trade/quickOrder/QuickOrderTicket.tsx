@@ -127,7 +127,13 @@ export function QuickOrderTicket({
             hitSlop={10}
             style={styles.link}
           >
-            <QText size={13} color={qel.sub}>
+            <QText
+              size={13}
+              color={qel.sub}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={styles.linkText}
+            >
               {t('quickOrder.tradingPage')}
             </QText>
             <Ionicons name="arrow-forward" size={14} color={qel.sub} />
@@ -222,9 +228,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: 8,
     marginBottom: 4,
   },
-  link: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  link: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  linkText: { flexShrink: 1 },
   // Its place is kept: nothing moves when the first digit is typed.
   cost: { height: KV_HEIGHT },
   options: { flexDirection: 'row', alignItems: 'center', gap: 16 },
