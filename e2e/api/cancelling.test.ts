@@ -1,5 +1,5 @@
 import type { OrderLeg } from '@contract/venue';
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import type { CancelChoice } from '@/execution/cancelling/cancelAll';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
@@ -12,7 +12,6 @@ beforeEach(async () => {
   user.setAccount({ perp: { '': '50000', xyz: '50000' } });
   user.setAccount({ position: { coin: 'BTC', szi: '0.1', entryPx: '96000', leverage: 5 } });
 });
-afterEach(() => desk.close());
 
 const BTC = 0;
 const ETH = 1;

@@ -1,5 +1,5 @@
 import type { OrderAction } from '@contract/venue';
-import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import type { MarketList } from '@/signing/markets/marketList';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
@@ -11,7 +11,6 @@ beforeEach(async () => {
   user = await desk.signIn();
   user.setAccount({ perp: { '': '50000', xyz: '50000' } });
 });
-afterEach(() => desk.close());
 
 const closeBtc = (closeSize = '0.05', road = desk.road) => {
   const params = {

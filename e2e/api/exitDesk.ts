@@ -1,10 +1,10 @@
 import type { Doc } from '@contract/notation';
-import { vi } from 'vitest';
+import { afterAll, vi } from 'vitest';
 import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { AgentSession } from '@/execution/session/agentSession';
 import type { Identity } from '@/execution/session/orderOwner';
 import type { VenueSignature } from '@/signing/keys/signature';
-import { startSandbox } from '../../sandbox/start';
+import { startSandbox, type Sandbox } from '../../sandbox/start';
 import { Trader } from '../../sandbox/trader';
 import { TestWorld } from '../world';
 
@@ -35,6 +35,10 @@ const loadApp = async () => ({
 const MARKET_LIST = 'vorlo.marketList';
 const EMAIL = 'ann@example.org';
 
+/** Open until all tests are over: an app goes on booking its orders when its test has ended. */
+const sandboxes: Sandbox[] = [];
+afterAll(() => Promise.all(sandboxes.map((sandbox) => sandbox.close())));
+
 /**
  * The app without its screens, just started on a new device, and a new world in which somebody wants
  * out. Each test opens its own: an app remembers what it has read, sent and found.
@@ -42,6 +46,7 @@ const EMAIL = 'ann@example.org';
 export async function openExitDesk() {
   vi.resetModules();
   const sandbox = await startSandbox({ isTicking: false });
+  sandboxes.push(sandbox);
   vi.stubEnv('EXPO_PUBLIC_API_BASE_URL', sandbox.origin);
   vi.stubEnv('EXPO_PUBLIC_HL_TESTNET_API', sandbox.origin);
   vi.stubEnv('EXPO_PUBLIC_HL_TESTNET_EXPLORER', sandbox.origin);
@@ -135,10 +140,6 @@ export async function openExitDesk() {
     spoil: testWorld.fail,
     requestsTo: testWorld.requests,
     posts: testWorld.posts,
-    async close() {
-      vi.unstubAllEnvs();
-      await sandbox.close();
-    },
   };
 }
 

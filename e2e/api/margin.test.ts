@@ -1,6 +1,6 @@
 import type { Doc } from '@contract/notation';
 import type { ExchangeRequest } from '@contract/venue';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { OrderRoad } from '@/execution/posting/orderRoad';
 import type { OrderSession } from '@/execution/session/agentSession';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
@@ -43,7 +43,6 @@ beforeEach(async () => {
   signTypedData.mockReset().mockImplementation(sign);
   session = { ...user.session, signTypedData };
 });
-afterEach(() => desk.close());
 
 const sign = (document: object) =>
   user.trader.signDocument(document as Doc) as Promise<VenueSignature>;

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { SpotOrderRequest } from '@/execution/spot/submitSignedSpotOrder';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
@@ -10,7 +10,6 @@ beforeEach(async () => {
   user = await desk.signIn();
   user.setAccount({ spot: { USDC: '1000', HYPE: '100' } });
 });
-afterEach(() => desk.close());
 
 const HYPE = 107;
 

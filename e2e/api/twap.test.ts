@@ -1,5 +1,5 @@
 import type { Doc } from '@contract/notation';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { OrderSession } from '@/execution/session/agentSession';
 import type { TwapOrder } from '@/execution/twap/startTwap';
 import type { VenueSignature } from '@/signing/keys/signature';
@@ -32,7 +32,6 @@ beforeEach(async () => {
     user.trader.signDocument(document as Doc) as Promise<VenueSignature>;
   session = { ...user.session, signTypedData };
 });
-afterEach(() => desk.close());
 
 const start = (terms: Partial<TwapOrder> = {}) =>
   app.startTwap(
