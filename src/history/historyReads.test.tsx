@@ -9,6 +9,7 @@ import { queryClient } from '@/core/cache/queryClient';
 import { recheckPendingOrderRecords } from '@/execution/booking/drainOrderRecords';
 import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
 import { useAssetHistory } from '@/portfolio/ledger/useAssetHistory';
+import { until } from '@/ui/testStage';
 import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { useTradeLists } from './myTrades/useTradeLists';
@@ -99,7 +100,7 @@ const page = (
 test('histories are read for the page in front alone, and the same rows are worked out once', async () => {
   const { rerender, container } = await render(page(WALLET));
   await venue.pass(3000); // the stream, which might have told the trades, stays silent
-  expect(container.textContent).toBe('0 1 0');
+  await until(() => expect(container.textContent).toBe('0 1 0'));
   expect(reads()).toEqual([1, 1, 1, 1, 0]);
 
   vi.mocked(mapOrders).mockClear();
