@@ -115,6 +115,7 @@ describe("the venue's refusals", () => {
     ],
     ['MUST DEPOSIT before performing actions. Insufficient margin.', 'Deposit funds first.'],
     ['Builder fee has not been approved.', "Couldn't set up trading — try again."],
+    ['Too many extra agents.', en.qel.errors.tooManyKeys],
     ['Something new', 'Something new'],
     [
       refused('?', { venueStatus: 'Perp Margin\tRejected' }),

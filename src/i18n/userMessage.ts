@@ -12,7 +12,13 @@ import {
 } from './sentences';
 import { i18n } from './translator';
 import { marginMovedOf, UserError, type UserErrorCode } from './userError';
-import { fixHint, isBuilderFeeRefusal, isDepositDemand, venueReasonKey } from './venueReasons';
+import {
+  fixHint,
+  isBuilderFeeRefusal,
+  isDepositDemand,
+  isKeyLimitRefusal,
+  venueReasonKey,
+} from './venueReasons';
 
 interface MessageOptions {
   /** False: what the venue wrote is shown as it came. */
@@ -82,6 +88,7 @@ export function venueMessage(
   options: { venueStatus?: string; withFix?: boolean } = {},
 ): string {
   if (isDepositDemand(text)) return translate('qel:terminal.depositFirst');
+  if (isKeyLimitRefusal(text)) return translate('qel:errors.tooManyKeys');
   if (isBuilderFeeRefusal(text)) return translate('qel:terminal.setupFailed');
   const key = venueReasonKey(text, options.venueStatus);
   if (!key) return text;

@@ -66,6 +66,9 @@ export const VENUE_REASON_PATTERNS: readonly (readonly [RegExp, VenueReason])[] 
 export const isDepositDemand = (text: string): boolean =>
   /must deposit before performing actions/i.test(text);
 
+/** Other services of the user's hold all the trading keys that the venue keeps for an account. */
+export const isKeyLimitRefusal = (text: string): boolean => /too many (extra )?agents/i.test(text);
+
 /** The order names a fee that the user has not approved, or no longer. */
 export const isBuilderFeeRefusal = (text: string): boolean =>
   /builder fee has not been approved/i.test(text);

@@ -38,6 +38,7 @@ const phone: PushService = {
     return (await notifications().getExpoPushTokenAsync(options)).data;
   },
   setBadge: (count) => notifications().setBadgeCountAsync(count),
+  dismissAll: () => notifications().dismissAllNotificationsAsync(),
   showWhen(isShown) {
     notifications().setNotificationHandler({
       async handleNotification() {

@@ -35,6 +35,8 @@ export interface PushService {
   /** Names this device to whoever sends. Asked for over the network. */
   token(): Promise<string>;
   setBadge(count: number): Promise<unknown>;
+  /** Takes what has arrived off the system's list. */
+  dismissAll(): Promise<void>;
   /** Whether the system shows what arrives while the app runs. */
   showWhen(isShown: () => boolean): void;
   onArrival(listener: (push: ArrivedPush) => void): () => void;

@@ -11,6 +11,7 @@ const none: PushService = {
   async createChannels() {},
   token: async () => '',
   async setBadge() {},
+  async dismissAll() {},
   showWhen() {},
   onArrival: never,
   onTap: never,

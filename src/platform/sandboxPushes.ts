@@ -35,6 +35,7 @@ export const sandboxPushes: PushService = {
   async createChannels() {},
   token: async () => (await readKept()).token,
   async setBadge() {},
+  async dismissAll() {},
   showWhen() {}, // only ever arrive while the page is open
   onArrival: (listener) => listen(arrivals, listener),
   onTap: (listener) => listen(taps, listener),

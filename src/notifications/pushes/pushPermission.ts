@@ -60,3 +60,13 @@ export async function setAppIconBadge(count: number): Promise<void> {
     // Not every launcher has badges.
   }
 }
+
+/** For the end of a session: what one user was told is not for the next one to read. */
+export async function clearShownPushes(): Promise<void> {
+  await setAppIconBadge(0);
+  try {
+    await pushService.dismissAll();
+  } catch {
+    // Then its reader has to take it away.
+  }
+}

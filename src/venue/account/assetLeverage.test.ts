@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { addOrderSurface } from '../screen/orderSurfaces';
+import { createScreenGate } from '../screen/screenGate';
 import { failing, lateAnswer, openFakeAccount } from '../testing/fakeAccount';
 import { pass, stopClock } from '../testing/fakeTime';
 
@@ -82,6 +84,26 @@ test('a ticket that opens again knows the leverage at once, and what changed it 
   answers.activeAssetData = failing();
   await pass(60_000);
   expect(open(USER).live.state.getState().settled).toBe(false);
+});
+
+test('a ticket in front learns what was set on another device', async () => {
+  const { account, answers, asks } = openFakeAccount({ activeAssetData: sent(20) });
+  const live = account.liveAssetLeverage(USER, 'BTC');
+  const end = live.start();
+  await pass(0);
+  answers.activeAssetData = sent(40, 'isolated');
+  await pass(300_000);
+  expect(asks('activeAssetData')).toBe(1); // nobody can order by it
+
+  const screen = createScreenGate(true);
+  const leave = addOrderSurface(screen);
+  await pass(4000);
+  expect(live.state.getState().value).toEqual({ type: 'isolated', value: 40 });
+  account.noteConfirmedAssetLeverage(USER, 'BTC', { type: 'cross', value: 5 });
+  await pass(30_000);
+  expect(live.state.getState().value).toEqual({ type: 'isolated', value: 40 });
+  leave();
+  end();
 });
 
 test('a new kind of margin keeps nobody from the ticket', async () => {

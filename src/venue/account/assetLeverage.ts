@@ -8,6 +8,7 @@ import type { VenueConnection } from '../connection/createConnection';
 import type { InfoReadOptions } from '../connection/infoReads';
 import type { TimerId } from '../connection/time';
 import type { Live } from '../live';
+import { orderSurfaceInFront } from '../screen/orderSurfaces';
 import type { AccountInfo } from './accountInfo';
 import { LIVE_ACCOUNT_READ } from './liveRead';
 import { marginModeOf } from './marginMode';
@@ -16,6 +17,8 @@ import { marginModeOf } from './marginMode';
 export type AssetLeverage = Leverage;
 
 const LEVERAGE_RETRY_MS = 4000;
+/** It may be changed on another device, and nothing tells of it. */
+const LEVERAGE_EVERY_MS = 30_000;
 /** For so long a ticket that opens shows what was known last, until it has read anew. */
 const LEVERAGE_KNOWN_MS = 60_000;
 
@@ -92,19 +95,27 @@ export function createAssetLeverages({
         let timer: TimerId | null = null;
         // Raised by whatever makes the answer that is awaited worthless.
         let turn = 0;
+        let isRead = false;
+
+        const readIn = (waitMs: number) => {
+          timer = time.timeout(() => void read(), waitMs);
+        };
 
         async function read() {
           const own = turn;
           timer = null;
-          // While the app is away nobody sees it: that counts as a read without an answer.
-          const leverage = isAppActive()
+          // While nobody sees it, or could order by it, that counts as a read without an answer.
+          const isWanted = isAppActive() && (!isRead || orderSurfaceInFront());
+          const leverage = isWanted
             ? await fetchAssetLeverage(user, coin, LIVE_ACCOUNT_READ).catch(() => null)
             : null;
           if (own !== turn) return;
           if (leverage) {
+            isRead = true;
             remember(user, coin, leverage);
             state.setState({ value: leverage, settled: true }, true);
-          } else timer = time.timeout(() => void read(), LEVERAGE_RETRY_MS);
+          }
+          readIn(leverage ? LEVERAGE_EVERY_MS : LEVERAGE_RETRY_MS);
         }
 
         function stopReading() {
@@ -117,9 +128,10 @@ export function createAssetLeverages({
           if (otherCoin !== coin || otherUser.toLowerCase() !== user.toLowerCase()) return;
           stopReading();
           state.setState({ value: leverage, settled: true }, true);
+          readIn(LEVERAGE_EVERY_MS);
         });
         const stopWaiting = onVenueBack(() => {
-          if (timer === null) return;
+          if (timer === null || isRead) return;
           time.clear(timer);
           void read();
         });

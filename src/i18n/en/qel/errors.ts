@@ -95,6 +95,8 @@ export const errors = {
   marketNotSpot: "This isn't a Spot market. Nothing was sent — try again.",
   keyNotApproved:
     "Couldn't get this device's trading key approved just now — nothing was traded. Please try again in a moment.",
+  tooManyKeys:
+    "This account has no room for another trading key. Remove an API wallet on Hyperliquid's website, then try again.",
   spotPairUnread:
     "Couldn't read this Spot pair from the venue just now — nothing was sent. Please try again in a moment.",
   orderUnreadable: "The order's price or size can't be read ({{text}}) — nothing was signed.",

@@ -100,6 +100,8 @@ export const errors = {
   marketNotSpot: 'Ini bukan pasar Spot. Tidak ada yang dikirim — coba lagi.',
   keyNotApproved:
     'Kunci trading perangkat ini belum dapat disetujui saat ini — tidak ada trade yang terjadi. Coba lagi sebentar lagi.',
+  tooManyKeys:
+    'Akun ini tidak punya tempat untuk kunci trading lain. Hapus satu dompet API di situs web Hyperliquid, lalu coba lagi.',
   spotPairUnread:
     'Pasangan Spot ini belum dapat dibaca dari bursa saat ini — tidak ada yang dikirim. Coba lagi sebentar lagi.',
   orderUnreadable:

@@ -102,6 +102,8 @@ export const errors = {
   marketNotSpot: '현물 마켓이 아닙니다. 아무것도 전송되지 않았습니다 — 다시 시도하세요.',
   keyNotApproved:
     '지금은 이 기기의 거래 키를 승인받을 수 없습니다 — 거래는 이루어지지 않았습니다. 잠시 후 다시 시도하세요.',
+  tooManyKeys:
+    '이 계정에는 거래 키를 더 추가할 수 없습니다. Hyperliquid 웹사이트에서 API 지갑 하나를 삭제한 뒤 다시 시도하세요.',
   spotPairUnread:
     '지금은 거래소에서 이 현물 페어를 읽을 수 없습니다 — 아무것도 전송되지 않았습니다. 잠시 후 다시 시도하세요.',
   orderUnreadable:

@@ -101,6 +101,8 @@ export const errors = {
   marketNotSpot: 'Este não é um mercado Spot. Nada foi enviado — tente de novo.',
   keyNotApproved:
     'Não foi possível aprovar agora a chave de negociação deste aparelho — nada foi negociado. Tente de novo em um momento.',
+  tooManyKeys:
+    'Esta conta não comporta mais uma chave de negociação. Remova uma carteira de API no site da Hyperliquid e tente de novo.',
   spotPairUnread:
     'Não foi possível ler este par Spot na exchange agora — nada foi enviado. Tente de novo em um momento.',
   orderUnreadable:

@@ -101,6 +101,8 @@ export const errors = {
   marketNotSpot: 'Bu bir Spot piyasası değil. Hiçbir şey gönderilmedi — tekrar dene.',
   keyNotApproved:
     'Bu cihazın işlem anahtarı şu anda onaylanamadı — hiçbir işlem yapılmadı. Birazdan tekrar dene.',
+  tooManyKeys:
+    'Bu hesapta başka bir işlem anahtarı için yer yok. Hyperliquid web sitesinden bir API cüzdanını kaldır, sonra tekrar dene.',
   spotPairUnread:
     'Bu Spot çifti şu anda borsadan okunamadı — hiçbir şey gönderilmedi. Birazdan tekrar dene.',
   orderUnreadable: 'Emrin fiyatı veya büyüklüğü okunamıyor ({{text}}) — hiçbir şey imzalanmadı.',

@@ -101,6 +101,8 @@ export const errors = {
   marketNotSpot: 'Đây không phải thị trường Spot. Chưa có gì được gửi đi — hãy thử lại.',
   keyNotApproved:
     'Hiện chưa thể phê duyệt khóa giao dịch của thiết bị này — chưa có giao dịch nào. Hãy thử lại sau giây lát.',
+  tooManyKeys:
+    'Tài khoản này không còn chỗ cho thêm khóa giao dịch. Hãy xóa một ví API trên trang web của Hyperliquid, sau đó thử lại.',
   spotPairUnread:
     'Hiện chưa thể đọc cặp Spot này từ sàn — chưa có gì được gửi đi. Hãy thử lại sau giây lát.',
   orderUnreadable: 'Không đọc được giá hoặc khối lượng của lệnh ({{text}}) — chưa ký gì cả.',

@@ -78,6 +78,7 @@ export const errors = {
   marketNotPerps: '这不是永续市场。未发送任何请求——请重试。',
   marketNotSpot: '这不是现货市场。未发送任何请求——请重试。',
   keyNotApproved: '暂时无法授权本设备的交易密钥——未进行任何交易。请稍后重试。',
+  tooManyKeys: '该账户无法再添加交易密钥。请先在 Hyperliquid 网站上移除一个 API 钱包，然后重试。',
   spotPairUnread: '暂时无法从交易所读取该现货交易对——未发送任何请求。请稍后重试。',
   orderUnreadable: '无法读取订单的价格或数量（{{text}}）——未签署任何内容。',
   pendingOrderUnreadable: '无法读取该待处理订单的记录——未签署任何内容。',

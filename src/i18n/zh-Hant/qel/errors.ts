@@ -78,6 +78,7 @@ export const errors = {
   marketNotPerps: '這不是永續市場。未送出任何請求——請重試。',
   marketNotSpot: '這不是現貨市場。未送出任何請求——請重試。',
   keyNotApproved: '暫時無法授權本裝置的交易密鑰——未進行任何交易。請稍後重試。',
+  tooManyKeys: '該帳戶無法再新增交易密鑰。請先在 Hyperliquid 網站上移除一個 API 錢包，然後重試。',
   spotPairUnread: '暫時無法從交易所讀取該現貨交易對——未送出任何請求。請稍後重試。',
   orderUnreadable: '無法讀取訂單的價格或數量（{{text}}）——未簽署任何內容。',
   pendingOrderUnreadable: '無法讀取該待處理訂單的記錄——未簽署任何內容。',
