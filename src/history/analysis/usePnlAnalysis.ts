@@ -21,7 +21,7 @@ import { fundingSummary } from './sums/fundingSummary';
 import { historySource, ledgerSource, type HistorySource } from './sums/historySource';
 import { rangeStartBefore, rangeWindow, type PnlRange } from './sums/pnlRange';
 import { symbolStats } from './sums/symbolStats';
-import { transfersPerDay } from './sums/transfersPerDay';
+import { transfersPerDay, usdcTransfers } from './sums/transfersPerDay';
 import { useSpotFillLabels } from './useSpotFillLabels';
 
 export type PnlAnalysis = ReturnType<typeof usePnlAnalysis>;
@@ -55,7 +55,10 @@ export function usePnlAnalysis(range: PnlRange) {
       /** Of sums over all markets. */
       fillTotals,
       funding: ledgerSource(ledgerRead, ledgerRead.data?.isFundingPartial),
-      ledger: ledgerSource(ledgerRead, ledgerRead.data?.isPartial),
+      ledger: ledgerSource(
+        ledgerRead,
+        ledgerRead.data?.isPartial || ledgerRead.data?.isSpotPartial,
+      ),
     },
     periods: periodsOf(accountRead.data, model),
     points,
@@ -65,7 +68,7 @@ export function usePnlAnalysis(range: PnlRange) {
     symbols: symbolStats(fillRead.data ?? [], from, labels),
     fees: feeAllocations(fillRead.data ?? [], from, labels),
     funding: fundingSummary(ledgerRead.data?.rows ?? [], from),
-    transfers: transfersPerDay(ledgerRead.data?.rows ?? [], from),
+    transfers: transfersPerDay(ledgerRead.data ? usdcTransfers(ledgerRead.data) : [], from),
     /** Of earlier days it is not known what was moved. */
     transfersFrom: ledgerRead.dataUpdatedAt - ASSET_HISTORY_WINDOW_MS,
   };

@@ -125,7 +125,7 @@ export function MyTrades() {
   const openOrdersPhase = lists.openOrders.load.phase;
   const openOrdersCount = hasContent(openOrdersPhase) ? lists.openOrders.rows.length : '—';
   const perpetual = t('trades.perpetualFutures');
-  const hasClasses = isSpotOn && (tab === 'orders' || tab === 'trades');
+  const hasClasses = isSpotOn && tab !== 'positions';
   const shownClasses = {
     all: `${t('markets.segSpot')} · ${perpetual}`,
     spot: t('markets.segSpot'),

@@ -25,8 +25,6 @@ interface TradesFilterRowsProps {
 export function TradesFilterRows({ tab, isSpotOn, ...row }: TradesFilterRowsProps) {
   const classChip = isSpotOn && <ClassChip {...row} />;
   switch (tab) {
-    case 'openOrders':
-      return null;
     case 'orders':
       return (
         <>
@@ -45,6 +43,7 @@ export function TradesFilterRows({ tab, isSpotOn, ...row }: TradesFilterRowsProp
           <PositionEndChip {...row} />
         </ChipRow>
       );
+    case 'openOrders':
     case 'trades':
       return classChip && <ChipRow>{classChip}</ChipRow>;
   }

@@ -65,7 +65,10 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
   });
 
   return {
-    openOrders: { rows: openOrders, load: useLoadPhase(openOrdersRead, { selfRereads: true }) },
+    openOrders: {
+      rows: ofClass(openOrders, shown),
+      load: useLoadPhase(openOrdersRead, { selfRereads: true }),
+    },
     orders: {
       rows: applyFilters(
         orders.filter(({ status }) => status !== 'open'),

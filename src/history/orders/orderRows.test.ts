@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { UserFill } from '@/venue/history/fills';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
 import { applyFilters, EMPTY_FILTERS } from './orderFilters';
-import { mapOrders } from './orderRows';
+import { mapOpenOrders, mapOrders } from './orderRows';
 
 const change = (
   status: string,
@@ -85,4 +85,14 @@ test('filters read the venue’s words, and a part that found nobody is under bo
   expect(oids({ direction: 'sell' })).toEqual([2]);
   expect(oids({}, true)).toEqual([1]);
   expect(oids({ orderType: 'Market' }, true)).toEqual([]);
+});
+
+test('an order for coins rests among the others', () => {
+  const resting = (coin: string, timestamp: number) => ({
+    ...change('open', timestamp, { coin, oid: timestamp }).order,
+    isBuy: true,
+  });
+  const basicRows = [resting('ETH', 1), resting('@107', 2)] as never;
+  const rows = mapOpenOrders({ basicRows, triggers: [] }, []);
+  expect(rows.map(({ coin, side }) => `${side} ${coin}`)).toEqual(['buy @107', 'buy ETH']);
 });

@@ -1,4 +1,3 @@
-import { isVenueSpotCoin } from '@/lib/venueCoin';
 import type { UserFill } from '@/venue/history/fills';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
@@ -54,14 +53,13 @@ export function mapOrders(
     .sort(latestFirst);
 }
 
-/** The resting orders of perpetual markets, the latest first. */
+/** The resting orders, the latest first. */
 export function mapOpenOrders(
   { basicRows, triggers }: Pick<VenueOpenOrders, 'basicRows' | 'triggers'>,
   fills: readonly UserFill[],
 ): OrderRow[] {
   const filled = filledOf(fills);
   return [...basicRows, ...triggers]
-    .filter(({ coin }) => !isVenueSpotCoin(coin))
     .map((order) => ({
       ...rowOf({ ...order, side: order.isBuy ? 'B' : 'A' }, filled),
       status: 'open',

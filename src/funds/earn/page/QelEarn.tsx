@@ -11,10 +11,7 @@ import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { SheetModal } from '@/ui/sheets/SheetModal';
 import { qel } from '@/ui/tokens';
 import { openCrossValue, priceReserve } from '@/venue/account/balances/priceReserve';
-import {
-  useHlUnifiedMargin,
-  type UnifiedMargin,
-} from '@/venue/account/balances/useHlUnifiedMargin';
+import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { useEarnProgress } from '../action/earnProgress';
 import { totalEarnedUsdc, usdcReserve } from '../figures/earnFigures';
 import type { EarnAccount } from '../figures/useEarnAccount';
@@ -24,6 +21,7 @@ import { EarnFigures } from './EarnFigures';
 import { EarnForm } from './EarnForm';
 import { EarnProduct } from './EarnProduct';
 import { EarnSkeleton } from './EarnSkeleton';
+import { lendableUsdc } from './lendableUsdc';
 import { useEarnConfirm } from './useEarnConfirm';
 
 const LOOK_EVERY_MS = 10_000;
@@ -109,10 +107,4 @@ function Product({ wallet, account }: { wallet: string | null; account: EarnAcco
       </SheetModal>
     </>
   );
-}
-
-/** Null while it is not known. */
-function lendableUsdc({ balances, main }: UnifiedMargin): number | null {
-  const free = balances.model === 'unified' ? balances.available : main?.withdrawable;
-  return typeof free === 'number' ? Math.max(0, free) : null;
 }

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest';
 import { DAY_MS } from '@/lib/durations';
+import { mergeAssetHistory } from '@/portfolio/ledger/mergeAssetHistory';
 import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
 import { localDayStart } from '@/portfolio/periods/localDays';
 import type { UserFill } from '@/venue/history/fills';
+import type { LedgerUpdate } from '@/venue/history/ledger';
 import type { SpotFillLabels } from './countedFills';
 import { feeAllocations } from './feeAllocations';
 import { fillsPerDay } from './fillsPerDay';
@@ -10,7 +12,7 @@ import { estFundingFee, fundingSummary } from './fundingSummary';
 import { historySource, ledgerSource } from './historySource';
 import { rangeStartBefore } from './pnlRange';
 import { symbolStats } from './symbolStats';
-import { transfersPerDay } from './transfersPerDay';
+import { transfersPerDay, usdcTransfers } from './transfersPerDay';
 
 const MONDAY = localDayStart(Date.UTC(2026, 5, 15, 12));
 const HYPE: SpotFillLabels = new Map([['@107', { label: 'HYPE/USDC', logo: 'HYPE' }]]);
@@ -123,6 +125,32 @@ test('transfers of a day are summed, and funding is none', () => {
   expect([...transfersPerDay(rows, MONDAY)]).toEqual([
     [MONDAY + DAY_MS, -30],
     [MONDAY, 80],
+  ]);
+});
+
+test('what goes from Perps to Spot and back has not left, and what comes to Spot counts', () => {
+  const me = '0xabc';
+  const update = (time: number, delta: LedgerUpdate['delta']): LedgerUpdate => ({
+    time,
+    hash: '0x1',
+    delta,
+  });
+  const move = (usdc: string, toPerp: boolean) => ({ type: 'accountClassTransfer', usdc, toPerp });
+  const sent = { type: 'spotTransfer', token: 'USDC', amount: '40', destination: me, user: '0x2' };
+  const history = mergeAssetHistory(
+    me,
+    [
+      update(MONDAY, { type: 'deposit', usdc: '1000' }),
+      update(MONDAY + 1, move('500', false)),
+      update(MONDAY + 2, move('120.5', true)),
+      update(MONDAY + DAY_MS, sent),
+      update(MONDAY + DAY_MS, { ...sent, token: 'HYPE' }),
+    ],
+    [],
+  );
+  expect([...transfersPerDay(usdcTransfers(history), MONDAY)]).toEqual([
+    [MONDAY, 1000],
+    [MONDAY + DAY_MS, 40],
   ]);
 });
 

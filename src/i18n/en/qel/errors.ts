@@ -55,6 +55,7 @@ export const errors = {
     'This order may have gone through. Check Positions and Open Orders before trying again.',
   earlierUnverified:
     'An earlier order may have gone through, so this one was not sent. Check Positions and Open Orders before trying again.',
+  spotPartlyFilled: 'Partly filled: {{filled}} of {{size}}. The rest did not fill. Check Holdings.',
   spotUnverified:
     'This order may have gone through. Check Holdings and Open Orders before trying again.',
   earlierSpotUnverified:

@@ -58,6 +58,8 @@ export const errors = {
     'Order ini mungkin sudah diterima bursa. Periksa Posisi dan Order Terbuka sebelum mencoba lagi.',
   earlierUnverified:
     'Order sebelumnya mungkin sudah diterima bursa, jadi order ini tidak dikirim. Periksa Posisi dan Order Terbuka sebelum mencoba lagi.',
+  spotPartlyFilled:
+    'Terisi sebagian: {{filled}} dari {{size}}. Sisanya tidak terisi. Periksa Kepemilikan.',
   spotUnverified:
     'Order ini mungkin sudah diterima bursa. Periksa Kepemilikan dan Order Terbuka sebelum mencoba lagi.',
   earlierSpotUnverified:

@@ -60,6 +60,8 @@ export const errors = {
     '이 주문은 거래소에 접수되었을 수 있습니다. 다시 시도하기 전에 포지션과 미체결 주문을 확인하세요.',
   earlierUnverified:
     '이전 주문이 거래소에 접수되었을 수 있어 이 주문은 전송되지 않았습니다. 다시 시도하기 전에 포지션과 미체결 주문을 확인하세요.',
+  spotPartlyFilled:
+    '일부 체결: {{size}} 중 {{filled}}. 나머지는 체결되지 않았습니다. 보유 자산을 확인하세요.',
   spotUnverified:
     '이 주문은 거래소에 접수되었을 수 있습니다. 다시 시도하기 전에 보유 자산과 미체결 주문을 확인하세요.',
   earlierSpotUnverified:

@@ -59,6 +59,8 @@ export const errors = {
     'Esta ordem pode ter sido aceita pela exchange. Confira Posições e Ordens abertas antes de tentar de novo.',
   earlierUnverified:
     'Uma ordem anterior pode ter sido aceita pela exchange, por isso esta não foi enviada. Confira Posições e Ordens abertas antes de tentar de novo.',
+  spotPartlyFilled:
+    'Parcialmente executada: {{filled}} de {{size}}. O restante não foi executado. Confira Moedas.',
   spotUnverified:
     'Esta ordem pode ter sido aceita pela exchange. Confira Moedas e Ordens abertas antes de tentar de novo.',
   earlierSpotUnverified:

@@ -59,6 +59,8 @@ export const errors = {
     'Bu emir borsaya iletilmiş olabilir. Tekrar denemeden önce Pozisyonlar ve Açık Emirler bölümlerini kontrol et.',
   earlierUnverified:
     'Önceki bir emir borsaya iletilmiş olabilir, bu yüzden bu emir gönderilmedi. Tekrar denemeden önce Pozisyonlar ve Açık Emirler bölümlerini kontrol et.',
+  spotPartlyFilled:
+    'Kısmen gerçekleşti: {{size}} içinden {{filled}}. Kalanı gerçekleşmedi. Varlıklar bölümünü kontrol et.',
   spotUnverified:
     'Bu emir borsaya iletilmiş olabilir. Tekrar denemeden önce Varlıklar ve Açık Emirler bölümlerini kontrol et.',
   earlierSpotUnverified:

@@ -58,6 +58,8 @@ export const errors = {
     'Lệnh này có thể đã được sàn tiếp nhận. Hãy kiểm tra Vị thế và Lệnh mở trước khi thử lại.',
   earlierUnverified:
     'Một lệnh trước đó có thể đã được sàn tiếp nhận nên lệnh này chưa được gửi. Hãy kiểm tra Vị thế và Lệnh mở trước khi thử lại.',
+  spotPartlyFilled:
+    'Khớp một phần: {{filled}} / {{size}}. Phần còn lại không được khớp. Hãy kiểm tra Tài sản đang giữ.',
   spotUnverified:
     'Lệnh này có thể đã được sàn tiếp nhận. Hãy kiểm tra Tài sản đang giữ và Lệnh mở trước khi thử lại.',
   earlierSpotUnverified:

@@ -45,6 +45,7 @@ export const errors = {
   orderUnverified: '该订单可能已被交易所受理。重试前请先查看持仓和当前委托。',
   earlierUnverified:
     '之前的一笔订单可能已被交易所受理，因此这笔订单未发送。重试前请先查看持仓和当前委托。',
+  spotPartlyFilled: '部分成交：{{size}} 中的 {{filled}}。其余未成交。请查看资产。',
   spotUnverified: '该订单可能已被交易所受理。重试前请先查看资产和当前委托。',
   earlierSpotUnverified:
     '之前的一笔订单可能已被交易所受理，因此这笔订单未发送。重试前请先查看资产和当前委托。',

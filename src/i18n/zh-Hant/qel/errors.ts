@@ -45,6 +45,7 @@ export const errors = {
   orderUnverified: '該訂單可能已被交易所受理。重試前請先查看倉位和當前委託。',
   earlierUnverified:
     '之前的一筆訂單可能已被交易所受理，因此這筆訂單未發送。重試前請先查看倉位和當前委託。',
+  spotPartlyFilled: '部分成交：{{size}} 中的 {{filled}}。其餘未成交。請查看資產。',
   spotUnverified: '該訂單可能已被交易所受理。重試前請先查看資產和當前委託。',
   earlierSpotUnverified:
     '之前的一筆訂單可能已被交易所受理，因此這筆訂單未發送。重試前請先查看資產和當前委託。',

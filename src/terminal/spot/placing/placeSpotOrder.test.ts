@@ -3,6 +3,7 @@ import { advanceIntentSession } from '@/core/intentSession';
 import { OrderUnverifiedError, VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import type { SpotOrderOutcome, SpotOrderRequest } from '@/execution/spot/submitSignedSpotOrder';
 import { t } from '@/i18n/translator';
+import { userMessage } from '@/i18n/userMessage';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import type { SpotTicketOrder } from '../ticket/spotTicketOrder';
 import { placeSpotOrder } from './placeSpotOrder';
@@ -60,6 +61,16 @@ test('what would execute at once rests at the best price of its own side, or goe
 test('after a lost answer the user is sent to their coins, not to positions', async () => {
   submit.mockRejectedValue(new OrderUnverifiedError());
   await expect(place({ price: '24' })).rejects.toMatchObject({ code: 'spotUnverified' });
+});
+
+test('so they are after a fill in part, whether the answer tells of it or a later look', async () => {
+  submit.mockResolvedValue({ ...RESTING, status: 'filled', totalSz: '0.45', avgPx: '25.02' });
+  const { text } = (await place({ type: 'Market' }))!;
+  expect(text).toMatch(/Check Holdings/);
+  const partial = { filledSz: '0.45', origSz: '2' };
+  submit.mockRejectedValue(new VenueOrderRejectedError('canceled', 'canceled', partial));
+  const failure = await place({ type: 'Market' }).catch((error: unknown) => error);
+  expect(userMessage(failure, t)).toBe(text);
 });
 
 test('the book that the venue names leads to the same question, as often as it moves', async () => {

@@ -90,7 +90,7 @@ function receiptOf(
 ): PlacedReceipt {
   if (status === 'resting') return { text: t('qel:spotTrade.placedResting') };
   if (totalSz && dCmp(dec(totalSz), dec(size)) < 0) {
-    const text = t('qel:errors.partlyFilledRestUnfilled', { filled: totalSz, size });
+    const text = t('qel:errors.spotPartlyFilled', { filled: totalSz, size });
     return { text, isPartial: true };
   }
   const text = t('qel:spotTrade.placedFilled', {

@@ -1,8 +1,17 @@
-import { OrderUnverifiedError } from '@/execution/posting/venueErrors';
+import { OrderUnverifiedError, VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import { UserError } from '@/i18n/userError';
 
 /** What became of an order for coins shows among the holdings: whoever looks for a position buys again. */
-export const spotFailure = (error: unknown): unknown =>
-  error instanceof OrderUnverifiedError
-    ? new UserError(error.isEarlier ? 'earlierSpotUnverified' : 'spotUnverified', error.message)
-    : error;
+export function spotFailure(error: unknown): unknown {
+  if (error instanceof OrderUnverifiedError) {
+    return new UserError(
+      error.isEarlier ? 'earlierSpotUnverified' : 'spotUnverified',
+      error.message,
+    );
+  }
+  if (error instanceof VenueOrderRejectedError && error.partial) {
+    const { filledSz: filled, origSz: size } = error.partial;
+    return new UserError('spotPartlyFilled', error.message, { filled, size });
+  }
+  return error;
+}

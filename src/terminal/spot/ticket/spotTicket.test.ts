@@ -80,6 +80,26 @@ test('a sale names the total that will do, and takes it', () => {
   expect(derive({ ...market, entry: total('10.54') }).block).toBeNull();
 });
 
+test('all that is worth enough at the market can be sold there, and nothing that is not', () => {
+  const all: SpotEntry = { by: 'slider', percent: 100 };
+  const market = { side: 'sell', type: 'Market', entry: all } as const;
+  for (const [referencePx, szDecimals, baseAvailable] of [
+    [25, 2, '0.417'],
+    [0.00000821, 0, '1275208.7'],
+    [97080, 5, '0.00011'],
+  ] as const) {
+    const { price, size, block } = derive({ ...market, referencePx, szDecimals, baseAvailable });
+    expect(block).toBeNull();
+    expect(Number(size) * Number(price)).toBeGreaterThanOrEqual(10);
+    expect(Number(price)).toBeLessThanOrEqual(referencePx);
+  }
+  const sale = { ...market, referencePx: 25 };
+  expect(derive({ ...sale, baseAvailable: '0.399' }).block).toMatchObject({ minimum: '10.2125' });
+  expect(derive({ ...sale, baseAvailable: '0' }).block).toMatchObject({ reason: 'belowMinimum' });
+  // A part of more can be made larger.
+  expect(derive({ ...sale, baseAvailable: '9', entry: amount('0.41') }).block).not.toBeNull();
+});
+
 test('the whole slider spends what there is, and waits for a balance that is not known', () => {
   const all: SpotEntry = { by: 'slider', percent: 100 };
   expect(derive({ entry: all })).toMatchObject({ size: '810.04', block: null });

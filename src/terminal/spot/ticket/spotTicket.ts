@@ -1,5 +1,5 @@
 import { SPOT_MIN_QUOTE_NOTIONAL } from '@/execution/spot/spotTerms';
-import { dCmp, dDiv, dec, dMul, dNum, dStr, parseDec, splitDec } from '@/lib/exactDecimal';
+import { dAdd, dCmp, dDiv, dec, dMul, dNum, dStr, parseDec, splitDec } from '@/lib/exactDecimal';
 import { normalizeDecimalInput, tickTextFor } from '@/lib/priceFormat';
 import { formatHlSpotPrice } from '@/signing/actions/spotPrice';
 import { worstPrice } from '@/signing/actions/worstPrice';
@@ -99,9 +99,10 @@ export function deriveSpotTicket(input: SpotTicketInput): SpotTicket {
   if ('reason' in sized) return { ...priced, block: sized };
   if (isSpotRefusal(sized)) return { ...priced, block: refusalBlock(sized) };
 
-  const { size, quote, isShort } = sized;
+  const { price, size, quote, isShort } = sized;
   return {
     ...priced,
+    price,
     size,
     quote,
     block: isShort ? { reason: 'insufficient', asset: side === 'buy' ? 'quote' : 'base' } : null,
@@ -194,7 +195,14 @@ function sale(input: SpotTicketInput, { price }: SignedPrice): Sized {
   const { entry, type, szDecimals, referencePx, baseAvailable } = input;
   const sell = (requested: string): Sized => {
     const held = baseAvailable ?? requested;
-    const sized = spotSellSize({ szDecimals, requested, baseAvailable: held, price });
+    const sellAt = (px: string) =>
+      spotSellSize({ szDecimals, requested, baseAvailable: held, price: px });
+    let sized = sellAt(price);
+    // Nothing can be added to all there is: if it is worth enough at the market, it has to fetch that.
+    if (type === 'Market' && isSpotRefusal(sized) && isAll(requested, input)) {
+      const nearer = leastPrice(spotMaxSell(held, szDecimals), szDecimals);
+      if (Number(nearer) <= referencePx) sized = sellAt(nearer);
+    }
     return isSpotRefusal(sized) ? sized : { ...sized, isShort: sized.clamped };
   };
   switch (entry.by) {
@@ -223,6 +231,19 @@ function sale(input: SpotTicketInput, { price }: SignedPrice): Sized {
       return { ...sold, minimumExact: dStr(dMul(dec(sold.minimumSize), dec(at))) };
     }
   }
+}
+
+const isAll = (amount: string, { baseAvailable, szDecimals }: SpotTicketInput): boolean =>
+  baseAvailable !== null &&
+  spotMaxSell(amount, szDecimals) === spotMaxSell(baseAvailable, szDecimals);
+
+/** At which so many coins are worth what the venue wants of an order. */
+function leastPrice(size: string, szDecimals: number): string {
+  const price = formatHlSpotPrice(SPOT_MIN_QUOTE_NOTIONAL / Number(size), szDecimals);
+  const isEnough = dCmp(dMul(dec(size), dec(price)), dec(SPOT_MIN_QUOTE_NOTIONAL)) >= 0;
+  return isEnough
+    ? price
+    : dStr(dAdd(dec(price), dec(tickTextFor(Number(price), szDecimals, 'spot'))));
 }
 
 /** Null for an empty box. */
