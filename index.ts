@@ -60,6 +60,11 @@ startExecution({
       await import('./src/funds/withdraw/sending/submission/withdrawals');
     await hydratePendingWithdrawal(wallet);
   },
+  watchStopsLeftOpen: (wallet) =>
+    attempt(async () => {
+      const { watchStopsLeftOpen } = await import('./src/positions/sheets/stops/watchReplacedStop');
+      await watchStopsLeftOpen(wallet);
+    }),
 });
 startMarkets();
 startPortfolio();

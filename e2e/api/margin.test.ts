@@ -99,6 +99,14 @@ describe('idle margin', () => {
     expect(await withdrawable('')).toBeGreaterThan(990);
   });
 
+  test('comes home too from a dex that is listed no more', async () => {
+    await submit(order('xyz:TSLA'));
+    await submit(order('xyz:TSLA', { side: 'short', price: '330', reduceOnly: true }));
+    pass(60_000);
+    await app.sweepAllMargin(session, []);
+    expect(await withdrawable('xyz')).toBeLessThan(0.01);
+  });
+
   test('stays for the order that came while the wallet was signing', async () => {
     pass(90_000);
     user.setAccount({ perp: { xyz: '200' } });

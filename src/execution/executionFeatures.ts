@@ -4,11 +4,14 @@ export interface ExecutionFeatures {
   askToNotifyAfterFirstOrder(): void;
   /** Loads the withdrawal that an earlier run of the app left open. */
   hydratePendingWithdrawal(wallet: string): Promise<void>;
+  /** Looks whether positions lack the stops that are noted on the device, and tells their user. */
+  watchStopsLeftOpen(wallet: string): void;
 }
 
 let features: ExecutionFeatures = {
   askToNotifyAfterFirstOrder() {},
   async hydratePendingWithdrawal() {},
+  watchStopsLeftOpen() {},
 };
 
 export const executionFeatures = (): ExecutionFeatures => features;

@@ -1,6 +1,7 @@
 import { clock } from '@/platform/clock';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { fetchDexAccount, fetchDexOpenOrderCount, peekDexAccounts } from '@/venue/userAccount';
+import { tradedDexes } from '../markets/knownDexes';
 import type { MarginSession } from '../session/agentSession';
 import { postDexTransfer, signDexTransfer } from './dexTransfer';
 import { laneRoutingAllowed } from './laneReads';
@@ -33,6 +34,20 @@ export async function runMarginSweep(
     });
   }
   return swept;
+}
+
+/**
+ * The same also for dexes that have left the list since the user traded there: no screen shows what lies
+ * on them. Each goes alone, for the venue may not know it any more.
+ */
+export async function sweepAllMargin(
+  session: MarginSession,
+  listed: readonly string[],
+): Promise<void> {
+  await runMarginSweep(session, listed);
+  for (const dex of await tradedDexes()) {
+    if (!listed.includes(dex)) await runMarginSweep(session, [dex]).catch(() => {});
+  }
 }
 
 const isQuiet = (): boolean => clock.now() - lastMarginActivityAt() >= MARGIN_SWEEP_QUIET_MS;

@@ -6,18 +6,18 @@ import { POSTURE } from '@/settings/posture';
 import { knownDexes } from '../markets/knownDexes';
 import { useHyperliquidMarkets } from '../markets/venueMarketList';
 import { useOrderSession } from '../permission/useOrderSession';
-import { runMarginSweep } from './marginSweep';
+import { sweepAllMargin } from './marginSweep';
 
 /** Takes idle margin home while the app is in front. For wallets that sign without asking anybody. */
 export function useMarginSweep(enabled: boolean, intervalMs = 60_000): void {
   const { walletAddress } = useAuth();
   const openSession = useOrderSession();
   const { data: markets } = useHyperliquidMarkets(enabled);
-  const dexes = markets ? knownDexes(markets).join() : '';
-  const sweep = useEffectEvent(async () => runMarginSweep(openSession(), dexes.split(',')));
+  const isListRead = markets !== undefined;
+  const sweep = useEffectEvent(async () => sweepAllMargin(openSession(), knownDexes(markets)));
 
   useEffect(() => {
-    if (!enabled || !walletAddress || !dexes || !POSTURE.executionAllowed) return;
+    if (!enabled || !walletAddress || !isListRead || !POSTURE.executionAllowed) return;
     let isSweeping = false;
     async function takeTurn() {
       // A wallet that is slow to sign gets no second request.
@@ -29,5 +29,5 @@ export function useMarginSweep(enabled: boolean, intervalMs = 60_000): void {
     void takeTurn();
     const timer = sureInterval(() => void takeTurn(), intervalMs);
     return () => clearSure(timer);
-  }, [enabled, walletAddress, dexes, intervalMs]);
+  }, [enabled, walletAddress, isListRead, intervalMs]);
 }

@@ -51,13 +51,26 @@ test('what the venue knows is settled and booked, and missing protection is told
   ]);
 });
 
+const FILLED = { ...KNOWN, order: { ...KNOWN.order, status: 'filled' } };
+
 test('stops that a filled order may lack are on the device until their user has read it', async () => {
-  venueSays({ status: 'order', order: { ...KNOWN.order, status: 'filled' } });
+  await writeOrderIntent(orderIntent(Date.now(), stops));
+  venueSays(FILLED);
   await restore();
   const left = async () => (await readReplacedStops(ANN)).map(({ kind }) => kind);
   await expect.poll(left).toEqual(['sl']);
   answerDialog(dialogStore.getState().open[0]!.id, 'ok');
   await expect.poll(left).toEqual([]);
+});
+
+test('of an order that filled long ago only stops that are really missing are told', async () => {
+  const watchStopsLeftOpen = vi.fn();
+  setExecutionFeatures({ watchStopsLeftOpen });
+  venueSays(FILLED);
+  await restore();
+  expect(dialogStore.getState().open).toEqual([]);
+  expect(await readReplacedStops(ANN)).toMatchObject([{ kind: 'sl', triggerPx: '80' }]);
+  expect(watchStopsLeftOpen).toHaveBeenCalledWith(ANN);
 });
 
 test('what the venue does not know is never sent again, and stays open', async () => {

@@ -2,6 +2,7 @@ import { currentIntentSessionGeneration } from '@/core/intentSession';
 import { t } from '@/i18n/translator';
 import { userMessage } from '@/i18n/userMessage';
 import { pairLabel } from '@/lib/priceFormat';
+import { clock } from '@/platform/clock';
 import { perpParamsOf } from '@/signing/actions/orderParams';
 import { drainPendingOrderRecords } from '../booking/drainOrderRecords';
 import { executionFeatures } from '../executionFeatures';
@@ -13,9 +14,11 @@ import {
   listPendingIntents,
 } from '../intents/pendingIntents';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
+import { persistReplacedStops } from '../missingStops/replacedStops';
 import { stopsInDoubt } from '../missingStops/stopsInDoubt';
 import { tellOfLostStops } from '../missingStops/tellOfLostStops';
 import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
+import { ORDER_EXPIRES_AFTER_MS } from '../posting/nonce';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
@@ -46,13 +49,29 @@ export async function restoreDurableIntents(
     ).catch(() => null);
     if (!resolved || !isCurrent()) continue;
     finishResolvedOrderIntent(resolved, generation);
-    alertResolvedIntentWarning(resolved);
+    const isNoted = await noteOldStops(resolved);
+    if (!isCurrent()) continue;
+    if (isNoted) executionFeatures().watchStopsLeftOpen(wallet);
+    else alertResolvedIntentWarning(resolved);
   }
   if (isCurrent()) await drainPendingOrderRecords(wallet, generation, 'start');
 }
 
 async function neverResubmitInBackground(): Promise<never> {
   throw new OrderUnverifiedError();
+}
+
+/**
+ * Some time later nobody has this order on their mind, and its position may have closed: its user is
+ * told only of stops that another look at the venue finds missing.
+ */
+async function noteOldStops({ intent, result }: ResolvedOrderIntent): Promise<boolean> {
+  const stops = stopsInDoubt(intent, result);
+  if (stops.length === 0 || clock.now() - intent.at < ORDER_EXPIRES_AFTER_MS) return false;
+  return persistReplacedStops(stops).then(
+    () => true,
+    () => false,
+  );
 }
 
 /** Nobody looks at a receipt of this order any more: its position may be without protection. */

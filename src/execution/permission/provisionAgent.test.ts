@@ -74,6 +74,22 @@ test('nothing is approved on a guess', async () => {
   expect(done).toEqual(['judge']);
 });
 
+test('a key that has run out is replaced at once', async () => {
+  const none = { status: 'none', address: '' } as const;
+  const approveAgent = vi
+    .fn(async () => {})
+    .mockImplementationOnce(async () => {
+      const { VorloApiError } = await import('@/core/backend/api');
+      throw new VorloApiError({
+        code: 'AGENT_KEY_REUSED',
+        message: 'Used before.',
+        retryable: true,
+      });
+    });
+  expect(await provision({ readAgent: async () => none, approveAgent })).toBe('approved');
+  expect(approveAgent).toHaveBeenCalledTimes(2);
+});
+
 test('a sign-out ends the run before anything is signed for somebody else', async () => {
   const assertStillOwner = () => {
     throw new Error('changed');

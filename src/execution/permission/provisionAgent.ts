@@ -1,4 +1,5 @@
 import type { AgentApproval, BuilderFee } from '@contract/backend';
+import { VorloApiError } from '@/core/backend/api';
 import { assertSigningAllowed } from '@/settings/posture';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 
@@ -26,7 +27,7 @@ export async function provisionAgent(steps: ProvisionSteps): Promise<ProvisionOu
   if (!agent) return 'pending';
   const isApproved = await isDeviceKeyApproved(agent);
   await steps.judgeAccountType?.();
-  if (!isApproved) await steps.approveAgent();
+  if (!isApproved) await approveKey(steps);
 
   let unifiesNewUsers = false;
   try {
@@ -41,6 +42,13 @@ export async function provisionAgent(steps: ProvisionSteps): Promise<ProvisionOu
   if (unifiesNewUsers) await steps.switchAccountType?.();
   return 'approved';
 }
+
+/** A key whose approval has run out is refused for ever, and given up: the next attempt brings another. */
+const approveKey = ({ approveAgent }: ProvisionSteps): Promise<unknown> =>
+  approveAgent().catch((error: unknown) => {
+    if (error instanceof VorloApiError && error.code === 'AGENT_KEY_REUSED') return approveAgent();
+    throw error;
+  });
 
 /** The approval may be that of another phone's key. */
 async function isDeviceKeyApproved({ status, address }: AgentApproval): Promise<boolean> {
