@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest';
-import { isOwnRecentOrderAck, noteOwnOrderAck } from './ownOrderAcks';
+import { orderParams } from '../testing/fakeOrder';
+import {
+  isOwnRecentOrderAck,
+  noteOwnOrderAck,
+  noteRefusedOrder,
+  takeRefusedOrder,
+} from './ownOrderAcks';
 
 test('an order that the user saw filled is known for half a minute', () => {
   noteOwnOrderAck(123, 1000);
@@ -7,4 +13,17 @@ test('an order that the user saw filled is known for half a minute', () => {
   expect(isOwnRecentOrderAck(123, 31_001)).toBe(false);
   for (const other of ['12x', '', 0, null, 124])
     expect(isOwnRecentOrderAck(other, 1000)).toBe(false);
+});
+
+test('a refusal that the user has read is no news, but that of a stop is', () => {
+  const news = { coin: 'BTC', side: 'buy', sz: '2.0', status: 'perpMarginRejected' };
+  noteRefusedOrder(orderParams(), 1000);
+  for (const other of [{ side: 'sell' }, { sz: '1' }, { coin: 'ETH' }, { status: 'canceled' }]) {
+    expect(takeRefusedOrder({ ...news, ...other }, 1000)).toBe(false);
+  }
+  expect([1000, 1000].map((now) => takeRefusedOrder(news, now))).toEqual([true, false]);
+  noteRefusedOrder(orderParams(), 1000);
+  expect(takeRefusedOrder(news, 31_001)).toBe(false);
+  noteRefusedOrder(orderParams({ reduceOnly: true }), 1000);
+  expect(takeRefusedOrder(news, 1000)).toBe(false);
 });

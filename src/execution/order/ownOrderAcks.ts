@@ -1,4 +1,8 @@
+import type { NotificationData } from '@contract/backend';
+import { hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
+import { isReducing, type OrderParams } from '@/signing/actions/orderParams';
+import { spotWireCoin } from '@/signing/markets/assetClass';
 
 const OWN_ORDER_ACK_WINDOW_MS = 30_000;
 const MOST_ACKS = 200;
@@ -19,6 +23,36 @@ export function noteOwnOrderAck(oid: number, at = clock.now()): void {
  */
 export function noteChangedOrders(oids: readonly (number | string)[], at = clock.now()): void {
   for (const oid of oids) note(changed, Number(oid), at);
+}
+
+/** By its terms: the venue names no id to whoever sends an order that it refuses. */
+let lastRefused = { terms: '', at: -Infinity };
+
+const termsOf = (coin: unknown, isBuy: boolean, size: unknown): string =>
+  [coin, isBuy, Number(size)].join();
+
+/**
+ * The user reads why an order was refused, and what would help: the news of it would cover that. Nothing
+ * is noted of one that reduces, for a stop may fail on the same terms.
+ */
+export function noteRefusedOrder(order: OrderParams, at = clock.now()): void {
+  if (isReducing(order)) return;
+  const isPerp = 'symbol' in order;
+  const coin = isPerp ? hlCoin(order.symbol) : spotWireCoin(order.pairIndex);
+  const isBuy = order.side === 'long' || order.side === 'buy';
+  lastRefused = { terms: termsOf(coin, isBuy, order.size), at };
+}
+
+/** Whether this is the news of that order. True once. */
+export function takeRefusedOrder(
+  { coin, side, sz, status }: NotificationData,
+  now = clock.now(),
+): boolean {
+  if (!/rejected$/i.test(String(status))) return false;
+  const { terms, at } = lastRefused;
+  if (terms !== termsOf(coin, /^b/i.test(String(side)), sz)) return false;
+  lastRefused = { terms: '', at: -Infinity };
+  return now - at <= OWN_ORDER_ACK_WINDOW_MS;
 }
 
 /** Takes an id as notifications carry it: a number, or its digits. */

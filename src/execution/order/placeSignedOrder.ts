@@ -16,6 +16,7 @@ import { isOrderInDoubt } from '../posting/venueErrors';
 import type { AgentSession } from '../session/agentSession';
 import { assertSignedIn, isSameSession, still, type OrderOwner } from '../session/orderOwner';
 import { markPosting, type PostingMark } from './ackPatches';
+import { noteRefusedOrder } from './ownOrderAcks';
 import { signOrder } from './signOrder';
 
 type NamedOrder = OrderParams & { clientOrderId: string };
@@ -125,7 +126,10 @@ async function attempt<Params extends NamedOrder>(
   const ended = { order: params, result, posted };
   // Nothing of it was carried out, and no later look at the record may have it sent again.
   const isOver = result.status === 'error' && !result.partial;
-  if (isOver) await endIntent(intent, road.store);
+  if (isOver) {
+    noteRefusedOrder(params);
+    await endIntent(intent, road.store);
+  }
   // What was carried out is for its user to be told, should they come back later.
   if (!isSameSession(owner)) return { ...ended, record: null };
   const record = await secureOrderRecord(intent, result, road.store);

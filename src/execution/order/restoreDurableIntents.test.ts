@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { api } from '@/core/backend/api';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { useToast } from '@/ui/notices/toast';
 import { setExecutionFeatures } from '../executionFeatures';
 import { writeOrderIntent } from '../intents/intentRecords';
 import { clearAllPendingIntents, listPendingIntents } from '../intents/pendingIntents';
@@ -52,6 +53,24 @@ test('what the venue knows is settled and booked, and missing protection is told
 });
 
 const FILLED = { ...KNOWN, order: { ...KNOWN.order, status: 'filled' } };
+
+test.each([
+  [{ ...KNOWN.order, status: 'filled' }, 'BTCUSDC: Your earlier order was filled.'],
+  [
+    { ...KNOWN.order, status: 'perpMarginRejected' },
+    /^BTCUSDC: Your earlier order was not executed \(/,
+  ],
+])(
+  'whoever was left without a receipt reads what became of the order (%#)',
+  async (order, told) => {
+    // Signed at another time: what has ended in this run of the app stays over.
+    await writeOrderIntent(orderIntent(1_791_000_000_000));
+    venueSays({ status: 'order', order });
+    await restore();
+    expect(useToast.getState().message).toMatch(told);
+    expect(dialogStore.getState().open).toEqual([]);
+  },
+);
 
 test('stops that a filled order may lack are on the device until their user has read it', async () => {
   await writeOrderIntent(orderIntent(Date.now(), stops));

@@ -4,10 +4,15 @@ import { userMessage } from '@/i18n/userMessage';
 import { pairLabel } from '@/lib/priceFormat';
 import { clock } from '@/platform/clock';
 import { perpParamsOf } from '@/signing/actions/orderParams';
+import { useToast } from '@/ui/notices/toast';
 import { drainPendingOrderRecords } from '../booking/drainOrderRecords';
 import { executionFeatures } from '../executionFeatures';
 import { endOldLock } from '../intents/damagedIntents';
-import { withExclusiveIntentSurface } from '../intents/intentSurface';
+import {
+  ORDER_TICKET_SURFACE,
+  SPOT_ORDER_TICKET_SURFACE,
+  withExclusiveIntentSurface,
+} from '../intents/intentSurface';
 import {
   hydratePendingIntents,
   listCorruptSurfaces,
@@ -22,6 +27,7 @@ import { ORDER_EXPIRES_AFTER_MS } from '../posting/nonce';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
+import { priorIntentError, type IntentKind } from './priorIntentError';
 
 /**
  * Settles what earlier runs of the app have left open, as far as the venue can account for it, and
@@ -49,10 +55,10 @@ export async function restoreDurableIntents(
     ).catch(() => null);
     if (!resolved || !isCurrent()) continue;
     finishResolvedOrderIntent(resolved, generation);
-    const isNoted = await noteOldStops(resolved);
+    const areStopsWatched = await noteOldStops(resolved);
     if (!isCurrent()) continue;
-    if (isNoted) executionFeatures().watchStopsLeftOpen(wallet);
-    else alertResolvedIntentWarning(resolved);
+    if (areStopsWatched) executionFeatures().watchStopsLeftOpen(wallet);
+    tellResolvedIntent(resolved, areStopsWatched);
   }
   if (isCurrent()) await drainPendingOrderRecords(wallet, generation, 'start');
 }
@@ -74,13 +80,25 @@ async function noteOldStops({ intent, result }: ResolvedOrderIntent): Promise<bo
   );
 }
 
-/** Nobody looks at a receipt of this order any more: its position may be without protection. */
-function alertResolvedIntentWarning({ intent, result }: ResolvedOrderIntent): void {
-  const { status, warning } = result;
-  if (status === 'error' || !warning) return;
-  const symbol = perpParamsOf(intent.params)?.symbol;
-  const told = t(`qel:terminal.${WORDS[status]}`);
+/** Longer than a receipt: nobody has just tapped, and waits for it. */
+const TOLD_MS = 6000;
+
+/** Its ticket has gone, and with it the receipt. Its position may be without protection. */
+function tellResolvedIntent(
+  { intent, result }: ResolvedOrderIntent,
+  areStopsWatched: boolean,
+): void {
+  const { params, surface } = intent;
+  const symbol = perpParamsOf(params)?.symbol;
+  const told =
+    result.status === 'error'
+      ? userMessage(priorIntentError(KINDS[surface] ?? 'Close', result), t)
+      : t(`qel:terminal.${WORDS[result.status]}`);
   const text = symbol ? `${pairLabel(symbol)}: ${told}` : told;
+  const { warning } = result;
+  if (!warning || areStopsWatched) {
+    return useToast.getState().show(text, { placement: 'top', durationMs: TOLD_MS });
+  }
   const kind = warning === TPSL_UNCONFIRMED_WARNING ? 'Unconfirmed' : 'Failed';
   void tellOfLostStops(stopsInDoubt(intent, result), {
     title: t(`qel:terminal.orderPlacedTpsl${kind}Title`),
@@ -91,6 +109,11 @@ function alertResolvedIntentWarning({ intent, result }: ResolvedOrderIntent): vo
     button: t('qel:orderForm.ok'),
   });
 }
+
+const KINDS: Partial<Record<string, IntentKind>> = {
+  [ORDER_TICKET_SURFACE]: 'Order',
+  [SPOT_ORDER_TICKET_SURFACE]: 'Spot',
+};
 
 const WORDS = {
   filled: 'verifyingOrderFilled',

@@ -1,7 +1,11 @@
 import type { Href } from 'expo-router';
 import { sessionWatch } from '@/core/intentSession';
 import { anyIntentSurfaceBusy } from '@/execution/intents/intentSurface';
-import { isOwnRecentOrderAck, isChangedOrder } from '@/execution/order/ownOrderAcks';
+import {
+  isChangedOrder,
+  isOwnRecentOrderAck,
+  takeRefusedOrder,
+} from '@/execution/order/ownOrderAcks';
 import { t } from '@/i18n/translator';
 import type { ArrivedPush } from '@/platform/pushService.types';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
@@ -45,7 +49,7 @@ export async function showHeadsUp({ title, body, data }: ArrivedPush): Promise<v
     await ownOrdersAnswered();
     // The user has just read the receipt of their own order.
     if (!isSameUser() || isOwnRecentOrderAck(oid)) return;
-    if (type === 'trade.canceled' && isChangedOrder(oid)) return;
+    if (type === 'trade.canceled' && (isChangedOrder(oid) || takeRefusedOrder(data))) return;
   }
   const own = renderNotification(type, data, t, listedMarkets);
   const heading = own?.title || title;

@@ -2,6 +2,7 @@ import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
 import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import type { CancelOrderOutcome } from '@/execution/cancelling/cancelOrder';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
+import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
@@ -31,13 +32,14 @@ export async function cancelOne(
 ): Promise<void> {
   const say = sayAbout(road.say, t('qel:terminal.cancel'), order.symbol);
   const oids = [Number(order.venueOrderId)];
-  const tellLostStops = watchLostStops(listed(), user.walletAddress, t);
+  const tellLostStops = await watchLostStops(listed(), user.walletAddress, t, oids);
   try {
     const { status } = await cancelSigned(order);
     onCancelled(oids);
-    if (status === 'cancelled') void tellLostStops(oids);
+    void tellLostStops(status === 'cancelled' ? oids : []);
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
+    void tellLostStops(isVenueResponseLoss(error) ? null : []);
   }
 }
 
@@ -82,13 +84,13 @@ export async function cancelAllOfKind(
     confirm: t('qel:terminal.cancelAll'),
   });
   if (!owner) return;
-  const tellLostStops = watchLostStops(listed(), user.walletAddress, t);
+  const tellLostStops = await watchLostStops(listed(), user.walletAddress, t);
   try {
     const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
     const { cancelled: done, failed, unproven, firstError, cancelledOids } = outcome;
     const oids = cancelledOids.map(Number);
     onCancelled(oids);
-    void tellLostStops(oids);
+    void tellLostStops(unproven ? null : oids);
     if (failed === 0) return;
     const reason = firstError ? userMessage(firstError, t) : '';
     // The rest may be cancelled by now: the reason says so.
@@ -97,5 +99,6 @@ export async function cancelAllOfKind(
     say('err', `${partial} ${reason}`.trim());
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
+    void tellLostStops(isVenueResponseLoss(error) ? null : []);
   }
 }

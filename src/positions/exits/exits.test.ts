@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import { readReplacedStops } from '@/execution/missingStops/replacedStops';
+import { readOrderEnd } from '@/execution/outcome/orderEnd';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { t } from '@/i18n/translator';
@@ -10,6 +11,8 @@ import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from '
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 import { closePosition } from './closePosition';
 import { closeAllPositions, type ClosingRoad } from './closePositions';
+
+vi.mock('@/execution/outcome/orderEnd', () => ({ readOrderEnd: vi.fn() }));
 
 const user = { walletAddress: '0xaa', subject: 'user' };
 const said: string[] = [];
@@ -68,6 +71,7 @@ async function confirm() {
 beforeEach(() => {
   said.length = 0;
   vi.resetAllMocks();
+  vi.mocked(readOrderEnd).mockRejectedValue(new Error('It rests.'));
   fakeDevice();
 });
 afterEach(dismissAllDialogs);
@@ -150,6 +154,33 @@ test('what has filled of a cancelled order has no stops any more, and its user r
   await expect.poll(left).toMatchObject([stop]);
   answerDialog(id, 'ok');
   await expect.poll(left).toEqual([]);
+});
+
+test('so they do where the answer to the cancel was lost, and the order is gone', async () => {
+  const order = { symbol: 'xyz:TSLA', venueOrderId: '5000000001' };
+  const left = async () => (await readReplacedStops(user.walletAddress)).length;
+  const leftWhileSent: number[] = [];
+  cancelling.cancelSigned.mockImplementation(async () => {
+    leftWhileSent.push(await left());
+    throw new VenueTimeoutError();
+  });
+  // It may go yet: the next start looks.
+  await cancelOne(order, cancellingRoad);
+  await expect.poll(() => vi.mocked(readOrderEnd).mock.calls.length).toBe(1);
+  expect(dialogStore.getState().open).toEqual([]);
+  expect(await left()).toBe(1);
+
+  vi.mocked(readOrderEnd).mockResolvedValue({ status: 'canceled', left: '0.6', at: 0 });
+  await cancelOne(order, cancellingRoad);
+  const { id, message } = await asked();
+  expect(message).toMatch(/^0.4 TSLA of the cancelled order had filled. Its take/);
+  answerDialog(id, 'ok');
+  await expect.poll(left).toBe(0);
+
+  cancelling.cancelSigned.mockRejectedValue(new Error('Try later.'));
+  await cancelOne(order, cancellingRoad);
+  await expect.poll(left).toBe(0);
+  expect(leftWhileSent).toEqual([1, 1]);
 });
 
 test('a cancelled order is hidden, one that could not be cancelled stays', async () => {

@@ -1,6 +1,11 @@
 import { sessionWatch } from '@/core/intentSession';
-import type { ReplacedStop } from '@/execution/missingStops/replacedStops';
+import {
+  forgetReplacedStop,
+  persistReplacedStops,
+  type ReplacedStop,
+} from '@/execution/missingStops/replacedStops';
 import { tellOfLostStops } from '@/execution/missingStops/tellOfLostStops';
+import { readOrderEnd } from '@/execution/outcome/orderEnd';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
@@ -8,26 +13,40 @@ import { clock } from '@/platform/clock';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 
+/** Which orders the venue has cancelled; null where its answer was lost. */
+type TellLostStops = (cancelled: readonly number[] | null) => Promise<void>;
+
 /**
  * Take profit and stop loss wait for their order to fill as a whole, and go with it when it is
- * cancelled: what has filled stays without them. To be called before a cancel; answers what tells the
- * user of it, once the venue has cancelled these orders. The next start does if the app ends before
- * they have read it.
+ * cancelled: what has filled stays without them. Has to end before a cancel; answers what tells the
+ * user of it afterwards. The next start does if the app ends before they have read it, or nobody can say
+ * what became of the order.
+ * @param oids of the orders that are to go; all, unless told otherwise
  */
-export function watchLostStops(
+export async function watchLostStops(
   { triggers, basicFilledSz }: Pick<VenueOpenOrders, 'triggers' | 'basicFilledSz'>,
   user: string | undefined,
   t: Translate,
-): (cancelled: readonly number[]) => Promise<void> {
+  oids: readonly number[] = [...basicFilledSz.keys()],
+): Promise<TellLostStops> {
   const isSameUser = sessionWatch();
+  const filled = oids.flatMap((oid) => {
+    const size = basicFilledSz.get(oid) ?? 0;
+    const stops = triggers.filter(({ pendingParentOid }) => pendingParentOid === oid);
+    const records = stops.flatMap((stop) => recordOf(stop, user));
+    return size > 0 && stops[0] ? [{ oid, size, coin: stops[0].coin, records }] : [];
+  });
+  // An order has to go also where the device cannot write.
+  await persistReplacedStops(filled.flatMap(({ records }) => records)).catch(() => {});
+
   return async (cancelled) => {
-    const lost = cancelled.flatMap((oid) => {
-      const size = basicFilledSz.get(oid) ?? 0;
-      const stops = triggers.filter(({ pendingParentOid }) => pendingParentOid === oid);
-      return size > 0 && stops[0] ? [{ size, coin: stops[0].coin, stops }] : [];
-    });
+    const isGone = await Promise.all(
+      filled.map(({ oid }) => (cancelled ? cancelled.includes(oid) : wasCancelled(oid, user))),
+    );
+    const kept = filled.filter((_, place) => isGone[place] === false);
+    await Promise.all(kept.flatMap(({ records }) => records.map(forgetReplacedStop)));
+    const lost = filled.filter((_, place) => isGone[place]);
     if (lost.length === 0 || !isSameUser()) return;
-    const records = lost.flatMap(({ stops }) => stops.flatMap((stop) => recordOf(stop, user)));
     const lines = lost.map(({ size, coin }) =>
       t('qel:terminal.editFilledUnprotected', {
         size: String(size),
@@ -36,9 +55,17 @@ export function watchLostStops(
     );
     const title = t('qel:tpsl.title');
     const message = lines.join('\n\n');
-    await tellOfLostStops(records, { title, message, button: t('qel:orderForm.ok') });
+    const told = lost.flatMap(({ records }) => records);
+    await tellOfLostStops(told, { title, message, button: t('qel:orderForm.ok') });
   };
 }
+
+/** Null while the venue does not say how it has ended: a cancel may come late. */
+const wasCancelled = (oid: number, user = ''): Promise<boolean | null> =>
+  readOrderEnd({ user, oid, cloid: null }).then(
+    ({ status }) => status === 'canceled',
+    () => null,
+  );
 
 function recordOf(stop: TriggerOrderRow, user: string | undefined): ReplacedStop[] {
   const kind = bracketKindOf({ ...stop, pendingParentOid: undefined });

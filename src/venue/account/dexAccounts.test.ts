@@ -53,7 +53,9 @@ describe('the most that may be withdrawn', () => {
   test.each([
     ['default', 700],
     ['unifiedAccount', 75],
-  ])('of an account in mode "%s" is %d', async (userAbstraction, ceiling) => {
+    // Newer than the app: the venue has to judge, or the money would be locked in.
+    ['dexAbstraction', null],
+  ])('of an account in mode "%s" is %s', async (userAbstraction, ceiling) => {
     const { account } = openFakeAccount({ ...answers, userAbstraction });
     expect(await account.fetchWithdrawCeiling(USER, ['xyz'])).toBe(ceiling);
   });

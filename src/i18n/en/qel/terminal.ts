@@ -16,7 +16,7 @@ export const terminal = {
     "The original order was cancelled, but the venue didn't say how much of it had filled. Nothing new was placed. Check your position, then order the rest.",
   editLimitPrice: 'Limit price',
   editNeverReplaced:
-    'Your order for {{size}} {{coin}} at {{px}} was cancelled to be changed, but nothing new was placed. Place it again from the order form.',
+    'Your order for {{size}} {{coin}} at {{px}} was cancelled to be changed, and the new one was never placed. Check Open Orders and Positions before you place it again.',
   editOrderSheetTitle: 'Edit Order',
   editOrderSize: 'Order size',
   editOrderTitle: 'Edit order',

@@ -18,7 +18,7 @@ export const terminal = {
     'Order awal dibatalkan, tetapi bursa tidak memberi tahu berapa yang sudah terisi. Tidak ada yang baru ditempatkan. Periksa posisi Anda, lalu buat order untuk sisanya.',
   editLimitPrice: 'Harga limit',
   editNeverReplaced:
-    'Order {{size}} {{coin}} di {{px}} dibatalkan untuk diubah, tetapi tidak ada order baru yang ditempatkan. Tempatkan lagi dari formulir order.',
+    'Order {{size}} {{coin}} di {{px}} dibatalkan untuk diubah, dan penggantinya tidak pernah ditempatkan. Periksa Order Terbuka dan Posisi sebelum menempatkannya lagi.',
   editOrderSheetTitle: 'Edit Order',
   editOrderSize: 'Ukuran order',
   editOrderTitle: 'Edit order',

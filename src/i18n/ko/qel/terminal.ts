@@ -18,7 +18,7 @@ export const terminal = {
     '기존 주문은 취소되었지만 얼마나 체결되었는지 거래소가 알려주지 않았습니다. 새 주문은 접수되지 않았습니다. 포지션을 확인한 뒤 나머지를 주문하세요.',
   editLimitPrice: '지정가',
   editNeverReplaced:
-    '{{px}} 가격의 {{size}} {{coin}} 주문은 수정을 위해 취소되었지만 새 주문은 접수되지 않았습니다. 주문 화면에서 다시 주문하세요.',
+    '{{px}} 가격의 {{size}} {{coin}} 주문은 수정을 위해 취소되었고, 수정한 주문은 접수되지 않았습니다. 다시 주문하기 전에 미체결 주문과 포지션을 확인하세요.',
   editOrderSheetTitle: '주문 수정',
   editOrderSize: '주문 수량',
   editOrderTitle: '주문 수정',

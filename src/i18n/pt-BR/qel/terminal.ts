@@ -18,7 +18,7 @@ export const terminal = {
     'A ordem original foi cancelada, mas a exchange não informou quanto dela já tinha sido executado. Nada novo foi criado. Confira sua posição e depois envie uma ordem com o restante.',
   editLimitPrice: 'Preço limite',
   editNeverReplaced:
-    'Sua ordem de {{size}} {{coin}} a {{px}} foi cancelada para ser alterada, mas nenhuma ordem nova foi criada. Crie-a de novo no formulário de ordem.',
+    'Sua ordem de {{size}} {{coin}} a {{px}} foi cancelada para ser alterada, e a nova não chegou a ser criada. Confira Ordens abertas e Posições antes de criá-la de novo.',
   editOrderSheetTitle: 'Editar ordem',
   editOrderSize: 'Tamanho da ordem',
   editOrderTitle: 'Editar ordem',

@@ -18,7 +18,7 @@ export const terminal = {
     'İlk emir iptal edildi, ancak borsa ne kadarının gerçekleştiğini bildirmedi. Yeni emir verilmedi. Pozisyonunuzu kontrol edin, sonra kalanı için emir verin.',
   editLimitPrice: 'Limit fiyatı',
   editNeverReplaced:
-    '{{px}} fiyatındaki {{size}} {{coin}} emri değiştirilmek üzere iptal edildi ama yerine yeni emir verilmedi. Emir formundan yeniden ver.',
+    '{{px}} fiyatındaki {{size}} {{coin}} emri değiştirilmek üzere iptal edildi ve yerine geçecek emir verilmedi. Yeniden vermeden önce Açık Emirler ve Pozisyonlar bölümlerini kontrol et.',
   editOrderSheetTitle: 'Emri Düzenle',
   editOrderSize: 'Emir büyüklüğü',
   editOrderTitle: 'Emri düzenle',

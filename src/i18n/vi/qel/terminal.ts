@@ -18,7 +18,7 @@ export const terminal = {
     'Lệnh ban đầu đã bị hủy, nhưng sàn không cho biết đã khớp bao nhiêu. Chưa đặt lệnh mới. Hãy kiểm tra vị thế rồi đặt lệnh cho phần còn lại.',
   editLimitPrice: 'Giá giới hạn',
   editNeverReplaced:
-    'Lệnh {{size}} {{coin}} ở giá {{px}} đã bị hủy để thay đổi, nhưng không có lệnh mới nào được đặt. Hãy đặt lại từ biểu mẫu đặt lệnh.',
+    'Lệnh {{size}} {{coin}} ở giá {{px}} đã bị hủy để thay đổi, và lệnh thay thế chưa được đặt. Hãy kiểm tra Lệnh mở và Vị thế trước khi đặt lại.',
   editOrderSheetTitle: 'Sửa lệnh',
   editOrderSize: 'Khối lượng lệnh',
   editOrderTitle: 'Sửa lệnh',

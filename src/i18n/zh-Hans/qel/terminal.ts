@@ -17,7 +17,7 @@ export const terminal = {
     '原订单已取消，但交易所未告知其中多少已成交。未下新订单。请查看您的持仓，再为剩余部分下单。',
   editLimitPrice: '限价',
   editNeverReplaced:
-    '您价格为 {{px}} 的 {{size}} {{coin}} 订单因修改而取消，但没有下新订单。请在下单表单中重新下单。',
+    '您价格为 {{px}} 的 {{size}} {{coin}} 订单因修改而取消，但修改后的订单并未下单。再次下单前请先查看当前委托和持仓。',
   editOrderSheetTitle: '编辑委托',
   editOrderSize: '委托数量',
   editOrderTitle: '编辑委托',

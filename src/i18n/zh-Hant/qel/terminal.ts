@@ -17,7 +17,7 @@ export const terminal = {
     '原訂單已取消，但交易所未告知其中多少已成交。未下新訂單。請查看您的倉位，再為剩餘部分下單。',
   editLimitPrice: '限價',
   editNeverReplaced:
-    '您價格為 {{px}} 的 {{size}} {{coin}} 訂單因修改而取消，但沒有下新訂單。請在下單表單中重新下單。',
+    '您價格為 {{px}} 的 {{size}} {{coin}} 訂單因修改而取消，但修改後的訂單並未下單。再次下單前請先查看當前委託和倉位。',
   editOrderSheetTitle: '編輯委託',
   editOrderSize: '委託數量',
   editOrderTitle: '編輯委託',

@@ -12,20 +12,21 @@ export interface WithdrawCeiling {
     dexes: readonly string[],
     options?: InfoReadOptions,
   ): Promise<number>;
-  /** The most that may be withdrawn, by the kind of account. */
+  /** The most that may be withdrawn, by the kind of account. Null: only the venue can tell. */
   fetchWithdrawCeiling(
     user: string,
     dexes: readonly string[],
     options?: InfoReadOptions,
-  ): Promise<number>;
+  ): Promise<number | null>;
 }
 
-type Reads = Pick<AccountModes, 'resolveAccountMode'> &
+type Reads = Pick<AccountModes, 'resolveAccountMode' | 'isOfNewMode'> &
   Pick<DexAccounts, 'fetchDexAccount'> &
   Pick<SpotReads, 'fetchSpotUsdcBalance'>;
 
 export function createWithdrawCeiling({
   resolveAccountMode,
+  isOfNewMode,
   fetchDexAccount,
   fetchSpotUsdcBalance,
 }: Reads): WithdrawCeiling {
@@ -52,6 +53,8 @@ export function createWithdrawCeiling({
       const mode = await resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS, options);
       if (mode === 'standard') return (await fetchDexAccount(user, '', options)).withdrawable;
       if (mode === 'unified') return fetchUnifiedAvailable(user, dexes, options);
+      // Nobody's money is locked in because the venue has a new kind of account.
+      if (await isOfNewMode(user, options)) return null;
       throw new Error('portfolioMargin: withdrawable not derivable');
     },
   };

@@ -25,12 +25,15 @@ const isSentMode = (answer: unknown): answer is SentMode =>
 export const parseUserAbstractionRaw = (answer: unknown): SentMode =>
   accept(answer, isSentMode, 'userAbstraction');
 
+/** Of a kind of account that is newer than this app. */
+export const isNewMode = (answer: unknown): boolean => isText(answer) && !isSentMode(answer);
+
 /**
  * A kind of account that is newer than this app trades as a portfolio account does: the venue judges
  * each order, and no figure is reckoned here.
  */
 export const parseUserAbstraction = (answer: unknown): KnownAccountMode =>
-  isText(answer) && !isSentMode(answer) ? 'portfolio' : MODES[parseUserAbstractionRaw(answer)];
+  isNewMode(answer) ? 'portfolio' : MODES[parseUserAbstractionRaw(answer)];
 
 /** Only a standard account keeps perpetual and spot balances apart. */
 export const spotPerpTransferOffered = (mode: AccountMode | null): boolean => mode === 'standard';

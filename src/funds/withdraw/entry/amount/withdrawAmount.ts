@@ -27,8 +27,7 @@ export function readWithdrawAmount(
     return { ...nothing, problem: typed.trim() === '' ? null : 'withdraw.invalidAmount' };
   }
   const isBelow = dCmp(dec(text), dec(withdrawMinUsdc)) < 0;
-  const exceeds = available !== null && isBeyond(available, text);
-  const beyondProblem = exceeds ? 'withdraw.amountExceedsBalance' : null;
+  const beyondProblem = isBeyond(available, text) ? 'withdraw.amountExceedsBalance' : null;
   return {
     amountUsdc: text,
     problem: isBelow ? 'withdraw.belowMinimum' : beyondProblem,

@@ -134,6 +134,15 @@ test.each<[string, () => Promise<unknown>, string]>([
   expect(sent()).toEqual([]);
 });
 
+test('where only the venue knows how much may leave, it is asked for all of it', async () => {
+  vi.mocked(resolveAccountMode).mockResolvedValue('portfolio');
+  vi.mocked(fetchWithdrawCeiling).mockResolvedValue(null);
+  const account = { model: 'portfolio', ceiling: null } as const;
+  expect(await confirm(arbitrum, account)).toEqual({ ok: true });
+  expect(await confirm(send, account)).toEqual({ ok: true });
+  expect(sent()).toEqual([arbitrum, { ...send, feeQuotedUsdc: '1' }]);
+});
+
 test('a standard account needs no list of dexes', async () => {
   vi.mocked(resolveAccountMode).mockResolvedValue('standard');
   vi.mocked(fetchWithdrawCeiling).mockResolvedValue(41);

@@ -106,7 +106,7 @@ export async function confirmWithdrawal(
   return submitWithdrawal({ ...terms, ...send }, owner.wallet, withSignatureDeadline(sign));
 }
 
-async function readCeiling({ owner, model, dexes }: LiveAccount): Promise<number> {
+async function readCeiling({ owner, model, dexes }: LiveAccount): Promise<number | null> {
   const unread =
     model === 'portfolio' ? 'orderForm.portfolioMarginUnsupported' : 'withdraw.balanceReadFailed';
   // Of a standard account only what lies on the main dex can leave.

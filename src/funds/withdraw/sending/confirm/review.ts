@@ -54,6 +54,7 @@ export function receivedUsdc({ amountUsdc, network }: WithdrawalTerms): string {
 /**
  * Counted exactly: as floats, 3.22 and a fee of 1 are more than 4.22. The ceiling is a difference of
  * floats itself, and loses their noise first.
+ * @param ceiling null: the venue itself decides
  */
-export const isBeyond = (ceiling: number, amountUsdc: string, feeUsdc = '0'): boolean =>
-  dCmp(dAdd(dec(amountUsdc), dec(feeUsdc)), dec(truncateUsdc(ceiling))) > 0;
+export const isBeyond = (ceiling: number | null, amountUsdc: string, feeUsdc = '0'): boolean =>
+  ceiling !== null && dCmp(dAdd(dec(amountUsdc), dec(feeUsdc)), dec(truncateUsdc(ceiling))) > 0;
