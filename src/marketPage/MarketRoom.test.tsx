@@ -105,6 +105,18 @@ test('what changes is drawn, and the chart is not', async () => {
   expect(QelChart).not.toHaveBeenCalled();
 });
 
+test('a buyer is told from a seller without the colour', async () => {
+  await tap('Trades');
+  const trade = { coin: 'ETH', sz: '1', time: 1e12 };
+  say('trades', [
+    { ...trade, side: 'B', px: '101', tid: 1 },
+    { ...trade, side: 'A', px: '99', tid: 2 },
+  ]);
+  await pass(500);
+  await expect.element(page.getByText(/^101.* ↑$/)).toBeVisible();
+  await expect.element(page.getByText(/^99.* ↓$/)).toBeVisible();
+});
+
 test('a segment that a link names is scrolled to once', async () => {
   const rowTop = () =>
     page.getByRole('button', { name: 'Depth' }).element().getBoundingClientRect().top;

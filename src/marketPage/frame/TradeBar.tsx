@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { OrderSide } from '@/trade/ticket/intent';
 import { KitButton } from '@/ui/controls/KitButton';
+import { usePageFoot } from '@/ui/frame/pageFeet';
 import { qel } from '@/ui/tokens';
 
 interface TradeBarProps {
@@ -19,7 +20,7 @@ export function TradeBar({ buy, sell, onTrade }: TradeBarProps) {
   ] as const;
   const { bottom } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
+    <View onLayout={usePageFoot()} style={[styles.bar, { paddingBottom: Math.max(10, bottom) }]}>
       {sides.map(({ side, title, fill }) => (
         <KitButton
           key={side}

@@ -33,7 +33,8 @@ export const TapeRow = memo(
           {fmtDateTime(time * 1000).slice(11)}
         </QText>
         <QText size={12} color={color} style={tapeStyles.cell}>
-          {fmtPrice(price, decimals)}
+          {/* Whoever sees no difference between red and green has the arrow. */}
+          {fmtPrice(price, decimals)} {side === 'buy' ? '↑' : '↓'}
         </QText>
         <QText size={12} style={tapeStyles.amount}>
           {fmtQty(size)}

@@ -1,7 +1,9 @@
 import { QueryClientProvider } from '@tanstack/react-query';
+import { View } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { queryClient } from '@/core/cache/queryClient';
+import { TradeBar } from '@/marketPage/frame/TradeBar';
 import { stage } from '@/ui/testStage';
 import { connection } from '@/venue/connection/connection';
 import { OfflineBanner } from './OfflineBanner';
@@ -35,4 +37,21 @@ test.each([
   await expect.element(page.getByText(`backend ${backend}`)).toBeInTheDocument();
   const strips = page.getByRole('status').elements();
   expect(strips.map((strip) => strip.textContent)).toEqual(shown);
+});
+
+test('it lies on none of the buttons at the foot of a market', async () => {
+  vi.stubGlobal('fetch', async () => new Response(null));
+  vi.spyOn(connection.feedHealth, 'isStale').mockReturnValue(true);
+  await stage(
+    <QueryClientProvider client={queryClient}>
+      <OfflineBanner>
+        <View style={{ flex: 1, justifyContent: 'flex-end' }}>
+          <TradeBar buy="Long" sell="Short" onTrade={() => undefined} />
+        </View>
+      </OfflineBanner>
+    </QueryClientProvider>,
+  );
+  const place = (role: 'status' | 'button') =>
+    page.getByRole(role).first().element().getBoundingClientRect();
+  await expect.poll(() => place('status').bottom).toBeLessThan(place('button').top);
 });

@@ -136,7 +136,7 @@ export function InputBox({
             onPress={() => input.current?.focus()}
             style={styles.fixedUnit}
           >
-            <QText size={12} color={unitMuted ? qel.muted : qel.sub} numberOfLines={1}>
+            <QText size={12} color={unitMuted ? qel.muted : qel.hint} numberOfLines={1}>
               {unit}
             </QText>
           </Pressable>

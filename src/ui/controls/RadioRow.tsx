@@ -43,7 +43,7 @@ export function RadioRow<Id extends string>({
             <QText
               size={12}
               weight={isChosen ? 'semi' : 'reg'}
-              color={isChosen ? qel.text : qel.sub}
+              color={isChosen ? qel.text : qel.hint}
               numberOfLines={1}
             >
               {name}

@@ -8,7 +8,7 @@ interface TagProps {
   background?: string;
 }
 
-export function Tag({ text, color = qel.sub, background = qel.input }: TagProps) {
+export function Tag({ text, color = qel.hint, background = qel.input }: TagProps) {
   return (
     <View style={[styles.tag, { backgroundColor: background }]}>
       <QText size={10} weight="med" color={color} numberOfLines={1}>

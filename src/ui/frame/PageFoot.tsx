@@ -1,10 +1,10 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '@/platform/keyboardHeight';
 import { qel } from '../tokens';
-import { notePageFoot } from './pageFeet';
+import { usePageFoot } from './pageFeet';
 
 /** What confirms a page that is filled in. It stays in reach above a keyboard. */
 export function PageFoot({ children }: { children: ReactNode }) {
@@ -13,13 +13,8 @@ export function PageFoot({ children }: { children: ReactNode }) {
   const aboveKeyboard = useAnimatedStyle(() => ({
     paddingBottom: Math.max(bottom, keyboard.get()) + 12,
   }));
-  const [height, setHeight] = useState(0);
-  useEffect(() => notePageFoot(height), [height]);
   return (
-    <Animated.View
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.foot, aboveKeyboard]}
-    >
+    <Animated.View onLayout={usePageFoot()} style={[styles.foot, aboveKeyboard]}>
       {children}
     </Animated.View>
   );

@@ -30,7 +30,7 @@ export function NetworkChip({ id, isWrong }: NetworkChipProps) {
       ) : (
         <Ionicons name="globe-outline" size={20} color={qel.sub} />
       )}
-      <QText size={13} weight="med" color={network ? qel.text : qel.sub}>
+      <QText size={13} weight="med" color={network ? qel.text : qel.hint}>
         {network ? network.ticker : t('withdraw.selectNetwork')}
       </QText>
       <Ionicons name="chevron-down" size={14} color={qel.sub} />
