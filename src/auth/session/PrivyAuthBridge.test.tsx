@@ -12,7 +12,7 @@ import { ask, dialogStore } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { secureStore } from '@/platform/secureStore';
 import { validatedWithdrawTypedData } from '@/signing/documents/transferDocuments';
-import { beginScopedKeyOperation } from '@/signing/keys/agentKeyScope';
+import { agentStoreKeys, beginScopedKeyOperation } from '@/signing/keys/agentKeyScope';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
 import { useAuth, type AuthContextValue } from '../authContext';
 import { LoginContext } from '../login/loginAdapter';
@@ -57,6 +57,7 @@ const service = createStore<{ ready: boolean; who: Person | null; looks: number 
 const logoutOfService = vi.fn<() => Promise<void>>();
 const loginWithCode = vi.fn<() => Promise<void>>();
 const wallet = vi.fn<(method: string) => Promise<unknown>>();
+let walletStart: Promise<void> | undefined;
 
 function FakeLogin({ children }: { children: ReactNode }) {
   const { ready, who } = useStore(service);
@@ -67,10 +68,13 @@ function FakeLogin({ children }: { children: ReactNode }) {
       ? [
           {
             address: who.address,
-            getProvider: async () => ({
-              request: async ({ method }: { method: string }) =>
-                method === 'eth_accounts' ? [who.address] : wallet(method),
-            }),
+            getProvider: async () => {
+              await walletStart;
+              return {
+                request: async ({ method }: { method: string }) =>
+                  method === 'eth_accounts' ? [who.address] : wallet(method),
+              };
+            },
           },
         ]
       : [],
@@ -123,6 +127,7 @@ beforeEach(async () => {
   logoutOfService.mockImplementation(async () => service.setState({ who: null }));
   loginWithCode.mockImplementation(async () => service.setState({ who: BERT }));
   wallet.mockResolvedValue(SIGNATURE);
+  walletStart = undefined;
   vi.mocked(linkPrimaryWalletWithRetry).mockResolvedValue();
 });
 afterEach(() => vi.useRealTimers());
@@ -222,6 +227,22 @@ test('a trading key that the device keeps makes a failed sign-out, which holds a
   vi.mocked(secureStore.remove).mockRestore();
   expect(now().status).toBe('unauthenticated');
   expect(logoutOfService).toHaveBeenCalledOnce();
+});
+
+test('a sign-out deletes the key of an earlier start at once, also while the wallet is silent', async () => {
+  const { key } = agentStoreKeys({ subject: 'anna', wallet: ANNA.address! });
+  await secureStore.set(key, '1'.padStart(64, '0'));
+  let end!: () => void;
+  walletStart = new Promise(() => {});
+  sessionEnd.mockReturnValueOnce(new Promise((resolve) => (end = resolve)));
+  service.setState({ who: ANNA });
+  await start();
+  await until(() => expect(now().status).toBe('authenticated'));
+  const signedOut = now().logout();
+  await until(async () => expect(await secureStore.get(key)).toBeNull());
+  expect(now().status).toBe('authenticated');
+  end();
+  await signedOut;
 });
 
 test('whoever signs in after a sign-out can trade', async () => {

@@ -7,6 +7,7 @@ import {
   beginAuthTeardown,
   currentAgentKeyBindingGeneration,
   deleteScopedKey,
+  getAgentKeyScope,
   hasScopedKey,
   invalidateAgentKeyBindings,
   noteNewAuthSessionEpoch,
@@ -180,6 +181,7 @@ export function createAuthBridge() {
       beginAuthTeardown();
       // Should the app be closed before the rest is done, it must not open this account again.
       persistSignedOutHere(true);
+      const keyDeletion = deleteTradingKey(session);
       const endingToken =
         takeLastToken(session.subject) ??
         (await inTime(login.getAccessToken(), ENDING_TOKEN_MS, () => new Error('late')).catch(
@@ -187,7 +189,7 @@ export function createAuthBridge() {
         ));
       await resetPrivateStateAtAuthBoundary(endingToken);
       invalidateAgentKeyBindings();
-      const isKeyGone = await deleteTradingKey();
+      const isKeyGone = await keyDeletion;
       await setAgentKeyScope(null);
       linker.stop();
       live.provider = null;
@@ -308,8 +310,12 @@ export function createAuthBridge() {
 }
 
 /** Answers whether it is gone: a device that refuses does not say so, only a look tells. */
-async function deleteTradingKey(): Promise<boolean> {
+async function deleteTradingKey(session: AuthSession): Promise<boolean> {
+  const { subject, externalWallet, embeddedWallet } = session;
+  const wallet = externalWallet ?? embeddedWallet;
   try {
+    // While the wallet has not named its account, nobody is bound to the key that an earlier start left.
+    if (!getAgentKeyScope() && subject && wallet) await setAgentKeyScope({ subject, wallet });
     await deleteScopedKey();
     return !(await hasScopedKey());
   } catch {

@@ -6,6 +6,7 @@ import {
   deadlineForApiPath,
   fail,
   isPublicApiRead,
+  listOf,
 } from './api';
 
 test.each([
@@ -62,6 +63,11 @@ test.each([
 
 test('the page of a hotel network is no success', async () => {
   await expect(deleteAccount('<html>Log in</html>', 200)).rejects.toThrow(SyntaxError);
+});
+
+test('a row that is null does not reach the screens', async () => {
+  const data = [{ id: 1 }, null as never];
+  expect(await listOf(Promise.resolve({ data }))).toEqual([{ id: 1 }]);
 });
 
 test('a read needs an answer, also from a call that succeeded', async () => {

@@ -151,12 +151,15 @@ export async function answerOf<Data>(
   return data;
 }
 
-/** The same for a list. Anything else would break whatever screen goes through its rows. */
+/**
+ * The same for a list. Anything else would break whatever screen goes through its rows, and so would
+ * a row that is null.
+ */
 export async function listOf<Row>(
   call: Promise<{ data?: Row[]; error?: unknown }>,
 ): Promise<Row[]> {
   const rows = await answerOf(call);
-  return Array.isArray(rows) ? rows : fail(rows);
+  return Array.isArray(rows) ? rows.filter((row) => isRecord(row)) : fail(rows);
 }
 
 /** The same, but what the backend does not put into words of its own is told in the given ones. */

@@ -2,6 +2,7 @@ import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query'
 import { answerOf, api } from '@/core/backend/api';
 import { isFailing } from '@/core/backend/connectivity';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { isRecord } from '@/lib/record';
 import { assertMarketListEnv, saveMarketList, type MarketList } from '@/signing/markets/marketList';
 
 const FRESH_MS = 300_000;
@@ -11,7 +12,7 @@ export const MARKETS_ERROR_RETRY_MS = 8000;
 export async function fetchHyperliquidMarkets(): Promise<MarketList> {
   const list = assertMarketListEnv(await answerOf(api.GET('/v1/hyperliquid/markets')));
   void saveMarketList(list);
-  return list;
+  return { ...list, assets: list.assets.filter((row) => isRecord(row)) };
 }
 
 const venueMarketList = queryOptions({

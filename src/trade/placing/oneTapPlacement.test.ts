@@ -66,6 +66,12 @@ test('an order is priced at the live price, and at the backend’s without one',
   expect(submit.mock.lastCall?.[0]).toMatchObject({ reviewedEntryPrice: '1999' });
 });
 
+test('the backend names a price, and never how much is ordered', async () => {
+  quote.mockResolvedValue({ entryPrice: '1999', size: '7' });
+  await place(market, { mid: 0 });
+  expect(submit.mock.lastCall?.[0]).toMatchObject({ size: '0.05' });
+});
+
 test('no size is guessed while the market is not known', async () => {
   // The list may come before the order is signed: then a guess of two decimals would go out.
   await expect(place({ ...market, sizeCoin: 0.0123 }, { szDecimals: null })).rejects.toThrow(

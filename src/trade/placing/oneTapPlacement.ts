@@ -130,12 +130,12 @@ async function quoteFor(
   szDecimals: number,
   road: OneTapRoad,
 ): Promise<OrderQuote> {
-  const mid = road.midOf(symbol);
-  if (mid > 0) {
-    const size = floorToStep(intent.notionalUsdc / mid, szDecimals);
-    return { entryPrice: String(mid), size: formatHlSize(size, szDecimals) };
-  }
-  return road.quote(backendOrder({ symbol, side, leverage, intent })).catch(throwReadable);
+  const order = backendOrder({ symbol, side, leverage, intent });
+  const entryPrice =
+    road.midOf(symbol) || Number((await road.quote(order).catch(throwReadable)).entryPrice);
+  // Its size is the backend's own idea: what is ordered is worth what the user has typed.
+  const size = floorToStep(intent.notionalUsdc / entryPrice, szDecimals);
+  return { entryPrice: String(entryPrice), size: formatHlSize(size, szDecimals) };
 }
 
 /**

@@ -1,5 +1,6 @@
 import type { DepositArrival, OnrampOrder, VenueDeposit } from '@contract/backend';
 import { answerOf, api } from '@/core/backend/api';
+import { isRecord } from '@/lib/record';
 import { PREVIEW } from '@/settings/auth';
 
 // Each of them fails rather than show money as missing.
@@ -27,5 +28,5 @@ export async function fetchOpenOnrampOrders(): Promise<OnrampOrder[]> {
 
 function listOr<Row>(rows: Row[], complaint: string): Row[] {
   if (!Array.isArray(rows)) throw new Error(complaint);
-  return rows;
+  return rows.filter((row) => isRecord(row));
 }
