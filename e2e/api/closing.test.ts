@@ -235,6 +235,11 @@ describe('all positions', () => {
     expect(await closeAll()).toMatchObject({ closed: 3 });
   });
 
+  test('go at the first tap though the venue fails now and then', async () => {
+    desk.spoil({ match: 'clearinghouseState', execute: false, reply: { status: 502 }, times: 2 });
+    expect(await closeAll()).toMatchObject({ closed: 3, failed: 0 });
+  });
+
   const READ_FAILED =
     "Couldn't read your positions from the venue just now — nothing was closed. Please try again in a moment.";
 
@@ -242,7 +247,11 @@ describe('all positions', () => {
     [
       'a dex that cannot be read',
       () =>
-        desk.spoil({ match: { type: 'clearinghouseState', dex: 'xyz' }, reply: { status: 500 } }),
+        desk.spoil({
+          match: { type: 'clearinghouseState', dex: 'xyz' },
+          reply: { status: 500 },
+          times: 0,
+        }),
       READ_FAILED,
     ],
     ['no list of markets', () => desk.forgetMarkets(), READ_FAILED],

@@ -75,19 +75,29 @@ export function TerminalPanels({
   const sheets = usePositionSheetTargets();
   const [shared, setShared] = useState<PositionShareSnapshot | null>(null);
   const shownPositions = positionsOf(positions.positions, onlySymbol);
+  const orders = useOrderList(markets, dexes);
+  const shownOrders = ordersOf(orders.orders, onlySymbol);
+  const { listed, venueOnly, conditional } = shownOrders;
+
+  const { mode, walletAddress } = useAuth();
+  const isLive = mode === 'privy';
+  // Not before it is known for which dexes: the main one alone would pass for all.
+  const twapUser = (isLive && dexes && walletAddress) || undefined;
+  const twapCount = useTwapCount(twapUser, dexes ?? []);
+
   const { isClosingAll, closeAll, closeOne } = useClosing({
     shown: shownPositions,
     figures: positions.figures,
     isRefreshing: positions.isRefreshing,
     onlySymbol,
+    opensMore:
+      listed.length + venueOnly.length + (twapCount ?? 0) > 0 ||
+      conditional.some(({ reduceOnly, isPositionTpsl }) => !reduceOnly && !isPositionTpsl),
     dexes: dexes ?? [],
     markets,
     say,
   });
 
-  const orders = useOrderList(markets, dexes);
-  const shownOrders = ordersOf(orders.orders, onlySymbol);
-  const { listed, venueOnly, conditional } = shownOrders;
   const { cancel, cancelAll, ...cancelling } = useCancelling(orders, say);
   const editing = useOrderEdit({ gate, onCancelled: orders.hide, say });
 
@@ -100,12 +110,6 @@ export function TerminalPanels({
     orders.state === 'answered' || (orders.state === 'stale' && !isOpen)
       ? listed.length + venueOnly.length + conditional.length
       : UNKNOWN;
-
-  const { mode, walletAddress } = useAuth();
-  const isLive = mode === 'privy';
-  // Not before it is known for which dexes: the main one alone would pass for all.
-  const twapUser = (isLive && dexes && walletAddress) || undefined;
-  const twapCount = useTwapCount(twapUser, dexes ?? []);
 
   const leverageFor = (market: string): number | undefined =>
     positions.figures.get(hlCoin(market))?.leverage ||

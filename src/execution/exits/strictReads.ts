@@ -1,3 +1,4 @@
+import { isFetchDeadlineError } from '@/core/timers/deadlines';
 import { errors } from '@/i18n/en/qel/errors';
 import type { VenuePositionMeta } from '@/venue/account/positions';
 import type { FrontendOpenOrder } from '@/venue/orders/openOrders';
@@ -17,7 +18,7 @@ export const readVenuePositionsStrict = (
 ): Promise<VenuePositionMeta[]> =>
   readStrictly(
     lanes,
-    (lane) => fetchVenuePositionMeta(user, lane),
+    (lane) => withNewTries(() => fetchVenuePositionMeta(user, lane)),
     CLOSE_ALL_VENUE_READ_FAILED_MSG,
   );
 
@@ -27,6 +28,19 @@ export const readVenueOpenOrdersStrict = (
   failure: string = CANCEL_ALL_VENUE_READ_FAILED_MSG,
 ): Promise<FrontendOpenOrder[]> =>
   readStrictly(lanes, (lane) => readOpenOrdersNow(user, lane), failure);
+
+/**
+ * When a venue under load fails one read in ten, hardly anybody with many dexes would get out at one
+ * tap. One that does not answer at all has kept the user waiting long enough.
+ */
+async function withNewTries<T>(read: () => Promise<T>, tries = 3): Promise<T> {
+  try {
+    return await read();
+  } catch (error) {
+    if (tries === 1 || isFetchDeadlineError(error)) throw error;
+    return withNewTries(read, tries - 1);
+  }
+}
 
 async function readStrictly<Row>(
   lanes: readonly string[],

@@ -29,7 +29,7 @@ test.each<[string, NotificationData, string | null]>([
   [
     'trade.filled',
     { ...fill, pnl: '184.204' },
-    'Your BTC buy order has been filled: 0.5 @ 68000. Position closed. Realized PnL: +\u2060$184.2.',
+    'Your BTC buy order has been filled: 0.5 @ 68000. Realized PnL: +\u2060$184.2.',
   ],
   ['trade.filled', { ...fill, pnl: 'a lot' }, null],
   [
@@ -46,6 +46,11 @@ test.each<[string, NotificationData, string | null]>([
     'trade.sl_triggered',
     { ...fill, px: '96973.123456789012' },
     'Your BTC stop-loss order has been executed: 0.5 @ 96973.',
+  ],
+  [
+    'trade.sl_triggered',
+    { ...fill, pnl: '-104.5', unfilledSz: '2.5' },
+    'Your BTC stop-loss order has been executed: 0.5 @ 68000. Realized PnL: −\u2060$104.5. 2.5 unfilled, canceled.',
   ],
   ['trade.filled', { ...fill, coin: '@107', assetClass: 'spot' }, null],
   [
@@ -78,6 +83,11 @@ test.each<[string, NotificationData, string | null]>([
     'trade.canceled',
     { ...fill, status: 'lotRejected' },
     'Your BTC buy order has been rejected: 0.5. Size not on the lot size.',
+  ],
+  [
+    'trade.canceled',
+    { ...fill, side: 'sell', status: 'marketOrderNoLiquidityRejected' },
+    'Your BTC sell order has been rejected: 0.5. No liquidity for a market order. If it was your stop, the position is still open.',
   ],
   ['trade.canceled', { ...fill, status: 'canceled' }, 'Your BTC buy order has been canceled: 0.5.'],
   [

@@ -142,18 +142,24 @@ const WRITERS: Record<string, Writer> = {
     joined(
       facts.fill('qel:notif.filledBody', { ...sizeAndPrice(facts), side: fillSide(facts) }),
       closedTail(facts),
-      facts.read('unfilledSz') === null
-        ? ''
-        : facts.fill('qel:notif.filledRestCanceledTail', { unfilled: facts.read('unfilledSz') }),
+      restTail(facts),
     ),
   ],
   'trade.tp_triggered': (facts) => [
     facts.say('qel:notif.tpTriggeredTitle'),
-    joined(facts.fill('qel:notif.tpTriggeredBody', sizeAndPrice(facts)), closedTail(facts)),
+    joined(
+      facts.fill('qel:notif.tpTriggeredBody', sizeAndPrice(facts)),
+      closedTail(facts),
+      restTail(facts),
+    ),
   ],
   'trade.sl_triggered': (facts) => [
     facts.say('qel:notif.slTriggeredTitle'),
-    joined(facts.fill('qel:notif.slTriggeredBody', sizeAndPrice(facts)), closedTail(facts)),
+    joined(
+      facts.fill('qel:notif.slTriggeredBody', sizeAndPrice(facts)),
+      closedTail(facts),
+      restTail(facts),
+    ),
   ],
   'trade.canceled': writeOrderEnd,
   'trade.twap_done': writeTwapEnd,
@@ -200,10 +206,13 @@ function writeOrderEnd({ coin, read, side, say, fill }: Facts): ReturnType<Write
   const reasonTail = isVenueReason(status)
     ? fill('qel:notif.orderEndedReasonTail', { reason: say(`qel:trades.reasons.${status}`) })
     : '';
+  // Only what a trigger has made a market order ends so: mostly a stop that the price has jumped over.
+  const stopTail =
+    status === 'marketOrderNoLiquidityRejected' ? say('qel:notif.orderNoLiquidityTail') : '';
   return /^rejected$|Rejected$/.test(status)
     ? [
         say('qel:notif.orderRejectedTitle'),
-        joined(fill('qel:notif.orderRejectedBody', order), reasonTail),
+        joined(fill('qel:notif.orderRejectedBody', order), reasonTail, stopTail),
       ]
     : [
         say('qel:notif.orderCanceledTitle'),
@@ -314,10 +323,19 @@ function fillSide({ read, side, say }: Facts): string | null {
   return opened[read('dir')?.toLowerCase() ?? ''] ?? side({ long, short, ...orderSides(say) });
 }
 
-/** Null voids the whole text: a profit that cannot be read must not pass for none. */
+/**
+ * A profit comes with every part of a position that is closed, so it does not tell that nothing is left.
+ * Null voids the whole text: a profit that cannot be read must not pass for none.
+ */
 function closedTail({ read, fill }: Facts): string | null {
   const pnl = read('pnl');
   return pnl === null ? '' : fill('qel:notif.filledClosedTail', { pnl: fmtSignedAmount(pnl) });
+}
+
+/** Of a stop too: what it could not sell is still open, and no longer protected. */
+function restTail({ read, fill }: Facts): string | null {
+  const unfilled = read('unfilledSz');
+  return unfilled === null ? '' : fill('qel:notif.filledRestCanceledTail', { unfilled });
 }
 
 const joined = (...parts: (string | null)[]): string | null =>

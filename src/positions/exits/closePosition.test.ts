@@ -24,7 +24,7 @@ const road: ClosingRoad = {
   placeOrder,
   sizeOf,
   leftOf,
-  priceOf: () => 101,
+  priceOf: async () => 101,
   szDecimalsOf: () => 5,
   t,
   say: (kind, text) => void said.push(`${kind}: ${text}`),

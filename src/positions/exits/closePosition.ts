@@ -117,8 +117,11 @@ async function sellNow(
 ): Promise<CloseResult | null> {
   const { closeSigned, sizeOf, priceOf } = road;
   const { symbol, side, mark } = position;
-  // It may have grown since it was read, and all of it is meant.
-  const size = part === null ? await sizeOf(position) : position.size;
+  const [size, price] = await Promise.all([
+    // It may have grown since it was read, and all of it is meant.
+    part === null ? sizeOf(position) : position.size,
+    priceOf(symbol),
+  ]);
   if (!isSameUser()) return null;
   const asked = part ?? size;
   const outcome = await closeSigned({
@@ -126,7 +129,7 @@ async function sellNow(
     side,
     closeSize: String(asked),
     isWhole: part === null,
-    reviewedExitPrice: String(priceOf(symbol) || mark),
+    reviewedExitPrice: String(price || mark),
     quoteAgeMs: 0,
   });
   return resultOf(outcome, position, { size, asked }, road);

@@ -27,7 +27,7 @@ export interface ClosingRoad {
   /** The same by the venue's word alone; null when it does not answer. */
   leftOf(position: ClosablePosition): Promise<number | null>;
   /** The market's price now; 0 without a fresh one. */
-  priceOf(symbol: string): number;
+  priceOf(symbol: string): Promise<number>;
   /** Undefined while the market is not known. */
   szDecimalsOf(symbol: string): number | undefined;
   t: Translate;
@@ -50,17 +50,23 @@ interface CloseAllPlan {
   /** Those on screen. At the venue all are closed that it holds by then. */
   ids: readonly string[];
   scope: CloseAllRequest['scope'];
+  /** Resting orders or TWAPs stay that may open positions again. */
+  opensMore?: boolean;
 }
 
 const LOCK_HOLDER = 'manual';
 
-export async function closeAllPositions({ ids, scope }: CloseAllPlan, road: ClosingRoad) {
+export async function closeAllPositions(
+  { ids, scope, opensMore = false }: CloseAllPlan,
+  road: ClosingRoad,
+) {
   const { isLive, user, closeAllSigned, t } = road;
   const say = sayAbout(road.say, t('qel:terminal.closeAll'), scope.symbol);
   const count = ids.length;
+  const question = t(`qel:terminal.closeAllConfirmBody${oneOrOther(count)}`, { count });
   const owner = await confirmExit(user, {
     title: t('qel:terminal.closeAllConfirmTitle'),
-    message: t(`qel:terminal.closeAllConfirmBody${oneOrOther(count)}`, { count }),
+    message: opensMore ? `${question}\n${t('qel:terminal.closeAllOrdersNote')}` : question,
     confirm: t('qel:terminal.closeAll'),
   });
   if (!owner) return;

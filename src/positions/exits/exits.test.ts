@@ -30,7 +30,7 @@ const closingRoad: ClosingRoad = {
   user,
   sizeOf: async ({ size }) => size,
   leftOf: async () => null,
-  priceOf: () => 101,
+  priceOf: async () => 101,
   szDecimalsOf: () => 5,
   t,
   say,
@@ -96,6 +96,19 @@ test('after a close of all the user knows what remains', async () => {
   await running;
   expect(said.at(-1)).toBe('err: Nothing was closed.');
   expect((await asked()).message).toBe('2 positions could not be closed — try again.');
+});
+
+test.each([
+  [false, 'Market-close 2 open positions now.'],
+  [
+    true,
+    'Market-close 2 open positions now.\nOpen orders and TWAPs go on and can open new positions.',
+  ],
+])('with orders that go on (%s) a close of all asks: %s', async (opensMore, question) => {
+  closing.closeAllSigned.mockResolvedValueOnce(counts);
+  const running = closeAllPositions({ ...all, opensMore }, closingRoad);
+  expect(await confirm()).toBe(question);
+  await running;
 });
 
 test('positions that may be closed are not called open', async () => {

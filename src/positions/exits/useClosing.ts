@@ -6,15 +6,17 @@ import { useClosePosition } from '@/execution/order/paperOrders';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
-import { readOpenSize, sizeOnSide } from '@/trade/placing/readOpenSize';
+import { readMark, readOpenSize, sizeOnSide } from '@/trade/placing/readOpenSize';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useStableCallback } from '@/ui/useStableCallback';
+import { connection } from '@/venue/connection/connection';
 import { liveMarkOf, peekMid } from '@/venue/market';
 import type { ShownPosition } from '../list/positionRounds';
 import type { PositionList } from '../list/usePositionList';
 import { closePosition, type CloseOrder } from './closePosition';
 import { closeAllPositions, type ClosablePosition, type ClosingRoad } from './closePositions';
+import { priceToClose } from './priceToClose';
 import { sizeToClose } from './sizeToClose';
 
 interface ClosingOptions {
@@ -26,6 +28,8 @@ interface ClosingOptions {
   isRefreshing: boolean;
   /** Only positions of this market are on screen. */
   onlySymbol?: string;
+  /** Whether orders or TWAPs go on that may open positions. */
+  opensMore?: boolean;
   dexes: readonly string[];
   markets: MarketDirectory;
   say: Say;
@@ -37,6 +41,7 @@ export function useClosing({
   figures,
   isRefreshing,
   onlySymbol,
+  opensMore,
   dexes,
   markets,
   say,
@@ -65,8 +70,13 @@ export function useClosing({
     placeOrder,
     sizeOf,
     leftOf: (position) => readOpenSize(user.walletAddress ?? '', position),
-    // The mark first: in a thin book anybody can move the middle.
-    priceOf: (symbol) => liveMarkOf(hlCoin(symbol)) ?? peekMid(hlCoin(symbol)),
+    priceOf(symbol) {
+      const coin = hlCoin(symbol);
+      // The mark first: in a thin book anybody can move the middle.
+      const told = liveMarkOf(coin) ?? peekMid(coin);
+      const silentMs = connection.marketFeedSilentMs(coin);
+      return priceToClose(told, silentMs, () => readMark(user.walletAddress ?? '', symbol));
+    },
     szDecimalsOf: (symbol) => markets.get(hlCoin(symbol))?.szDecimals,
     t,
     say,
@@ -75,7 +85,7 @@ export function useClosing({
     const ids = shown.map(({ row }) => row.id);
     if (ids.length === 0) return;
     if (isRefreshing) return say('info', t('terminal.closeAllRefreshing'));
-    await closeAllPositions({ ids, scope: { symbol: onlySymbol, dexes } }, road);
+    await closeAllPositions({ ids, scope: { symbol: onlySymbol, dexes }, opensMore }, road);
   });
   return {
     isClosingAll,

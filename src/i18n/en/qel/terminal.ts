@@ -3,6 +3,7 @@ export const terminal = {
   closeAllConfirmBodyOne: 'Market-close {{count}} open position now.',
   closeAllConfirmBodyOther: 'Market-close {{count}} open positions now.',
   closeAllConfirmTitle: 'Close all positions?',
+  closeAllOrdersNote: 'Open orders and TWAPs go on and can open new positions.',
   closeAllFailedOne: '{{count}} position could not be closed — try again.',
   closeAllFailedOther: '{{count}} positions could not be closed — try again.',
   closing: 'Closing…',

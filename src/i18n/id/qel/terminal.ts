@@ -5,6 +5,7 @@ export const terminal = {
   closeAllConfirmBodyOne: 'Tutup {{count}} posisi terbuka di harga pasar sekarang.',
   closeAllConfirmBodyOther: 'Tutup {{count}} posisi terbuka di harga pasar sekarang.',
   closeAllConfirmTitle: 'Tutup semua posisi?',
+  closeAllOrdersNote: 'Order terbuka dan TWAP tetap berjalan dan dapat membuka posisi baru.',
   closeAllFailedOne: '{{count}} posisi tidak dapat ditutup — coba lagi.',
   closeAllFailedOther: '{{count}} posisi tidak dapat ditutup — coba lagi.',
   closing: 'Menutup…',

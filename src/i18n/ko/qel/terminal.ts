@@ -5,6 +5,7 @@ export const terminal = {
   closeAllConfirmBodyOne: '포지션 {{count}}개를 지금 시장가로 종료합니다.',
   closeAllConfirmBodyOther: '포지션 {{count}}개를 지금 시장가로 종료합니다.',
   closeAllConfirmTitle: '모든 포지션을 종료할까요?',
+  closeAllOrdersNote: '미체결 주문과 TWAP은 계속 진행되어 새 포지션을 열 수 있습니다.',
   closeAllFailedOne: '포지션 {{count}}개를 종료하지 못했습니다 — 다시 시도하세요.',
   closeAllFailedOther: '포지션 {{count}}개를 종료하지 못했습니다 — 다시 시도하세요.',
   closing: '종료 중…',

@@ -5,6 +5,7 @@ export const terminal = {
   closeAllConfirmBodyOne: '{{count}} posição aberta será fechada agora, a mercado.',
   closeAllConfirmBodyOther: '{{count}} posições abertas serão fechadas agora, a mercado.',
   closeAllConfirmTitle: 'Fechar todas as posições?',
+  closeAllOrdersNote: 'As ordens abertas e os TWAPs continuam e podem abrir novas posições.',
   closeAllFailedOne: 'Não foi possível fechar {{count}} posição — tente de novo.',
   closeAllFailedOther: 'Não foi possível fechar {{count}} posições — tente de novo.',
   closing: 'Fechando…',

@@ -5,6 +5,7 @@ export const terminal = {
   closeAllConfirmBodyOne: '{{count}} açık pozisyon şimdi piyasa fiyatından kapatılacak.',
   closeAllConfirmBodyOther: '{{count}} açık pozisyon şimdi piyasa fiyatından kapatılacak.',
   closeAllConfirmTitle: 'Tüm pozisyonlar kapatılsın mı?',
+  closeAllOrdersNote: "Açık emirler ve TWAP'lar devam eder ve yeni pozisyon açabilir.",
   closeAllFailedOne: '{{count}} pozisyon kapatılamadı — tekrar dene.',
   closeAllFailedOther: '{{count}} pozisyon kapatılamadı — tekrar dene.',
   closing: 'Kapatılıyor…',

@@ -5,6 +5,7 @@ export const terminal = {
   closeAllConfirmBodyOne: 'Đóng ngay {{count}} vị thế đang mở theo giá thị trường.',
   closeAllConfirmBodyOther: 'Đóng ngay {{count}} vị thế đang mở theo giá thị trường.',
   closeAllConfirmTitle: 'Đóng tất cả vị thế?',
+  closeAllOrdersNote: 'Lệnh mở và TWAP vẫn tiếp tục và có thể mở vị thế mới.',
   closeAllFailedOne: 'Không thể đóng {{count}} vị thế — hãy thử lại.',
   closeAllFailedOther: 'Không thể đóng {{count}} vị thế — hãy thử lại.',
   closing: 'Đang đóng…',

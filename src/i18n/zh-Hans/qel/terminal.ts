@@ -5,6 +5,7 @@ export const terminal = {
   closeAllConfirmBodyOne: '立即市价平掉 {{count}} 个持仓。',
   closeAllConfirmBodyOther: '立即市价平掉 {{count}} 个持仓。',
   closeAllConfirmTitle: '平掉所有仓位？',
+  closeAllOrdersNote: '当前委托和 TWAP 会继续执行，可能会再次开仓。',
   closeAllFailedOne: '{{count}} 个仓位无法平仓——请重试。',
   closeAllFailedOther: '{{count}} 个仓位无法平仓——请重试。',
   closing: '平仓中…',

@@ -5,6 +5,7 @@ export const terminal = {
   closeAllConfirmBodyOne: '立即市價平掉 {{count}} 個倉位。',
   closeAllConfirmBodyOther: '立即市價平掉 {{count}} 個倉位。',
   closeAllConfirmTitle: '平掉所有倉位？',
+  closeAllOrdersNote: '當前委託和 TWAP 會繼續執行，可能會再次開倉。',
   closeAllFailedOne: '{{count}} 個倉位無法平倉——請重試。',
   closeAllFailedOther: '{{count}} 個倉位無法平倉——請重試。',
   closing: '平倉中…',
