@@ -1,6 +1,7 @@
 import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { sessionWatch } from '@/core/intentSession';
 import { overlayTombstoneOid, type OrderListRow } from '@/core/overlay/overlay';
 import { errors } from '@/i18n/en/qel/errors';
 import type { BulkAnswer } from '../exits/submitBulkAction';
@@ -70,8 +71,18 @@ export function hideCancelledOrders(orders: readonly OrderRef[]): void {
     rows?.filter(({ venueOrderId }) => !gone.has(venueOrderId)),
   );
   gone.forEach(overlayTombstoneOid);
-  for (const order of orders) {
+  const untold = orders.values();
+  for (let line = 0; line < TOLD_AT_ONCE; line += 1) void tellBackend(untold);
+}
+
+/** A thousand requests at once would keep the stop waiting that the user sets next. */
+const TOLD_AT_ONCE = 3;
+
+async function tellBackend(untold: Iterable<OrderRef>): Promise<void> {
+  const isSameUser = sessionWatch();
+  for (const order of untold) {
     const body = { symbol: order.symbol, venueOrderId: venueOidOf(order) };
-    api.POST('/v1/orders/record-cancel', { body }).catch(() => {});
+    await api.POST('/v1/orders/record-cancel', { body }).catch(() => {});
+    if (!isSameUser()) return;
   }
 }

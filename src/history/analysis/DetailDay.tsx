@@ -10,8 +10,8 @@ import type { HistorySource } from './sums/historySource';
 
 interface DetailDayProps {
   day: DayPoint;
-  volume: number;
-  /** Null where the venue no longer tells. */
+  /** These are null where the venue no longer tells. */
+  volume: number | null;
   transfer: number | null;
   sources: Record<'account' | 'fillTotals' | 'ledger', HistorySource>;
   hidden: boolean;
@@ -42,7 +42,9 @@ export function DetailDay({ day, volume, transfer, sources, hidden }: DetailDayP
       />
       <FieldRow
         name={t('pnl.tradingVolume')}
-        {...shownFigure(fillTotals, fmtAmount(volume), { hidden })}
+        {...shownFigure(volume === null ? 'partial' : fillTotals, fmtAmount(volume ?? 0), {
+          hidden,
+        })}
       />
     </View>
   );

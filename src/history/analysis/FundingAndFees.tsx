@@ -9,12 +9,13 @@ import { seriesHasPlot } from './charts/plot';
 import { CHART_SECTION_H, ChartSection, ChartSectionSkeleton } from './ChartSection';
 import { DONUT_SECTION_H, DonutSection, DonutSectionSkeleton } from './DonutSection';
 import { HistoryRegion } from './HistoryRegion';
+import { NewestTradesNote } from './NewestTradesNote';
 import { PositionFunding } from './PositionFunding';
 import type { HistorySource } from './sums/historySource';
 import type { PnlAnalysis } from './usePnlAnalysis';
 
 interface FundingAndFeesProps {
-  analysis: Pick<PnlAnalysis, 'funding' | 'fees' | 'sources' | 'loads'>;
+  analysis: Pick<PnlAnalysis, 'funding' | 'fees' | 'lacksTrades' | 'sources' | 'loads'>;
   hidden: boolean;
   /** The fees of the trades, too. */
   hasFees: boolean;
@@ -24,7 +25,7 @@ interface FundingAndFeesProps {
 /** What the result of the range has cost. */
 export function FundingAndFees({ analysis, hidden, hasFees, onToggleFees }: FundingAndFeesProps) {
   const { t } = useTranslation('qel');
-  const { funding, fees, sources, loads } = analysis;
+  const { funding, fees, lacksTrades, sources, loads } = analysis;
   const money = (source: HistorySource, amount: number, color?: string) =>
     shownFigure(source, fmtMoney(amount), { hidden, color });
   return (
@@ -50,6 +51,7 @@ export function FundingAndFees({ analysis, hidden, hasFees, onToggleFees }: Fund
               name={t('pnl.totalVorloFee')}
               {...money(sources.fillTotals, fees.totalBuilderPaid)}
             />
+            {lacksTrades && <NewestTradesNote />}
           </>
         )}
       </View>

@@ -149,3 +149,21 @@ test('trades that could not be read are there at once when a tap asks for them a
   await venue.pass(1000);
   expect(page.getByText('BTCUSDC Perp').query()).not.toBeNull();
 });
+
+test('of trades that the venue no longer tells no sum and no day passes for whole', async () => {
+  await venue.pass(60_000);
+  const lately = (index: number) => clock.now() - index * 1000;
+  answerFills(() =>
+    Array.from({ length: 2000 }, (_, index) => trade({ tid: index + 1, time: lately(index) })),
+  );
+  await open();
+  const note = page.getByText('Covers your ~2,000 most recent trades.');
+  await button('More').click();
+  await until(() => expect(note.elements()).toHaveLength(1));
+  await button('Symbol Analysis').click();
+  await until(() => expect(note.elements()).toHaveLength(2));
+  await button('Detail').click();
+  const days = page.getByRole('group');
+  await until(() => expect(days.elements().length).toBeGreaterThan(2));
+  expect(days.elements()[2]!.textContent).toMatch(/Trading Volume—$/);
+});

@@ -45,7 +45,7 @@ export function QelPnl() {
   const [hasFees, setHasFees] = useState(false);
   const [isSharing, setIsSharing] = useState(false);
   const analysis = usePnlAnalysis(range);
-  const { margin, loads, sources, points, trades, transfers, transfersFrom } = analysis;
+  const { margin, loads, sources, points, trades, tradesFrom, transfers, transfersFrom } = analysis;
   const isDetail = tab === 'pnl.detail';
   const days = isDetail && hasContent(loads.account.phase) ? points.toReversed() : [];
 
@@ -74,7 +74,7 @@ export function QelPnl() {
         renderItem={({ item }) => (
           <DetailDay
             day={item}
-            volume={trades.get(item.dayMs)?.volume ?? 0}
+            volume={item.dayMs < tradesFrom ? null : (trades.get(item.dayMs)?.volume ?? 0)}
             transfer={item.dayMs < transfersFrom ? null : (transfers.get(item.dayMs) ?? 0)}
             sources={sources}
             hidden={hidden}

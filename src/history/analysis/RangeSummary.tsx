@@ -7,10 +7,11 @@ import { Touchable } from '@/ui/controls/Touchable';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { qel } from '@/ui/tokens';
 import { fmtMoney, shownFigure, signColor } from './analysisText';
+import { NewestTradesNote } from './NewestTradesNote';
 import type { PnlAnalysis } from './usePnlAnalysis';
 
 interface RangeSummaryProps {
-  analysis: Pick<PnlAnalysis, 'summary' | 'trades' | 'sources'>;
+  analysis: Pick<PnlAnalysis, 'summary' | 'trades' | 'lacksTrades' | 'sources'>;
   hidden: boolean;
 }
 
@@ -18,7 +19,7 @@ interface RangeSummaryProps {
 export function RangeSummary({ analysis, hidden }: RangeSummaryProps) {
   const { t } = useTranslation('qel');
   const [isOpen, setIsOpen] = useState(false);
-  const { summary, trades, sources } = analysis;
+  const { summary, trades, lacksTrades, sources } = analysis;
   const money = (amount: string, color?: string) =>
     shownFigure(sources.account, fmtMoney(num(amount)), { hidden, color });
   const count = (days: number) => shownFigure(sources.account, String(days), { hidden: false });
@@ -40,6 +41,7 @@ export function RangeSummary({ analysis, hidden }: RangeSummaryProps) {
             name={t('pnl.tradingVolume')}
             {...shownFigure(sources.fillTotals, fmtMoney(volume), { hidden })}
           />
+          {lacksTrades && <NewestTradesNote />}
         </>
       )}
       <Touchable

@@ -10,22 +10,24 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { fmtMoney, shownFigure, signColor, UNKNOWN } from './analysisText';
 import { HistoryRegion } from './HistoryRegion';
+import { NewestTradesNote } from './NewestTradesNote';
 import type { SpotFillLabel } from './sums/countedFills';
 import type { HistorySource } from './sums/historySource';
 import type { SymbolStat } from './sums/symbolStats';
 import type { PnlAnalysis } from './usePnlAnalysis';
 
 interface SymbolAnalysisProps {
-  analysis: Pick<PnlAnalysis, 'symbols' | 'labels' | 'sources' | 'loads'>;
+  analysis: Pick<PnlAnalysis, 'symbols' | 'labels' | 'lacksTrades' | 'sources' | 'loads'>;
   hidden: boolean;
 }
 
 /** Which markets of the range earned and which lost. */
 export function SymbolAnalysis({ analysis, hidden }: SymbolAnalysisProps) {
   const { t } = useTranslation('qel');
-  const { symbols, labels, sources, loads } = analysis;
+  const { symbols, labels, lacksTrades, sources, loads } = analysis;
   return (
     <HistoryRegion loads={loads} of="fills" height={540} skeleton={<Skeleton />}>
+      {lacksTrades && <NewestTradesNote />}
       {symbols.length === 0 && (
         <View style={styles.none}>
           <QText size={12} color={qel.sub}>

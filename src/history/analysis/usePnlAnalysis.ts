@@ -1,5 +1,6 @@
 import { useIsFocused } from 'expo-router/react-navigation';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
+import { tradesKnownFrom } from '@/portfolio/fills/tradesKnownFrom';
 import { useVenueFillHistory } from '@/portfolio/fills/useVenueFillHistory';
 import { ASSET_HISTORY_WINDOW_MS } from '@/portfolio/ledger/assetHistoryQuery';
 import { useAssetHistory } from '@/portfolio/ledger/useAssetHistory';
@@ -45,6 +46,7 @@ export function usePnlAnalysis(range: PnlRange) {
   const fillTotals: HistorySource = hasFills && areMissing ? 'partial' : fills;
   const { model } = margin.balances;
   const { points, summary, from } = useRangeDays(margin, range);
+  const tradesFrom = tradesKnownFrom(fillRead.data ?? []);
 
   return {
     margin,
@@ -65,6 +67,10 @@ export function usePnlAnalysis(range: PnlRange) {
     summary,
     labels,
     trades: fillsPerDay(fillRead.data ?? [], from, undefined, labels),
+    /** Of earlier days it is not known what was traded. */
+    tradesFrom,
+    /** Sums of the range's trades are without its older ones. */
+    lacksTrades: from < tradesFrom,
     symbols: symbolStats(fillRead.data ?? [], from, labels),
     fees: feeAllocations(fillRead.data ?? [], from, labels),
     funding: fundingSummary(ledgerRead.data?.rows ?? [], from),

@@ -2,12 +2,12 @@ import { useIsFocused } from 'expo-router/react-navigation';
 import { useDeferredValue, useMemo } from 'react';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
+import { tradesKnownFrom } from '@/portfolio/fills/tradesKnownFrom';
 import { useVenueFillHistory } from '@/portfolio/fills/useVenueFillHistory';
 import { asRead } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import type { UserFill } from '@/venue/history/fills';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
-import { FILLS_MAX_ROWS } from '@/venue/history/historyReads';
 import { useVenueTriggerOrders } from '@/venue/orders/useVenueTriggerOrders';
 import { applyFilters } from '../orders/orderFilters';
 import { mapOpenOrders, mapOrders } from '../orders/orderRows';
@@ -17,8 +17,6 @@ import { usePositionHistory } from '../positions/usePositionHistory';
 import { mergeFillHistory, ofClass } from '../trades/historyClass';
 import type { TradesFilters } from './useTradesFilters';
 
-/** The venue also counts rows that are no trades, such as conversions of dust. */
-const LEAST_SHARE_OF_TRADES = 0.9;
 const NO_FILLS: UserFill[] = [];
 const NO_CHANGES: HistoricalOrder[] = [];
 
@@ -97,7 +95,7 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
     },
     trades: { rows: trades, load: fillLoad },
     /** There may be trades from before those that the venue answers, and positions that began then. */
-    lacksOlderTrades: fills.length > FILLS_MAX_ROWS * LEAST_SHARE_OF_TRADES,
+    lacksOlderTrades: tradesKnownFrom(fills) > 0,
   };
 }
 

@@ -1,3 +1,4 @@
+import { Profiler } from 'react';
 import { View } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, type Locator } from 'vitest/browser';
@@ -111,4 +112,27 @@ test('a token wears no logo of a market, a coin or another token that is called 
   for (const name of [...names.slice(1), 'second']) {
     expect([name, shownAt(screen.getByTestId(name))]).toEqual([name, 'letter']);
   }
+});
+
+test('the logos of many coins are drawn together, and not each by itself', async () => {
+  let asked = 0;
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+    asked += 1;
+    await new Promise((resolve) => setTimeout(resolve, 2 * asked));
+    return new Response(drawing('gold'), { headers: { 'content-type': 'image/svg+xml' } });
+  });
+  const coins = Array.from({ length: 40 }, (_, index) => `MANY${index}`);
+  const onRender = vi.fn();
+  const screen = await stage(
+    <Profiler id="logos" onRender={onRender}>
+      {coins.map((coin) => (
+        <View key={coin} testID={coin}>
+          <AssetLogo symbol={coin} />
+        </View>
+      ))}
+    </Profiler>,
+  );
+  const shown = () => new Set(coins.map((coin) => shownAt(screen.getByTestId(coin))));
+  await expect.poll(shown).toEqual(new Set(['gold']));
+  expect(onRender.mock.calls.length).toBeLessThan(10);
 });
