@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { findBrowser } from './scripts/browser.mjs';
 
 // Several checkouts on one machine test side by side.
 const PORT = Number(process.env.JOURNEYS_PORT ?? 8095);
@@ -21,7 +22,7 @@ export default defineConfig({
     screenshot: 'only-on-failure',
     trace: 'retain-on-failure',
     launchOptions: {
-      executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+      executablePath: findBrowser() ?? undefined,
       args: [
         '--disable-quic',
         '--disable-background-networking',

@@ -1,8 +1,10 @@
+import { fileURLToPath } from 'node:url';
 import babel from '@babel/core';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig, type Plugin } from 'vitest/config';
+import { findBrowser } from './scripts/browser.mjs';
 
-const here = (path: string) => new URL(path, import.meta.url).pathname;
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url));
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'];
 
 /** Compiles the app's own components as the app's build does: React Compiler, then worklets. */
@@ -136,7 +138,7 @@ export default defineConfig({
               // Has room for the phone: a larger one would be drawn shrunk.
               contextOptions: { viewport: { width: 430, height: 900 } },
               launchOptions: {
-                executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+                executablePath: findBrowser() ?? undefined,
                 args: [
                   '--disable-quic',
                   '--disable-background-networking',

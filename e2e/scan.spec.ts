@@ -2,6 +2,7 @@ import { rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { create } from 'qrcode';
+import { findBrowser } from '../scripts/browser.mjs';
 import { expect, test } from './desk';
 
 const FRIEND = '0x1f9840a85d5aF5bf1D1762F925BDADdC4201F984';
@@ -40,7 +41,7 @@ const hold = (code: string) => writeFileSync(FILM, filmOf(code), { flag: 'r+' })
 
 test.use({
   launchOptions: {
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findBrowser() ?? undefined,
     args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${FILM}`],
   },
 });

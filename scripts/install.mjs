@@ -3,9 +3,15 @@ import { createHash } from 'node:crypto';
 import { existsSync, lstatSync, readFileSync, writeFileSync } from 'node:fs';
 
 const STAMP = 'node_modules/.installed-from';
+/** The first that the bundler and the test runner take. */
+const OLDEST_NODE = '20.19.4';
 
 /** Installs what the lock file names, unless that is what stands there already. */
 export function installPackages() {
+  const { node } = process.versions;
+  if (node.localeCompare(OLDEST_NODE, 'en', { numeric: true }) < 0) {
+    throw new Error(`This is Node ${node}, and Vorlo needs ${OLDEST_NODE} or later.`);
+  }
   const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
   if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === wanted) return;
   // Installing empties the folder first, which would take them from the other checkout.

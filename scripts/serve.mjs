@@ -2,6 +2,7 @@
 import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
 const TYPES = {
   '.html': 'text/html; charset=utf-8',
@@ -39,7 +40,7 @@ function pathOf(address) {
   }
 }
 
-if (process.argv[1] === new URL(import.meta.url).pathname) {
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const [folder = 'dist/web-sandbox', port = '8090'] = process.argv.slice(2);
   void serve(folder, Number(port)).then(() => {
     console.log(`${folder} is served at http://127.0.0.1:${port}`);

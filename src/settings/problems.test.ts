@@ -13,6 +13,7 @@ const production = {
   AUTH_MODE: 'privy',
   PRIVY_APP_ID: 'a1'.repeat(12) + 'b',
   APP_SHARE_URL: 'https://site',
+  PASSKEY_DOMAIN: 'site',
 };
 
 test.each([
@@ -30,6 +31,8 @@ test.each([
   [{ ...production, AUTH_MODE: 'Privy' }, ['AUTH_MODE']],
   [{ ...production, EXTERNAL_WALLETS: 'true' }, ['WALLETCONNECT_PROJECT_ID']],
   [{ ...production, PRIVY_APP_ID: undefined }, ['AUTH_MODE']],
+  [{ ...production, PASSKEY_DOMAIN: '' }, ['PASSKEY_DOMAIN']],
+  [{ ...production, PASSKEY_DOMAIN: 'https://site' }, ['PASSKEY_DOMAIN']],
 ])('%o: the settings to mend are %o', (settings, names) => {
   const problems = settingProblems(settings);
   expect(problems).toHaveLength(names.length);

@@ -6,6 +6,7 @@ const ORIGIN = /^https?:\/\/[^\s/?#]+$/;
 const ADDRESS = /^\s*0x[0-9a-fA-F]{40}\s*$/;
 const PROJECT_ID = /^\s*[0-9a-f]{32}\s*$/i;
 const INFO_URL = /^https?:\/\/[^\s/?#]+\/info$/;
+const DOMAIN = /^[^\s/:?#]+$/;
 
 /**
  * What is missing or wrong in this build's settings, a sentence each, named as the builder
@@ -45,6 +46,10 @@ export function settingProblems(settings: SettingValues): string[] {
     !PROJECT_ID.test(settings.WALLETCONNECT_PROJECT_ID ?? '')
   ) {
     problems.push('WALLETCONNECT_PROJECT_ID is missing or wrong: no wallet app can be connected.');
+  }
+  const hasPasskeys = !isSandbox && settings.AUTH_MODE !== 'mock';
+  if (hasPasskeys && !DOMAIN.test(settings.PASSKEY_DOMAIN ?? '')) {
+    problems.push('PASSKEY_DOMAIN is missing or wrong: whoever has a passkey cannot withdraw.');
   }
   if (isAuthMisconfigured(settings, isSandbox)) {
     problems.push('AUTH_MODE or PRIVY_APP_ID is missing or wrong: nobody can sign in.');
