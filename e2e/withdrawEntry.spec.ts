@@ -1,4 +1,5 @@
 import { expect, test, type Desk } from './desk';
+import { asTimePasses } from './fixtures';
 import type { TestWorld } from './world';
 
 const FRIEND = '0x1f9840a85d5aF5bf1D1762F925BDADdC4201F984';
@@ -96,4 +97,28 @@ test('a withdrawal never changes its network by itself', async ({
   await expect(desk.button('Next')).toBeEnabled();
   await desk.button('Next').click();
   await open(desk, 'Withdraw', '**/qwithdraw-confirm?*network=hyperliquid');
+});
+
+test('what lies on a stock market comes home once nothing needs it there', async ({
+  desk,
+  world,
+}) => {
+  const { page } = desk;
+  await page.clock.install();
+  await page.goto('/qfutures?symbol=xyz:TSLA');
+  await expect(desk.heading('TSLAUSDC')).toBeVisible();
+  world.setAccount({ perp: { xyz: '150' } });
+  world.hold('xyz:TSLA', '0.1');
+  await desk.tab('Assets').click();
+  await open(desk, 'Withdraw', '**/qwithdraw');
+  await chooseNetwork(desk, 'Select Network', 'Arbitrum One');
+  await desk.box('Address').fill(FRIEND);
+  await desk.button('Next').click();
+  const note = page.getByText('Funds on stock markets return to your USDC balance automatically');
+  await expect(note).toBeVisible();
+  expect(world.posts('sendAsset')).toEqual([]);
+
+  world.hold('xyz:TSLA', '0');
+  await asTimePasses(page, () => expect(note).toBeHidden({ timeout: 1_000 }));
+  expect(world.posts('sendAsset')).toMatchObject([{ action: { sourceDex: 'xyz' } }]);
 });

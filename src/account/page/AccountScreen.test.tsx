@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { AuthContext, type AuthContextValue } from '@/auth/authContext';
+import { setPasskeySurface, type PasskeySurface } from '@/auth/identity/passkeySurface';
 import { api } from '@/core/backend/api';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
@@ -40,6 +41,7 @@ const button = (name: string | RegExp) => page.getByRole('button', { name });
 beforeEach(() => void (get = answerReads(BACKEND)));
 afterEach(async () => {
   queryClient.clear();
+  setPasskeySurface(null);
   vi.restoreAllMocks();
   i18n.removeResourceBundle('vi', 'common');
   await keyValueStore.remove('vorlo.locale');
@@ -57,6 +59,12 @@ test('profile, fee and linked account are read once, whatever is opened on the p
   await expect.element(page.getByRole('dialog', { name: 'Delete Account' })).toBeVisible();
   const paths = get.mock.calls.map(([path]) => path);
   expect(paths.toSorted()).toEqual(Object.keys(BACKEND).toSorted());
+});
+
+test('whoever has a passkey finds the way to remove it on a phone without passkeys', async () => {
+  setPasskeySurface({ supported: false, hasPasskey: true } as PasskeySurface);
+  await open();
+  await expect.element(button('Two-factor: passkey, Added')).toBeVisible();
 });
 
 test('a new handle that is refused after its sheet was closed is not passed over in silence', async () => {

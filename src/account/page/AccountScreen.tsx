@@ -79,7 +79,8 @@ function SecurityRows() {
   const passkeys = usePasskeySurface();
   return (
     <RowCard>
-      {passkeys?.supported && (
+      {/* Whoever comes to a phone without passkeys has to take theirs off before a withdrawal. */}
+      {(passkeys?.supported || passkeys?.hasPasskey) && (
         <AccountRow
           icon="finger-print-outline"
           label={t('security.passkey')}

@@ -6,15 +6,22 @@ import { POSTURE } from '@/settings/posture';
 import { knownDexes } from '../markets/knownDexes';
 import { useHyperliquidMarkets } from '../markets/venueMarketList';
 import { useOrderSession } from '../permission/useOrderSession';
+import type { SweepOptions } from './marginPlan';
 import { sweepAllMargin } from './marginSweep';
 
 /** Takes idle margin home while the app is in front. For wallets that sign without asking anybody. */
-export function useMarginSweep(enabled: boolean, intervalMs = 60_000): void {
+export function useMarginSweep(
+  enabled: boolean,
+  intervalMs = 60_000,
+  options?: SweepOptions,
+): void {
   const { walletAddress } = useAuth();
   const openSession = useOrderSession();
   const { data: markets } = useHyperliquidMarkets(enabled);
   const isListRead = markets !== undefined;
-  const sweep = useEffectEvent(async () => sweepAllMargin(openSession(), knownDexes(markets)));
+  const sweep = useEffectEvent(async () =>
+    sweepAllMargin(openSession(), knownDexes(markets), options),
+  );
 
   useEffect(() => {
     if (!enabled || !walletAddress || !isListRead || !POSTURE.executionAllowed) return;

@@ -17,6 +17,8 @@ export const withdraw = {
   freeCollateralOnly: '(free collateral only)',
   hip3TransferFirst:
     'Funds on stock markets must be transferred to your USDC balance before they can be withdrawn.',
+  stockFundsReturn:
+    'Funds on stock markets return to your USDC balance automatically once you have no positions or open orders there. Then they can be withdrawn.',
   spotTransferFirst: 'USDC in Spot must be transferred to Perps before it can be withdrawn.',
   pendingReviewNotice:
     'A previous withdrawal is still being checked. Finish checking it before starting a new one.',
@@ -40,6 +42,7 @@ export const withdraw = {
   identityUnavailableTitle: 'Withdrawal locked',
   howMuchToAdd: 'HOW MUCH TO ADD',
   invalidAddress: "That doesn't look like an Arbitrum address.",
+  tokenContract: 'That is a token contract, not a wallet address.',
   minPlaceholder: 'Min {{min}}',
   minimumHint: 'Minimum {{min}} · card or {{pay}} → USDC',
   networkLine: 'Network: Arbitrum One',

@@ -19,6 +19,8 @@ export const withdraw = {
   freeCollateralOnly: '(hanya margin bebas)',
   hip3TransferFirst:
     'Dana di pasar saham harus ditransfer ke saldo USDC Anda sebelum dapat ditarik.',
+  stockFundsReturn:
+    'Dana di pasar saham kembali ke saldo USDC Anda secara otomatis setelah Anda tidak punya posisi atau order terbuka di sana. Setelah itu dana dapat ditarik.',
   spotTransferFirst: 'USDC di Spot harus ditransfer ke Perps sebelum dapat ditarik.',
   pendingReviewNotice:
     'Penarikan sebelumnya masih diperiksa. Selesaikan pemeriksaannya sebelum memulai yang baru.',
@@ -42,6 +44,7 @@ export const withdraw = {
   identityUnavailableTitle: 'Penarikan terkunci',
   howMuchToAdd: 'BERAPA YANG DITAMBAHKAN',
   invalidAddress: 'Ini sepertinya bukan alamat Arbitrum.',
+  tokenContract: 'Itu kontrak token, bukan alamat dompet.',
   minPlaceholder: 'Min {{min}}',
   minimumHint: 'Minimum {{min}} · kartu atau {{pay}} → USDC',
   networkLine: 'Jaringan: Arbitrum One',

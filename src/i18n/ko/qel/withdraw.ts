@@ -17,6 +17,8 @@ export const withdraw = {
   failedNothingSent: '출금 실패 — 아무것도 전송되지 않았습니다.',
   freeCollateralOnly: '(여유 증거금만)',
   hip3TransferFirst: '주식 마켓의 자금은 USDC 잔액으로 이체한 뒤에 출금할 수 있습니다.',
+  stockFundsReturn:
+    '주식 마켓에 포지션과 미체결 주문이 없으면 그 자금은 자동으로 USDC 잔액으로 돌아가며, 그때 출금할 수 있습니다.',
   spotTransferFirst: '현물의 USDC는 무기한 계정으로 이체한 뒤에 출금할 수 있습니다.',
   pendingReviewNotice: '이전 출금을 아직 확인하고 있습니다. 새로 출금하기 전에 확인을 마치세요.',
   pendingResolvedOk: '이전 출금이 처리되었습니다. 아래에서 새 출금을 확인하세요.',
@@ -38,6 +40,7 @@ export const withdraw = {
   identityUnavailableTitle: '출금 잠김',
   howMuchToAdd: '추가할 금액',
   invalidAddress: 'Arbitrum 주소가 아닌 것 같습니다.',
+  tokenContract: '지갑 주소가 아니라 토큰 컨트랙트 주소입니다.',
   minPlaceholder: '최소 {{min}}',
   minimumHint: '최소 {{min}} · 카드 또는 {{pay}} → USDC',
   networkLine: '네트워크: Arbitrum One',

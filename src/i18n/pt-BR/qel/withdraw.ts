@@ -19,6 +19,8 @@ export const withdraw = {
   freeCollateralOnly: '(só margem livre)',
   hip3TransferFirst:
     'Fundos em mercados de ações precisam ser transferidos para seu saldo em USDC antes do saque.',
+  stockFundsReturn:
+    'Fundos em mercados de ações voltam sozinhos para seu saldo em USDC quando você não tem mais posições nem ordens abertas lá. Depois disso, podem ser sacados.',
   spotTransferFirst: 'USDC em Spot precisa ser transferido para Perps antes do saque.',
   pendingReviewNotice:
     'Um saque anterior ainda está sendo verificado. Termine essa verificação antes de começar outro.',
@@ -43,6 +45,7 @@ export const withdraw = {
   identityUnavailableTitle: 'Saque bloqueado',
   howMuchToAdd: 'QUANTO ADICIONAR',
   invalidAddress: 'Isto não parece um endereço da Arbitrum.',
+  tokenContract: 'Esse endereço é de um contrato de token, não de uma carteira.',
   minPlaceholder: 'Mín. {{min}}',
   minimumHint: 'Mínimo {{min}} · cartão ou {{pay}} → USDC',
   networkLine: 'Rede: Arbitrum One',

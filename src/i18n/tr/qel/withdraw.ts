@@ -18,6 +18,8 @@ export const withdraw = {
   failedNothingSent: 'Çekim başarısız — hiçbir şey gönderilmedi.',
   freeCollateralOnly: '(yalnızca serbest teminat)',
   hip3TransferFirst: 'Hisse piyasalarındaki para, çekilmeden önce USDC bakiyenize aktarılmalıdır.',
+  stockFundsReturn:
+    'Hisse piyasalarındaki para, orada pozisyonunuz ve açık emriniz kalmayınca kendiliğinden USDC bakiyenize döner. Sonra çekilebilir.',
   spotTransferFirst: "Spot'taki USDC, çekilmeden önce Perps'e aktarılmalıdır.",
   pendingReviewNotice:
     'Önceki bir çekim hâlâ kontrol ediliyor. Yeni bir çekime başlamadan önce kontrolünü tamamlayın.',
@@ -41,6 +43,7 @@ export const withdraw = {
   identityUnavailableTitle: 'Çekim kilitli',
   howMuchToAdd: 'EKLENECEK TUTAR',
   invalidAddress: 'Bu bir Arbitrum adresine benzemiyor.',
+  tokenContract: 'Bu bir cüzdan adresi değil, token sözleşmesi.',
   minPlaceholder: 'Min {{min}}',
   minimumHint: 'En az {{min}} · kart veya {{pay}} → USDC',
   networkLine: 'Ağ: Arbitrum One',

@@ -17,6 +17,8 @@ export const withdraw = {
   freeCollateralOnly: '(chỉ ký quỹ tự do)',
   hip3TransferFirst:
     'Tiền ở thị trường cổ phiếu phải được chuyển về số dư USDC của bạn trước khi rút.',
+  stockFundsReturn:
+    'Tiền ở thị trường cổ phiếu tự động về số dư USDC của bạn khi bạn không còn vị thế hay lệnh mở ở đó. Sau đó bạn có thể rút.',
   spotTransferFirst: 'USDC ở Spot phải được chuyển sang Perps trước khi rút.',
   pendingReviewNotice:
     'Một khoản rút trước đó vẫn đang được kiểm tra. Hãy kiểm tra xong trước khi bắt đầu khoản mới.',
@@ -41,6 +43,7 @@ export const withdraw = {
   identityUnavailableTitle: 'Rút tiền bị khóa',
   howMuchToAdd: 'SỐ TIỀN CẦN NẠP',
   invalidAddress: 'Đây có vẻ không phải địa chỉ Arbitrum.',
+  tokenContract: 'Đó là hợp đồng token, không phải địa chỉ ví.',
   minPlaceholder: 'Tối thiểu {{min}}',
   minimumHint: 'Tối thiểu {{min}} · thẻ hoặc {{pay}} → USDC',
   networkLine: 'Mạng: Arbitrum One',

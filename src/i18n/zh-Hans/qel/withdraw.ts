@@ -16,6 +16,8 @@ export const withdraw = {
   failedNothingSent: '提现失败——未发送任何请求。',
   freeCollateralOnly: '（仅可用保证金）',
   hip3TransferFirst: '股票市场中的资金须先划转到您的 USDC 余额，才能提现。',
+  stockFundsReturn:
+    '当您在股票市场没有仓位和当前委托时，其中的资金会自动返回您的 USDC 余额，然后即可提现。',
   spotTransferFirst: '现货中的 USDC 须先划转到永续账户，才能提现。',
   pendingReviewNotice: '之前的一笔提现仍在核实中。请先完成核实，再发起新的提现。',
   pendingResolvedOk: '之前的提现已完成。请在下方核对新的提现。',
@@ -34,6 +36,7 @@ export const withdraw = {
   identityUnavailableTitle: '提现已锁定',
   howMuchToAdd: '充值金额',
   invalidAddress: '这看起来不是 Arbitrum 地址。',
+  tokenContract: '这是代币合约，不是钱包地址。',
   minPlaceholder: '最低 {{min}}',
   minimumHint: '最低 {{min}} · 银行卡或 {{pay}} → USDC',
   networkLine: '网络：Arbitrum One',

@@ -16,6 +16,8 @@ export const withdraw = {
   failedNothingSent: '提領失敗——未送出任何請求。',
   freeCollateralOnly: '（僅可用保證金）',
   hip3TransferFirst: '股票市場中的資金須先劃轉到您的 USDC 餘額，才能提領。',
+  stockFundsReturn:
+    '當您在股票市場沒有倉位和當前委託時，其中的資金會自動返回您的 USDC 餘額，然後即可提領。',
   spotTransferFirst: '現貨中的 USDC 須先劃轉到永續帳戶，才能提領。',
   pendingReviewNotice: '之前的一筆提領仍在核實中。請先完成核實，再發起新的提領。',
   pendingResolvedOk: '之前的提領已完成。請在下方核對新的提領。',
@@ -34,6 +36,7 @@ export const withdraw = {
   identityUnavailableTitle: '提領已鎖定',
   howMuchToAdd: '儲值金額',
   invalidAddress: '這看起來不是 Arbitrum 地址。',
+  tokenContract: '這是代幣合約，不是錢包地址。',
   minPlaceholder: '最低 {{min}}',
   minimumHint: '最低 {{min}} · 信用卡或 {{pay}} → USDC',
   networkLine: '網路：Arbitrum One',

@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { automaticSigningAllowed, useWalletKind } from '@/auth/wallet/walletKind';
 import { Touchable } from '@/ui/controls/Touchable';
 import { LiveValue } from '@/ui/loading/LiveValue';
 import { TapToReload } from '@/ui/loading/TapToReload';
@@ -24,6 +25,7 @@ export function AvailableRow({
 }: AvailableRowProps) {
   const { t } = useTranslation('qel');
   const wait = useQuietStuck(isAwaited, onReload);
+  const comesHome = automaticSigningAllowed(useWalletKind());
   return (
     <>
       <View style={styles.row}>
@@ -59,7 +61,7 @@ export function AvailableRow({
       </View>
       {hasBuilderFunds && (
         <QText size={11} color={qel.sub}>
-          {t('withdraw.hip3TransferFirst')}
+          {t(comesHome ? 'withdraw.stockFundsReturn' : 'withdraw.hip3TransferFirst')}
         </QText>
       )}
       {hasSpotFunds && (

@@ -8,14 +8,19 @@ const account = (model: Account['balances']['model'], available: number | null):
   ...EMPTY_UNIFIED_MARGIN,
   balances: { ...EMPTY_UNIFIED_MARGIN.balances, model, available },
 });
-const dex = (withdrawable: number) =>
-  ({ withdrawable, accountValue: 9 }) as Account['main'] & object;
+const dex = (withdrawable: number, accountValue = 9) =>
+  ({ withdrawable, accountValue }) as Account['main'] & object;
 
 test.each<[string, Account, object]>([
   [
     'a standard account pays out what lies on its main dex',
     { ...account('standard', 12), main: dex(5), byDex: { xyz: dex(7) } },
     { usdc: 5, isAwaited: false, hasBuilderFunds: true },
+  ],
+  [
+    'what is left on a dex after its margin has come home is nothing to wait for',
+    { ...account('standard', 12), main: dex(5), byDex: { xyz: dex(0.004, 0.004) } },
+    { hasBuilderFunds: false },
   ],
   ['a unified one what is free', account('unified', 12), { usdc: 12, hasBuilderFunds: false }],
   ['an unread one is waited for', account('unknown', null), { usdc: null, isAwaited: true }],

@@ -1,3 +1,4 @@
+import { MIN_MARGIN_MOVE_USDC } from '@/execution/margin/marginPlan';
 import { HL_TRANSFER_MIN_USDC } from '@/funds/networks/withdrawTerms';
 import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { openCrossValue, priceReserve } from '@/venue/account/balances/priceReserve';
@@ -34,8 +35,10 @@ export function withdrawableOf(account: Account): Withdrawable {
     reserve: priceReserve(usdc ?? 0, openCrossValue(account)),
     isStale: isStandard ? (lanes['']?.error ?? error) : stale || provisional,
     isAwaited: usdc === null && model !== 'portfolio',
+    // Less never leaves its dex: parts of a cent stay behind there.
     hasBuilderFunds:
-      isStandard && Object.values(byDex).some(({ accountValue }) => accountValue > 0),
+      isStandard &&
+      Object.values(byDex).some(({ accountValue }) => accountValue >= MIN_MARGIN_MOVE_USDC),
     // Less could not be withdrawn from there either.
     hasSpotFunds: isStandard && !!spot && spot.total - spot.hold >= HL_TRANSFER_MIN_USDC,
   };

@@ -3,6 +3,7 @@ import { checkDestination, sendOffer, type Destination } from './destination';
 
 const WALLET = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
 const FRIEND = '0x1f9840a85d5aF5bf1D1762F925BDADdC4201F984';
+const USDC = '0x75faf114eafb1BDbe2F0316DF893fd58CE46AA4d';
 
 const check = (destination: Destination, isSendOffered: boolean | null = true) =>
   checkDestination(destination, { wallet: WALLET, isWalletSwept: true, isSendOffered });
@@ -21,6 +22,12 @@ test.each<[string, Destination, boolean | null, object]>([
     { address: FRIEND, network: null },
     true,
     { problem: null, lacksNetwork: true, isGood: false },
+  ],
+  [
+    'the contract of USDC',
+    { address: USDC, network: 'arbitrum' },
+    true,
+    { problem: 'withdraw.tokenContract', isGood: false },
   ],
   [
     'the own account',

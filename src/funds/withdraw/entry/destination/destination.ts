@@ -1,6 +1,8 @@
 import type { NetworkId } from '@/funds/networks/networks';
 import type { DepositRail } from '@/funds/rail/useDepositRail';
 import { isEnteredAddress } from '@/lib/checksumAddress';
+import { POSTURE } from '@/settings/posture';
+import { PERMIT_CHAIN } from '@/signing/documents/depositPermit';
 
 /** Where the USDC goes. On another network than its own an address may belong to nobody. */
 export interface Destination {
@@ -21,7 +23,7 @@ interface Surroundings {
 export interface CheckedDestination {
   /** Without the spaces. */
   address: string;
-  problem: 'withdraw.invalidAddress' | 'withdraw.hlSelfSend' | null;
+  problem: 'withdraw.invalidAddress' | 'withdraw.tokenContract' | 'withdraw.hlSelfSend' | null;
   /** USDC may go there, but its user should know. */
   warning: 'withdraw.ownWalletSwept' | null;
   /** None is chosen, or USDC cannot go there now. */
@@ -38,7 +40,8 @@ export function checkDestination(
   const isSend = network === 'hyperliquid';
   const isOwn = address.toLowerCase() === wallet?.toLowerCase();
   const ownProblem = isOwn && isSend ? 'withdraw.hlSelfSend' : null;
-  const problem = isEnteredAddress(address) ? ownProblem : 'withdraw.invalidAddress';
+  const goodProblem = isUsdcItself(address) ? 'withdraw.tokenContract' : ownProblem;
+  const problem = isEnteredAddress(address) ? goodProblem : 'withdraw.invalidAddress';
   return {
     address,
     problem: entered === '' ? null : problem,
@@ -47,6 +50,10 @@ export function checkDestination(
     isGood: problem === null && network !== null && (!isSend || isSendOffered === true),
   };
 }
+
+/** People compare this address with their exchange's, and copy it: what is sent there is lost. */
+const isUsdcItself = (address: string): boolean =>
+  address.toLowerCase() === PERMIT_CHAIN[POSTURE.network].usdc;
 
 /** A page that has just opened has no answer of its own yet, which is no refusal. */
 export function sendOffer({

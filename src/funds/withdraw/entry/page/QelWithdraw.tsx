@@ -5,6 +5,9 @@ import { StyleSheet } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { useWithdrawalPause } from '@/auth/identity/useWithdrawalPause';
 import { WithdrawalPauseBanner } from '@/auth/identity/WithdrawalPauseBanner';
+import { automaticSigningAllowed, useWalletKind } from '@/auth/wallet/walletKind';
+import { MARGIN_SWEEP_QUIET_MS } from '@/execution/margin/marginSweep';
+import { useMarginSweep } from '@/execution/margin/useMarginSweep';
 import { NETWORKS } from '@/funds/networks/networks';
 import { backKey } from '@/platform/backKey';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
@@ -28,6 +31,10 @@ export function QelWithdraw() {
   const [amount, setAmount] = useState('');
   const { destination, checked, setAddress } = useDestination(wallet);
   const account = useAccountMargin();
+  const withdrawable = withdrawableOf(account);
+  const isSwept = automaticSigningAllowed(useWalletKind()) && withdrawable.hasBuilderFunds;
+  // The Trade tab may still show a stock market, whose money would stay there.
+  useMarginSweep(isSwept, MARGIN_SWEEP_QUIET_MS, { keepDex: null });
   const pausedUntil = useWithdrawalPause();
   const network = destination.network && NETWORKS[destination.network];
 
@@ -59,7 +66,7 @@ export function QelWithdraw() {
           network={network}
           destination={checked}
           wallet={wallet}
-          withdrawable={withdrawableOf(account)}
+          withdrawable={withdrawable}
           onReload={account.retry}
           amount={amount}
           onAmount={setAmount}
