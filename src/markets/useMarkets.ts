@@ -1,4 +1,5 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import type { ServerMarketRow, VenueMarkets } from '@contract/backend';
+import { queryOptions, useQuery, type QueryFunctionContext } from '@tanstack/react-query';
 import { api, listOf } from '@/core/backend/api';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { visibleName } from '@/lib/visibleName';
@@ -15,7 +16,24 @@ export const marketsQuery = queryOptions({
 export const useMarkets = () => useQuery(marketsQuery);
 
 /** A market is traded by its name: one with unseen signs in it would pass for another. */
-async function fetchMarkets() {
-  const markets = await listOf(api.GET('/v1/markets'));
-  return markets.filter(({ symbol }) => visibleName(symbol) === symbol);
+async function fetchMarkets({ client }: QueryFunctionContext) {
+  const answer = await listOf(api.GET('/v1/markets'));
+  const markets = answer.filter(({ symbol }) => visibleName(symbol) === symbol);
+  const signable = client.getQueryData<VenueMarkets>(queryKeys.hlMarkets)?.assets;
+  if (signable && hasNews(markets, signable)) {
+    void client.invalidateQueries({ queryKey: queryKeys.hlMarkets });
+  }
+  return markets;
+}
+
+/**
+ * What may be signed for is not read again by itself. In a market that was listed since, nobody could
+ * buy or close, and by an old maximum a position seems safer than it is.
+ */
+function hasNews(markets: readonly ServerMarketRow[], signable: VenueMarkets['assets']): boolean {
+  const known = new Map(signable.map((market) => [market.symbol, market.maxLeverage]));
+  return markets.some(
+    ({ symbol, maxLeverage = known.get(symbol) }) =>
+      !known.has(symbol) || known.get(symbol) !== maxLeverage,
+  );
 }

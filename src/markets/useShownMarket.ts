@@ -21,7 +21,8 @@ export function useShownMarket(symbol: string): ShownMarketFacts {
   const { data: market, isPending, isFetching, isError, refetch } = useMarket(symbol);
   const { allAssets, isLoading, refetchMarkets } = useMarketUniverse();
   const listed = allAssets.find((row) => row.symbol === symbol);
-  const maxLeverage = venueCap(market?.maxLeverage) ?? venueCap(listed?.maxLeverage);
+  // The list is read again and again, and the venue lowers what it allows.
+  const maxLeverage = venueCap(listed?.maxLeverage) ?? venueCap(market?.maxLeverage);
   const isCapAwaited = isPending || (isFetching && !isError) || isLoading;
 
   function onRetry() {

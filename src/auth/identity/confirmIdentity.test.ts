@@ -74,6 +74,16 @@ test('a passkey takes the place of the device lock, and is asked for anew each t
   expect(challenges.at(-1)).toHaveLength(43);
 });
 
+test.each([
+  ['added', { hasPasskey: false, credentialIds: [] }, [OWN_ID], 'passkey'],
+  ['taken off', {}, [], 'lock'],
+])('a passkey that was %s on another phone counts here, too', async (_, known, now, asked) => {
+  setPasskeySurface({ ...owned, ...known, readAgain: async () => now });
+  expect(await confirmIdentity('Withdraw')).toBe(true);
+  expect(passkeys.provePasskey).toHaveBeenCalledTimes(asked === 'passkey' ? 1 : 0);
+  expect(deviceLock.unlock).toHaveBeenCalledTimes(asked === 'lock' ? 1 : 0);
+});
+
 const REQUIRED = ['Passkey required'];
 test.each<[string, () => unknown, string[]]>([
   ['of somebody else', () => proof({ id: 'other' }), REQUIRED],

@@ -22,7 +22,8 @@ export async function passkeyAssertionGate(): Promise<PasskeyGateResult> {
   const surface = readPasskeySurface();
   if (!surface) return 'none';
   if (surface.hasPasskey === null) return 'unknown';
-  const credentialIds = [...surface.credentialIds];
+  // Another phone may have added one since, or taken it off.
+  const credentialIds = [...((await surface.readAgain()) ?? surface.credentialIds)];
   if (credentialIds.length === 0) return 'none';
   if (!passkeysSupported()) return 'unavailable';
   try {

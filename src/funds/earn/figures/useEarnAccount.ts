@@ -29,8 +29,8 @@ export interface EarnAccount {
 }
 
 /**
- * What somebody has lent. For whom Earn is off it is read once: that tells whether there is USDC
- * which they may want back.
+ * What somebody has lent. For whom Earn is off it is read when a screen comes to the front: they may
+ * have lent USDC on the venue's own page, and would miss it here.
  * @param everyMs how often it is read again while it is looked at
  */
 export function useEarnAccount(
@@ -44,10 +44,10 @@ export function useEarnAccount(
   const lending = useQuery({
     queryKey,
     queryFn: ({ signal }) => readLendingState(wallet!, signal),
-    enabled: ({ state }) =>
-      !!wallet && !PREVIEW && (isOffered || !state.data || suppliedUsdc(state.data) > 0),
+    enabled: !!wallet && !PREVIEW,
     staleTime: everyMs / 2,
-    refetchInterval,
+    refetchInterval: ({ state }) =>
+      (isOffered || suppliedUsdc(state.data) > 0) && refetchInterval(),
   });
   const isRead = lending.data !== undefined || !wallet || PREVIEW;
   const supplied = isRead ? suppliedUsdc(lending.data) : null;
