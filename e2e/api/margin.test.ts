@@ -151,6 +151,26 @@ describe('an opening order', () => {
     expect(posts()).toEqual(['sendAsset 62.5', 'order']);
   });
 
+  test.each([
+    ['xyz:TSLA', { size: '3' }, { '': '60', xyz: '30' }],
+    ['BTC', { size: '0.02' }, { '': '30', xyz: '60' }],
+  ])(
+    'for more %s than can be paid takes nothing from other positions',
+    async (symbol, terms, perp) => {
+      user.setAccount({ perp });
+      await expect(submit(order(symbol, terms))).rejects.toThrow(/margin/);
+      expect(posts()).toEqual(['order']);
+    },
+  );
+
+  test('that turns a position brings what the position does not set free', async () => {
+    const position = { coin: 'xyz:TSLA', szi: '2', entryPx: '340', leverage: 10 };
+    user.setAccount({ perp: { '': '80', xyz: '70' }, position });
+    const turn = { side: 'short', price: '330', size: '6', collateral: '204.00' } as const;
+    expect(await submit(order('xyz:TSLA', turn))).toMatchObject(FILLED);
+    expect(posts()).toEqual([expect.stringMatching(/^sendAsset/), 'order']);
+  });
+
   test('uses margin that only a withdrawal has to leave', async () => {
     const position = { coin: 'BTC', szi: '0.1', entryPx: '97000', leverage: 20 };
     user.setAccount({ perp: { '': '900', xyz: '200' }, position });

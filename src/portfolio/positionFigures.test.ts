@@ -23,6 +23,18 @@ test('what the venue has not said is worked out, and marked so', () => {
 });
 
 test.each([
+  // Above 3 million the market asks for 10 % in place of 5 %.
+  ['a large long at its liquidation', 3_000_000, 1.722_222_2, 5_166_667, 366_667, 100],
+  ['a large long on its way there', 3_000_000, 1.722_222_2, 5_200_000, 400_000, 92],
+  ['a short of the usual size', -1000, 2.285_714_3, 2000, 400, 25],
+  ['one that no price liquidates', 1000, null, 2000, 4000, 2.5],
+])('the margin ratio of %s', (_, szi, liquidationPx, notional, margin, ratio) => {
+  const venue = { szi, liquidationPx };
+  const shown = isolatedMarginRatio(fromVenue(notional), fromVenue(margin), 10, venue);
+  expect(shown?.value).toBeCloseTo(ratio, 0);
+});
+
+test.each([
   ['isolated', true, 25],
   ['cross', false, 16.67],
 ])('the return of an %s position', (_, isolated, roi) => {

@@ -55,13 +55,33 @@ export function isolatedMarginRatio(
   notional: Figure | null,
   margin: Figure | null,
   maxLeverage: number | undefined,
+  venue?: LiquidatedAt,
 ): Figure | null {
   if (!notional || !margin || !(margin.value > 0) || !maxLeverage || !(maxLeverage > 0))
     return null;
+  const usual = notional.value / (2 * maxLeverage);
+  const more = venue ? marginOfSize(venue, notional.value, margin.value, maxLeverage) : 0;
   return {
-    value: (notional.value / (2 * maxLeverage) / margin.value) * 100,
+    value: ((usual + more) / margin.value) * 100,
     source: [notional, margin].some(({ source }) => source === 'estimate') ? 'estimate' : 'venue',
   };
+}
+
+type LiquidatedAt = Pick<VenuePositionMeta, 'szi' | 'liquidationPx'>;
+
+/**
+ * Of a large position the venue wants more to be left than half of what the highest leverage asks for. It
+ * is what the position still has beyond that half at the price of its liquidation.
+ */
+function marginOfSize(
+  { szi, liquidationPx }: LiquidatedAt,
+  notional: number,
+  margin: number,
+  maxLeverage: number,
+): number {
+  if (!liquidationPx) return 0;
+  const left = margin + szi * liquidationPx - Math.sign(szi) * notional;
+  return Math.max(0, left - (Math.abs(szi) * liquidationPx) / (2 * maxLeverage));
 }
 
 /** The same of all cross positions on the dex of a market. */

@@ -50,7 +50,7 @@ export function cardFigures({
     notional,
     margin,
     marginRatio: venue?.isolated
-      ? isolatedMarginRatio(notional, margin, maxLeverage)
+      ? isolatedMarginRatio(notional, margin, maxLeverage, venue)
       : crossRatio(account, position.symbol),
     leverage: venue?.leverage || Number(position.leverage),
     entryPx: venue?.entryPx ?? Number(entryPrice),

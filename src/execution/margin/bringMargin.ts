@@ -1,16 +1,16 @@
 import type { MarginSession } from '../session/agentSession';
 import { assertSignedIn } from '../session/orderOwner';
-import { ensureMarginFor } from './ensureMarginFor';
+import { ensureMarginFor, type MarginNeed } from './ensureMarginFor';
 import { noteMarginActivity } from './marginActivity';
 import { withMarginLock } from './marginLock';
 
 /** Before the first of several steps: brings the margin that they need to the lane of a market. */
 export const bringMargin = (
   { owner, signTypedData }: MarginSession,
-  { symbol, collateral }: { symbol: string; collateral: string },
+  { symbol, side, collateral }: Pick<MarginNeed, 'symbol' | 'side' | 'collateral'>,
 ): Promise<void> =>
   withMarginLock(owner, async () => {
     assertSignedIn(owner);
-    await ensureMarginFor({ owner, signTypedData, symbol, collateral });
+    await ensureMarginFor({ owner, signTypedData, symbol, side, collateral });
     noteMarginActivity();
   });

@@ -2,16 +2,17 @@ import { currentWalletKind } from '@/auth/wallet/walletKind';
 import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline, type PreparationContext } from '@/core/timers/preparation';
 import { UserError } from '@/i18n/userError';
-import { dexOf } from '@/lib/venueCoin';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
+import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { marginForOrders, type DexAccount } from '@/venue/account/clearinghouse';
 import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
-import { peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
+import { fetchDexAccountWithPosition, peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
 import { knownDexes } from '../markets/knownDexes';
 import type { MarginSession } from '../session/agentSession';
 import { balanceOrRefusal, laneRoutingAllowed, readLane } from './laneReads';
 import { freeMarginShowsMove } from './laneShowsMove';
-import { dexMarginShortfall, planMarginMoves } from './marginPlan';
+import { dexMarginShortfall, marginAfter, planMarginMoves } from './marginPlan';
 import { moveOntoLane } from './moveOntoLane';
 import { withoutTwapMargin } from './twapMargin';
 import { assertNoUnresolvedMove, settleUnresolvedMove } from './unresolvedMoves';
@@ -21,6 +22,8 @@ const LANE_FIGURE_FRESH_MS = 15_000;
 
 export interface MarginNeed extends MarginSession {
   symbol: string;
+  /** Absent for several orders at once. */
+  side?: SignedOrderParams['side'];
   /** In USDC. */
   collateral: string;
 }
@@ -59,11 +62,11 @@ function isCovered(wallet: string, lane: DexAccount, collateral: number): boolea
 }
 
 async function routeMargin(
-  session: MarginSession,
+  need: MarginNeed,
   { dex, collateral, sources }: { dex: string; collateral: number; sources: string[] },
   preparation: PreparationContext,
 ): Promise<void> {
-  const { wallet } = session.owner;
+  const { wallet } = need.owner;
   if (!(await laneRoutingAllowed(wallet, preparation))) return;
   const lane = await readLane(wallet, dex, preparation);
   if (isCovered(wallet, lane, collateral)) return;
@@ -86,7 +89,11 @@ async function routeMargin(
   const own = { dex, withdrawable: marginForOrders(lane) };
   const moves = planMarginMoves(dex, collateral, [own, ...spare]);
   if (moves.length === 0) return;
-  const moved = await moveOntoLane(session, lane, moves, freeMarginShowsMove, preparation);
+  const missing = collateral - marginAfter(own.withdrawable, moves);
+  // The venue would refuse the order all the same. What was moved for it would be missing behind the positions
+  // on the other lanes, and bring them closer to their liquidation.
+  if (missing >= 0.01 && missing > (await marginSetFree(need, preparation))) return;
+  const moved = await moveOntoLane(need, lane, moves, freeMarginShowsMove, preparation);
   if (moved.isShown) return;
   const amount = moved.usdc.toFixed(2);
   throw new UserError(
@@ -94,4 +101,16 @@ async function routeMargin(
     `Moved ${amount} USDC to ${dex || 'your USDC balance'}, but the venue hasn't shown it yet — nothing was sent. Try again in a moment; idle margin returns to your USDC balance automatically.`,
     { amount, dex },
   );
+}
+
+/** An order against a position needs no margin for what it closes, and gets that of the position. */
+async function marginSetFree(
+  { owner, symbol, side }: MarginNeed,
+  preparation: PreparationContext,
+): Promise<number> {
+  const { position } = await balanceOrRefusal(
+    fetchDexAccountWithPosition(owner.wallet, dexOf(symbol) ?? '', hlCoin(symbol), preparation),
+  );
+  const closing = side && { long: -1, short: 1 }[side];
+  return position && Math.sign(position.szi) === closing ? 2 * position.marginUsed : 0;
 }

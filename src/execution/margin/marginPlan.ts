@@ -103,6 +103,10 @@ export const planSweep = (
       direction: 'from_dex',
     }));
 
+/** What a lane has once the moves onto it have come. Both in USDC. */
+export const marginAfter = (withdrawable: number, moves: readonly MarginMove[]): number =>
+  moves.reduce((sum, { amount }) => sum + Number(amount), withdrawable);
+
 /** What a lane lacks for another leverage of a cross position; null when nothing does. */
 export function leverageMarginShortfall({
   positionValue,

@@ -76,7 +76,7 @@ async function prepareAndPlace(
   road: OrderRoad,
 ): Promise<PlacedOrder<IdentifiedOrder>> {
   const { owner, signTypedData } = session;
-  const { symbol, reduceOnly, collateral } = params;
+  const { symbol, side, reduceOnly, collateral } = params;
   const { wallet } = owner;
 
   orderPhase('order_prep');
@@ -97,7 +97,7 @@ async function prepareAndPlace(
   };
   return withMarginLock(owner, async () => {
     assertSignedIn(owner);
-    const need = { owner, signTypedData, symbol, collateral };
+    const need = { owner, signTypedData, symbol, side, collateral };
     if (!reduceOnly) await still(owner, ensureMarginFor(need));
     noteMarginActivity();
     orderPhase('order_margin');

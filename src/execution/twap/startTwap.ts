@@ -79,7 +79,7 @@ export async function startTwap(
       assertSignedIn(owner);
       // The venue looks at the margin with each slice only: without any it would still say "running".
       if (!reduceOnly) {
-        await still(owner, ensureMarginFor({ owner, signTypedData, symbol, collateral }));
+        await still(owner, ensureMarginFor({ owner, signTypedData, symbol, side, collateral }));
         // The collateral has the leverage in it already.
         const price = String(Number(collateral) / Number(size));
         const need = { symbol, side, size, price, leverage: '1' };

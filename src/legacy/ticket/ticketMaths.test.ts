@@ -22,6 +22,16 @@ test.each([
   expect(estimateLiqPrice(entry, leverage, side)).toBe(price);
 });
 
+test.each([
+  [97_000, 40, 'long', 40, 95_772.15],
+  [3400, 25, 'short', 25, 3466.67],
+] as const)(
+  'from %s at %sx a %s in a market with up to %sx is liquidated at %s, as the venue says',
+  (entry, leverage, side, maxLeverage, price) => {
+    expect(estimateLiqPrice(entry, leverage, side, maxLeverage)).toBeCloseTo(price, 2);
+  },
+);
+
 test('the distance to the liquidation is a share of the entry price', () => {
   expect(liqDistanceFrac(100, 90)).toBeCloseTo(0.1);
   expect(liqDistanceFrac(0, 90)).toBeNaN();

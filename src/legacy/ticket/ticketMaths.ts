@@ -33,11 +33,19 @@ export const submissionPair = (notionalUsd: number, leverage: number) => ({
   leverage: String(leverage),
 });
 
-/** Where the collateral is used up. Without the maintenance margin, which the venue knows alone. */
-export function estimateLiqPrice(entry: number, leverage: number, side: OrderSide): number {
+/**
+ * Where the collateral is used up, down to half of what the highest leverage asks for: the venue wants that
+ * to be left. Without a highest leverage, down to nothing.
+ */
+export function estimateLiqPrice(
+  entry: number,
+  leverage: number,
+  side: OrderSide,
+  maxLeverage = Infinity,
+): number {
   if (!(entry > 0 && leverage >= 1)) return NaN;
-  const distance = entry / leverage;
-  return side === 'long' ? entry - distance : entry + distance;
+  const away = side === 'long' ? -1 : 1;
+  return (entry + (away * entry) / leverage) / (1 + away / (2 * maxLeverage));
 }
 
 /** A share of the entry price. */

@@ -1,4 +1,4 @@
-import { planMarginMoves } from '@/execution/margin/marginPlan';
+import { marginAfter, planMarginMoves } from '@/execution/margin/marginPlan';
 import { priceReserve } from '@/venue/account/balances/priceReserve';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 
@@ -18,10 +18,7 @@ interface Funds {
 export function orderReserve(dex: string, { avbl, isSpread, lanes }: Funds): number {
   const openValue = lanes.reduce((sum, { crossNtlPos = 0 }) => sum + crossNtlPos, 0);
   const own = lanes.find((lane) => lane.dex === dex)?.withdrawable ?? 0;
-  const reachable = planMarginMoves(dex, avbl, lanes).reduce(
-    (sum, { amount }) => sum + Number(amount),
-    own,
-  );
+  const reachable = marginAfter(own, planMarginMoves(dex, avbl, lanes));
   const outOfReach = isSpread ? Math.max(0, avbl - reachable) : 0;
   return outOfReach + priceReserve(avbl, avbl + openValue);
 }

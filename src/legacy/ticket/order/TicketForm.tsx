@@ -138,7 +138,7 @@ export function TicketForm({
           maxLeverage={ticket.maxLeverage}
           color={colors.side[side]}
           entry={opensAt}
-          liquidation={estimateLiqPrice(opensAt, leverage, side)}
+          liquidation={estimateLiqPrice(opensAt, leverage, side, ticket.maxLeverage)}
           // Of an order at market.
           quotedLiquidation={
             quote && type === 'market' ? Number(quote.liquidationPrice) : undefined
