@@ -7,7 +7,7 @@ import { useMarketDirectory } from '@/markets/useMarketDirectory';
 import { positionsOf } from '@/portfolio/account/useAccountLive';
 import { isOptimisticPositionId, isVenueRowId } from '@/positions/actions/positionRows';
 import { usePositionSheetTargets } from '@/positions/actions/sheetTargets';
-import { positionStops, type PositionStops } from '@/positions/card/positionStops';
+import { positionStops, stoppedPct, type PositionStops } from '@/positions/card/positionStops';
 import { useClosing } from '@/positions/exits/useClosing';
 import { usePositionList } from '@/positions/list/usePositionList';
 import { PositionSheets } from '@/positions/sheets/PositionSheets';
@@ -52,10 +52,15 @@ export function PositionCards({ positions, margin, hidden }: PositionCardsProps)
   const venueOf = new Map(positionsOf(margin).map((position) => [position.coin, position]));
   const read = margin.account || margin.ready ? 'ready' : margin.error ? 'error' : 'loading';
 
-  function stopsText({ tp, sl }: PositionStops): string | null {
+  /** @param pctOf how much of the position those of a kind would close */
+  function stopsText(
+    { tp, sl }: PositionStops,
+    pctOf: (kind: keyof PositionStops) => number,
+  ): string | null {
+    const part = (pct: number) => (pct < 100 ? ` (${pct}%)` : '');
     const texts = [
-      tp.length > 0 && t('assets.stopsTp', { px: tp.join(' / ') }),
-      sl.length > 0 && t('assets.stopsSl', { px: sl.join(' / ') }),
+      tp.length > 0 && t('assets.stopsTp', { px: tp.join(' / ') + part(pctOf('tp')) }),
+      sl.length > 0 && t('assets.stopsSl', { px: sl.join(' / ') + part(pctOf('sl')) }),
     ];
     return texts.filter(Boolean).join(' · ') || null;
   }
@@ -73,19 +78,20 @@ export function PositionCards({ positions, margin, hidden }: PositionCardsProps)
         const actionable = list.positions.find(({ row }) => hlCoin(row.symbol) === coin);
         const row = actionable && !actionable.isClosing ? actionable.row : null;
         const isStored = row !== null && !isVenueRowId(row.id) && !isOptimisticPositionId(row.id);
-        const stops = positionStops({
+        const sources = {
           venue: orders?.answeredAt.has(dexOf(coin) ?? '') ? orders.triggers : null,
           coin,
           long: figures.isLong,
-          stored: isStored ? row : null,
-        });
+        };
+        const size = Math.abs(venue?.szi ?? Number(position.size));
+        const stops = positionStops({ ...sources, stored: isStored ? row : null });
         return (
           <PositionCard
             key={`${position.symbol}|${position.side}`}
             position={position}
             venue={venue}
             figures={figures}
-            stops={stopsText(stops)}
+            stops={stopsText(stops, (kind) => stoppedPct(kind, size, sources))}
             szDecimals={market?.szDecimals}
             isListed={market !== undefined}
             hidden={hidden}

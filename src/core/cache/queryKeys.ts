@@ -16,6 +16,8 @@ export const queryKeys = {
   spotBalances: ['spot', 'balances'],
   spotHoldings: ['spot', 'holdings'],
   notifications: ['notifications'],
+  /** Every list of alerts: those of each market, and that of all. One alert may stand in two. */
+  priceAlerts: ['price-alerts'],
   leaderboard: (window: string, sort: string) => ['leaderboard', window, sort] as const,
   track: (wallet: string) => ['track', wallet] as const,
   trackReceipts: (wallet: string, windowDays: number) =>

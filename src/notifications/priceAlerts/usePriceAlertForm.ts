@@ -5,6 +5,7 @@ import { sessionWatch } from '@/core/intentSession';
 import { randomUuid } from '@/platform/randomUuid';
 import { useAction } from '@/ui/controls/useAction';
 import { useToast } from '@/ui/notices/toast';
+import { askToNotifyOfAlert } from '../pushes/pushAsks';
 import {
   PRICE_ALERT_LIMIT_CODE,
   PRICE_ALERT_VALUE_DECIMALS_CODE,
@@ -84,6 +85,9 @@ export function usePriceAlertForm({ symbol, szDecimals, onCreated }: AlertFormOp
     if (!isSameUser()) return;
     useToast.getState().show(t('alerts.created'));
     onCreated();
+    void askToNotifyOfAlert().then((isHeard) => {
+      if (!isHeard && isSameUser()) useToast.getState().show(t('alerts.createdUnheard'));
+    });
   });
 
   return {

@@ -1,6 +1,7 @@
 import type { PriceAlert } from '@contract/backend';
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { invalidate, queryClient } from '@/core/cache/queryClient';
+import { queryKeys } from '@/core/cache/queryKeys';
 import { sessionWatch } from '@/core/intentSession';
 import {
   createPriceAlert,
@@ -8,9 +9,6 @@ import {
   fetchPriceAlerts,
   setPriceAlertEnabled,
 } from './priceAlertCalls';
-
-/** Every list of alerts: those of each market, and that of all. One alert may stand in two. */
-export const PRICE_ALERTS_QUERY_PREFIX = ['price-alerts'] as const;
 
 interface PriceAlertsOptions {
   enabled?: boolean;
@@ -23,7 +21,7 @@ export const usePriceAlerts = (
   { enabled = true, refetchIntervalMs }: PriceAlertsOptions = {},
 ) =>
   useQuery({
-    queryKey: [...PRICE_ALERTS_QUERY_PREFIX, symbol],
+    queryKey: [...queryKeys.priceAlerts, symbol],
     queryFn: () => fetchPriceAlerts(symbol),
     enabled,
     refetchInterval: refetchIntervalMs,
@@ -63,10 +61,10 @@ export const useDeletePriceAlert = () =>
     onSettled: readListsAgain,
   });
 
-const allLists = { queryKey: PRICE_ALERTS_QUERY_PREFIX };
+const allLists = { queryKey: queryKeys.priceAlerts };
 
 function readListsAgain(): void {
-  invalidate(PRICE_ALERTS_QUERY_PREFIX);
+  invalidate(queryKeys.priceAlerts);
 }
 
 const patchLists = (change: (rows: PriceAlert[]) => PriceAlert[]): void =>

@@ -6,6 +6,7 @@ const phone = vi.hoisted(() => ({
   records: new Map<string, string>(),
   permission: { isGranted: false, canAsk: true } as { isGranted: boolean; canAsk: boolean } | null,
   asked: 0,
+  allows: true,
 }));
 
 vi.mock('@/platform/keyValueStore', () => ({
@@ -23,7 +24,8 @@ vi.mock('@/platform/pushService', () => ({
     },
     async askPermission() {
       phone.asked += 1;
-      return { isGranted: true, canAsk: false };
+      phone.permission = { isGranted: phone.allows, canAsk: false };
+      return phone.permission;
     },
   },
 }));
@@ -34,8 +36,13 @@ const question = () => dialogStore.getState().open[0];
 /** As after a start of the app: what was asked before is only on the device. */
 async function started() {
   vi.resetModules();
-  const { askToNotifyAfterFirstOrder, askToNotifyAtFirstDeposit } = await import('./pushAsks');
-  return { order: askToNotifyAfterFirstOrder, deposit: askToNotifyAtFirstDeposit };
+  const { askToNotifyAfterFirstOrder, askToNotifyAtFirstDeposit, askToNotifyOfAlert } =
+    await import('./pushAsks');
+  return {
+    order: askToNotifyAfterFirstOrder,
+    deposit: askToNotifyAtFirstDeposit,
+    alert: askToNotifyOfAlert,
+  };
 }
 
 vi.mock('@/platform/dialogs', async (original) => {
@@ -52,6 +59,7 @@ beforeEach(() => {
   phone.records.clear();
   phone.permission = { isGranted: false, canAsk: true };
   phone.asked = 0;
+  phone.allows = true;
 });
 
 test('the first order explains and asks, the second and every later start do not', async () => {
@@ -68,6 +76,19 @@ test('the first order explains and asks, the second and every later start do not
   expect(phone.asked).toBe(1);
   expect([...phone.records]).toEqual([['vorlo.pushAsk.order.v1', 'asked']]);
 });
+
+test.each([true, false])(
+  'whoever makes an alert is asked once, and learns whether it reaches them: %s',
+  async (allows) => {
+    phone.allows = allows;
+    const isHeard = (await started()).alert();
+    await settle();
+    answerDialog(question()!.id, null);
+    expect(await isHeard).toBe(allows);
+    expect(await (await started()).alert()).toBe(allows);
+    expect(phone.asked).toBe(1);
+  },
+);
 
 test.each([
   [{ isGranted: true, canAsk: false }, 'granted'],

@@ -3,7 +3,7 @@ import { t } from '@/i18n/translator';
 import { ask } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { PREVIEW } from '@/settings/auth';
-import { ASK_KEYS, refreshPushAllowed } from './pushAllowed';
+import { ASK_KEYS, refreshPushAllowed, usePushAllowed } from './pushAllowed';
 import { pushPermissionState, requestPushPermission } from './pushPermission';
 import { useDeviceRegistrationState } from './registrationState';
 
@@ -17,6 +17,16 @@ export const askToNotifyAtFirstDeposit = (): Promise<void> => askOnce('deposit',
 
 /** When the venue has taken an order. */
 export const askToNotifyAfterFirstOrder = (): Promise<void> => askOnce('order', explainPushes);
+
+/**
+ * When somebody has made a price alert: the same question, put once for both. False: they want no
+ * pushes, and the alert will not reach them.
+ */
+export async function askToNotifyOfAlert(): Promise<boolean> {
+  await askToNotifyAfterFirstOrder();
+  await refreshPushAllowed();
+  return usePushAllowed.getState().isAllowed !== false;
+}
 
 /** @param prepare says what the system's question is about; false: the user wants none */
 async function askOnce(occasion: Occasion, prepare: () => Promise<boolean>): Promise<void> {

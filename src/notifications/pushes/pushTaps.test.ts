@@ -22,3 +22,10 @@ test('a tap is followed once, also when the app starts anew in between', async (
   expect(await afterRestart({ ...tap, id: 'push-2' })).not.toBeNull();
   expect(await afterRestart({ ...tap, id: 'push-3', data: {} })).toBeNull();
 });
+
+test('a price alert leads to its market, also where the backend names no page', async () => {
+  const { linkOfPush } = await import('./pushTaps');
+  const alert = { type: 'market.price_alert', symbol: 'xyz:TSLA' };
+  expect(linkOfPush(alert)).toBe('/qelmarket/xyz:TSLA');
+  expect(linkOfPush({ ...alert, deeplink: '/qalerts' })).toBe('/qalerts');
+});

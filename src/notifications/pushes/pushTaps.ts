@@ -1,7 +1,7 @@
 import type { NotificationData } from '@contract/backend';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { PushTap } from '@/platform/pushService.types';
-import { deeplinkOf, withdrawalLinkOf } from '../inbox/notificationTargets';
+import { deeplinkOf, targetOf, withdrawalLinkOf } from '../inbox/notificationTargets';
 
 const LAST_TAP_KEY = 'vorlo.lastPushTap.v1';
 
@@ -44,4 +44,8 @@ export function tapKey({ id, action, date }: PushTap, link: string | null): stri
 }
 
 export const linkOfPush = (data: NotificationData): string | null =>
-  withdrawalLinkOf(data.type, data) ?? deeplinkOf(data);
+  withdrawalLinkOf(data.type, data) ?? deeplinkOf(data) ?? alertedMarket(data);
+
+/** Whoever taps a price alert wants to see its market, also where the backend names no page. */
+const alertedMarket = (data: NotificationData): string | null =>
+  data.type === 'market.price_alert' ? targetOf({ type: data.type, data }) : null;

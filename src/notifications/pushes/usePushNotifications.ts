@@ -10,7 +10,6 @@ import { isMoneyNotification } from '@/portfolio/balances/moneyNotifications';
 import { openRoute } from '@/ui/frame/openRoute';
 import { useNotificationReads } from '../inbox/notificationReads';
 import { sendRead } from '../inbox/useMarkNotifications';
-import { PRICE_ALERTS_QUERY_PREFIX } from '../priceAlerts/usePriceAlerts';
 import { showHeadsUp } from './headsUp';
 import { tapToFollow } from './pushTaps';
 
@@ -61,6 +60,6 @@ function receive(push: ArrivedPush): void {
   const { type } = push.data;
   invalidate(queryKeys.notifications);
   if (isMoneyNotification(type)) void invalidateBalances();
-  if (type === 'market.price_alert') invalidate(PRICE_ALERTS_QUERY_PREFIX);
+  if (type === 'market.price_alert') invalidate(queryKeys.priceAlerts);
   if (appState.isActive()) void showHeadsUp(push);
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { positionStops } from './positionStops';
+import { positionStops, stoppedPct } from './positionStops';
 
 const trigger = (orderType: string, triggerPx: string, fields: Partial<TriggerOrderRow> = {}) =>
   ({
@@ -27,4 +27,14 @@ test('the stops of a position are those that would close it', () => {
   const position = { coin: 'BTC', long: true, stored };
   expect(positionStops({ ...position, venue })).toEqual({ tp: ['110000'], sl: ['90000'] });
   expect(positionStops({ ...position, venue: null })).toEqual({ tp: ['120000'], sl: [] });
+});
+
+test.each([
+  ['two for parts', [{ sz: '0.1' }, { sz: '0.07' }], 17],
+  ['one for all of it', [{ sz: '0.1' }, { sz: '0.0', isPositionTpsl: true }], 100],
+  ['more than there is', [{ sz: '0.6' }, { sz: '0.6' }], 100],
+  ['one that waits for its order', [{ sz: '0.2' }, { sz: '0.8', pendingParentOid: 7 }], 20],
+])('how much of a position is stopped: %s', (_, stops, pct) => {
+  const venue = stops.map((fields) => trigger('Stop Market', '90000', fields));
+  expect(stoppedPct('sl', 1, { venue, coin: 'BTC', long: true })).toBe(pct);
 });

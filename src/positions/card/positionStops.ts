@@ -25,12 +25,33 @@ export function positionStops({ venue, coin, long, stored }: StopSources): Posit
       sl: [stored?.stopLoss].filter(isPrice),
     };
   }
-  const closing = venue.filter((row) => row.coin === coin && row.isBuy !== long);
   const pricesOf = (kind: keyof PositionStops) => {
-    const rows = closing.filter((row) => bracketKindOf(row) === kind);
+    const rows = closingStops(kind, { venue, coin, long });
     return [...new Set(rows.map(({ triggerPx }) => triggerPx).filter(isPrice))];
   };
   return { tp: pricesOf('tp'), sl: pricesOf('sl') };
 }
+
+/** How much of a position of this size its stops of one kind would close, in whole percent. */
+export function stoppedPct(
+  kind: keyof PositionStops,
+  size: number,
+  sources: Pick<StopSources, 'venue' | 'coin' | 'long'>,
+): number {
+  const stops = closingStops(kind, sources);
+  // One without a size of its own is for all of it.
+  const isWhole = stops.some((row) => row.isPositionTpsl || !(Number(row.sz) > 0));
+  if (isWhole || stops.length === 0 || !(size > 0)) return 100;
+  const stopped = stops.reduce((sum, { sz }) => sum + Number(sz), 0);
+  return Math.min(100, Math.round((100 * stopped) / size));
+}
+
+const closingStops = (
+  kind: keyof PositionStops,
+  { venue, coin, long }: Pick<StopSources, 'venue' | 'coin' | 'long'>,
+): TriggerOrderRow[] =>
+  (venue ?? []).filter(
+    (row) => row.coin === coin && row.isBuy !== long && bracketKindOf(row) === kind,
+  );
 
 const isPrice = (text: string | null | undefined): text is string => Number(text ?? 0) > 0;

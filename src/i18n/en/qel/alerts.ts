@@ -24,6 +24,7 @@ export const alerts = {
   percentRange: 'Enter a percent between 0 and 1000 with at most 2 decimals.',
   limitReached: 'You can have up to 10 alerts for this market and 50 in total',
   created: 'Alert created',
+  createdUnheard: 'Alert created — enable notifications in Settings',
   createFailed: "Couldn't create the alert — try again.",
   deleted: 'Alert deleted',
   deleteFailed: "Couldn't delete the alert — try again.",

@@ -26,6 +26,7 @@ export const alerts = {
   percentRange: 'Masukkan persen antara 0 dan 1000 dengan paling banyak 2 desimal.',
   limitReached: 'Anda dapat memiliki hingga 10 peringatan untuk pasar ini dan 50 secara total',
   created: 'Peringatan dibuat',
+  createdUnheard: 'Peringatan dibuat — aktifkan notifikasi di Pengaturan',
   createFailed: 'Tidak dapat membuat peringatan — coba lagi.',
   deleted: 'Peringatan dihapus',
   deleteFailed: 'Tidak dapat menghapus peringatan — coba lagi.',

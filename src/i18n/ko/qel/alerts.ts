@@ -26,6 +26,7 @@ export const alerts = {
   percentRange: '0에서 1000 사이의 퍼센트를 소수점 이하 2자리까지 입력하세요.',
   limitReached: '알림은 마켓당 최대 10개, 모두 합해 50개까지 만들 수 있습니다',
   created: '알림을 만들었습니다',
+  createdUnheard: '알림을 만들었습니다 — 설정에서 알림을 켜세요',
   createFailed: '알림을 만들지 못했습니다 — 다시 시도하세요.',
   deleted: '알림을 삭제했습니다',
   deleteFailed: '알림을 삭제하지 못했습니다 — 다시 시도하세요.',

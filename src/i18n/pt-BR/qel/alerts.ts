@@ -26,6 +26,7 @@ export const alerts = {
   percentRange: 'Informe um percentual entre 0 e 1000 com no máximo 2 casas decimais.',
   limitReached: 'Você pode ter até 10 alertas neste mercado e 50 no total',
   created: 'Alerta criado',
+  createdUnheard: 'Alerta criado — ative as notificações nas Configurações',
   createFailed: 'Não foi possível criar o alerta — tente de novo.',
   deleted: 'Alerta excluído',
   deleteFailed: 'Não foi possível excluir o alerta — tente de novo.',

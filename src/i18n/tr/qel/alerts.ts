@@ -26,6 +26,7 @@ export const alerts = {
   percentRange: '0 ile 1000 arasında, en fazla 2 ondalıklı bir yüzde girin.',
   limitReached: 'Bu piyasa için en fazla 10, toplamda 50 uyarı kurabilirsiniz',
   created: 'Uyarı oluşturuldu',
+  createdUnheard: "Uyarı oluşturuldu — Ayarlar'dan bildirimleri açın",
   createFailed: 'Uyarı oluşturulamadı — tekrar deneyin.',
   deleted: 'Uyarı silindi',
   deleteFailed: 'Uyarı silinemedi — tekrar deneyin.',

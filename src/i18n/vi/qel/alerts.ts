@@ -26,6 +26,7 @@ export const alerts = {
   percentRange: 'Hãy nhập phần trăm từ 0 đến 1000 với tối đa 2 chữ số thập phân.',
   limitReached: 'Bạn có thể đặt tối đa 10 cảnh báo cho thị trường này và 50 tổng cộng',
   created: 'Đã tạo cảnh báo',
+  createdUnheard: 'Đã tạo cảnh báo — hãy bật thông báo trong Cài đặt',
   createFailed: 'Không thể tạo cảnh báo — hãy thử lại.',
   deleted: 'Đã xóa cảnh báo',
   deleteFailed: 'Không thể xóa cảnh báo — hãy thử lại.',

@@ -26,6 +26,7 @@ export const alerts = {
   percentRange: '请输入 0 至 1000 之间的百分比，最多 2 位小数。',
   limitReached: '每个市场最多 10 个提醒，总共最多 50 个',
   created: '提醒已创建',
+  createdUnheard: '提醒已创建——请在系统设置中开启通知',
   createFailed: '无法创建提醒——请重试。',
   deleted: '提醒已删除',
   deleteFailed: '无法删除提醒——请重试。',

@@ -26,6 +26,7 @@ export const alerts = {
   percentRange: '請輸入 0 至 1000 之間的百分比，最多 2 位小數。',
   limitReached: '每個市場最多 10 個提醒，總共最多 50 個',
   created: '提醒已建立',
+  createdUnheard: '提醒已建立——請在系統設定中開啟通知',
   createFailed: '無法建立提醒——請重試。',
   deleted: '提醒已刪除',
   deleteFailed: '無法刪除提醒——請重試。',
