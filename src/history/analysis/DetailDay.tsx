@@ -4,7 +4,7 @@ import { FieldRow } from '@/ui/figures/FieldRow';
 import { Skel } from '@/ui/loading/Skel';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { fmtAmount, fmtDate, fmtMoney, fmtShare, shownFigure, signColor } from './analysisText';
+import { fmtAmount, fmtDays, fmtMoney, fmtShare, shownFigure, signColor } from './analysisText';
 import type { DayPoint } from './sums/dayPoints';
 import type { HistorySource } from './sums/historySource';
 
@@ -23,10 +23,11 @@ export function DetailDay({ day, volume, transfer, sources, hidden }: DetailDayP
   const { account, fillTotals, ledger } = sources;
   const profit = (amount: number) =>
     shownFigure(account, fmtMoney(amount), { hidden, color: signColor(amount) });
+  const name = fmtDays(day);
   return (
-    <View role="group" aria-label={fmtDate(day.dayMs)} style={styles.day}>
+    <View role="group" aria-label={name} style={styles.day}>
       <QText size={13} weight="semi">
-        {fmtDate(day.dayMs)}
+        {name}
       </QText>
       <FieldRow name={t('pnl.dailyPnl')} {...profit(day.pnl)} />
       <FieldRow name={t('pnl.cumulativePnl')} {...profit(day.cum)} />

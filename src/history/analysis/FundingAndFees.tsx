@@ -28,19 +28,23 @@ export function FundingAndFees({ analysis, hidden, hasFees, onToggleFees }: Fund
   const { funding, fees, lacksTrades, sources, loads } = analysis;
   const money = (source: HistorySource, amount: number, color?: string) =>
     shownFigure(source, fmtMoney(amount), { hidden, color });
+  const ofFunding = (name: string) => (funding.isCut ? `${name} · ${t('assets.last30d')}` : name);
   return (
     <View style={styles.tab}>
       <QCheck checked={hasFees} label={t('pnl.showTransactionFee')} onPress={onToggleFees} />
       <View style={styles.rows}>
         <FieldRow
-          name={t('pnl.totalFundingFee')}
+          name={ofFunding(t('pnl.totalFundingFee'))}
           {...money(sources.funding, funding.total, signColor(funding.total))}
         />
         <FieldRow
-          name={t('pnl.totalReceivedFundingFee')}
+          name={ofFunding(t('pnl.totalReceivedFundingFee'))}
           {...money(sources.funding, funding.received)}
         />
-        <FieldRow name={t('pnl.totalPaidFundingFee')} {...money(sources.funding, funding.paid)} />
+        <FieldRow
+          name={ofFunding(t('pnl.totalPaidFundingFee'))}
+          {...money(sources.funding, funding.paid)}
+        />
         {hasFees && (
           <>
             <FieldRow

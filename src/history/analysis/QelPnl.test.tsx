@@ -39,12 +39,15 @@ const BACKEND: Partial<Record<string, unknown>> = {
 function yearOfCurves() {
   const now = clock.now();
   const days = Array.from({ length: 400 }, (_, index) => now - (399 - index) * DAY_MS);
-  const curves = {
-    pnlHistory: days.map((t, index) => [t, String(index)]),
-    accountValueHistory: days.map((t, index) => [t, String(1000 + index)]),
+  const curvesOfLast = (count: number) => ({
+    pnlHistory: days.map((t, index) => [t, String(index)]).slice(-count),
+    accountValueHistory: days.map((t, index) => [t, String(1000 + index)]).slice(-count),
     vlm: '0',
-  };
-  return ['day', 'week', 'month', 'allTime'].map((window) => [window, curves]);
+  });
+  return ['day', 'week', 'month', 'allTime'].map((window) => [
+    window,
+    curvesOfLast(window === 'week' ? 7 : days.length),
+  ]);
 }
 
 beforeEach(() => {
@@ -136,6 +139,17 @@ test('the choice to show fees outlasts a look at another tab', async () => {
   await button('Overview').click();
   await button('Funding & Transaction').click();
   await until(() => expect(fees().element().getAttribute('aria-checked')).toBe('true'));
+});
+
+test('sums of funding say so where they cover less than the range', async () => {
+  await venue.pass(60_000); // as below
+  await open();
+  const total = (name: string) => page.getByText(name, { exact: true }).elements();
+  await button('Funding & Transaction').click();
+  await button('3M').click();
+  await until(() => expect(total('Total Funding Fee · Last 30 days')).toHaveLength(1));
+  await button('7D').click();
+  await until(() => expect(total('Total Funding Fee')).toHaveLength(1));
 });
 
 test('trades that could not be read are there at once when a tap asks for them again', async () => {

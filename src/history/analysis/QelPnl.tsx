@@ -20,6 +20,7 @@ import { PeriodCells } from './PeriodCells';
 import { RangeChips } from './RangeChips';
 import { RangeSummary } from './RangeSummary';
 import { PnlShareSheet } from './share/PnlShareSheet';
+import { sumOfDays } from './sums/dayPoints';
 import type { PnlRange } from './sums/pnlRange';
 import { SymbolAnalysis } from './SymbolAnalysis';
 import { TodayFigures } from './TodayFigures';
@@ -74,8 +75,12 @@ export function QelPnl() {
         renderItem={({ item }) => (
           <DetailDay
             day={item}
-            volume={item.dayMs < tradesFrom ? null : (trades.get(item.dayMs)?.volume ?? 0)}
-            transfer={item.dayMs < transfersFrom ? null : (transfers.get(item.dayMs) ?? 0)}
+            volume={
+              item.fromMs < tradesFrom ? null : sumOfDays(item, (day) => trades.get(day)?.volume)
+            }
+            transfer={
+              item.fromMs < transfersFrom ? null : sumOfDays(item, (day) => transfers.get(day))
+            }
             sources={sources}
             hidden={hidden}
           />

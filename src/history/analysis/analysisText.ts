@@ -1,7 +1,9 @@
 import { fixedDecimal, groupedDecimal } from '@/lib/groupedDecimal';
 import { shownChange } from '@/lib/numberFormat';
+import { fmtClock } from '@/lib/timeFormat';
 import { HIDDEN_MONEY } from '@/portfolio/figureText';
 import { qel } from '@/ui/tokens';
+import type { DayPoint } from './sums/dayPoints';
 import type { HistorySource } from './sums/historySource';
 
 /** Stands for a figure that is not known. */
@@ -26,6 +28,13 @@ export function fmtDate(ms: number): string {
 }
 
 export const signColor = (figure: number): string => (shownChange(figure) < 0 ? qel.down : qel.up);
+
+/** A day, the first and the last of several, or the hours of a day that count. */
+export function fmtDays({ fromMs, dayMs }: Pick<DayPoint, 'fromMs' | 'dayMs'>): string {
+  const day = fmtDate(dayMs);
+  if (fromMs === dayMs) return day;
+  return fromMs < dayMs ? `${fmtDate(fromMs)} – ${day}` : `${day} ${fmtClock(fromMs)} – 24:00`;
+}
 
 interface ShownFigure {
   value: string;

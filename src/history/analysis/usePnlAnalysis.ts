@@ -47,6 +47,7 @@ export function usePnlAnalysis(range: PnlRange) {
   const { model } = margin.balances;
   const { points, summary, from } = useRangeDays(margin, range);
   const tradesFrom = tradesKnownFrom(fillRead.data ?? []);
+  const ledgerFrom = ledgerRead.dataUpdatedAt - ASSET_HISTORY_WINDOW_MS;
 
   return {
     margin,
@@ -73,10 +74,14 @@ export function usePnlAnalysis(range: PnlRange) {
     lacksTrades: from < tradesFrom,
     symbols: symbolStats(fillRead.data ?? [], from, labels),
     fees: feeAllocations(fillRead.data ?? [], from, labels),
-    funding: fundingSummary(ledgerRead.data?.rows ?? [], from),
+    funding: {
+      ...fundingSummary(ledgerRead.data?.rows ?? [], from),
+      /** The range begins before what is read. */
+      isCut: from < ledgerFrom,
+    },
     transfers: transfersPerDay(ledgerRead.data ? usdcTransfers(ledgerRead.data) : [], from),
     /** Of earlier days it is not known what was moved. */
-    transfersFrom: ledgerRead.dataUpdatedAt - ASSET_HISTORY_WINDOW_MS,
+    transfersFrom: ledgerFrom,
   };
 }
 
@@ -92,7 +97,7 @@ function useRangeDays({ history, balances }: UnifiedMargin, range: PnlRange) {
   return {
     points: dayPoints(days),
     summary: summarizeDays(days),
-    from: days[0]?.dayMs ?? rangeStartBefore(today, range),
+    from: days[0]?.fromMs ?? rangeStartBefore(today, range),
   };
 }
 

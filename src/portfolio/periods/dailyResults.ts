@@ -30,6 +30,11 @@ import {
 export interface DailyResult {
   /** The day's start, in epoch milliseconds. */
   dayMs: number;
+  /**
+   * From when on it counts: a day without a sample belongs to the next one, and of the first day
+   * there may be the rest alone.
+   */
+  fromMs: number;
   pnl: string;
   /** Since the first day. */
   cum: string;
@@ -50,7 +55,7 @@ interface DailyOptions {
   beforeMidnight?: PnlDayBoundary | readonly PnlDayBoundary[];
 }
 
-interface Row extends Pick<DailyResult, 'dayMs' | 'equity' | 'netTransfer'> {
+interface Row extends Pick<DailyResult, 'dayMs' | 'fromMs' | 'equity' | 'netTransfer'> {
   close: ExactDecimal;
   pnl: ExactDecimal;
   cum: ExactDecimal;
@@ -79,10 +84,14 @@ export function dailyResults(
   const equityBook = equityBookFor(book, model);
   const money = equityBook === book ? series : equityBook && stitch(windows, window, equityBook);
   const moneyOfDay = followMoney(money, base.t);
+  const oldest = curvesOf(windows, 'allTime', book)?.pnlHistory[0]?.[0] ?? first.t;
   const rows = kept.map(({ t: dayMs, value: close }, index): Row => {
     const { stake = null, ...figures } = moneyOfDay(dayEnd(dayMs, dayOf));
+    const previous = kept[index - 1] ?? before;
+    const begin = oldest < first.t ? first.t : dayMs;
     return {
       dayMs,
+      fromMs: previous ? dayEnd(previous.t, dayOf) : begin,
       close,
       pnl: dSub(close, kept[index - 1]?.value ?? base.value),
       cum: dSub(close, base.value),
@@ -97,8 +106,9 @@ export function dailyResults(
     const offset = dSub(last.value, dec(lifetime[1]));
     moveAcrossMidnight(rows, [beforeMidnight].flat(), { book, offset, dayOf });
   }
-  return rows.map(({ dayMs, pnl, cum, stake, equity, netTransfer }) => ({
+  return rows.map(({ dayMs, fromMs, pnl, cum, stake, equity, netTransfer }) => ({
     dayMs,
+    fromMs,
     pnl: dStr(pnl),
     cum: dStr(cum),
     cumPct: stake && supportedPct(cum, stake),

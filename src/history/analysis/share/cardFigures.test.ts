@@ -4,6 +4,7 @@ import { cardFigures, sparkline } from './cardFigures';
 
 const day = (date: number, cumPct: number | null): DayPoint => ({
   dayMs: new Date(2026, 5, date).getTime(),
+  fromMs: new Date(2026, 5, date).getTime(),
   pnl: 1,
   cum: -1234.5,
   cumPct,

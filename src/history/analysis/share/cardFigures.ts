@@ -21,7 +21,7 @@ export function cardFigures({ points, winningDays, losingDays, source }: CardRes
   const shown = (value: string, color?: string) =>
     shownFigure(source, value, { hidden: false, color });
   return {
-    period: first && last ? `${fmtDate(first.dayMs)} – ${fmtDate(last.dayMs)}` : UNKNOWN,
+    period: first && last ? `${fmtDate(first.fromMs)} – ${fmtDate(last.dayMs)}` : UNKNOWN,
     percent:
       last && last.cumPct !== null ? shown(fmtShare(last.cumPct), signColor(last.cumPct)) : NONE,
     money: last ? shown(fmtAmount(last.cum), signColor(last.cum)) : NONE,

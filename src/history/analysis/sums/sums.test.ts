@@ -2,10 +2,14 @@ import { expect, test } from 'vitest';
 import { DAY_MS } from '@/lib/durations';
 import { mergeAssetHistory } from '@/portfolio/ledger/mergeAssetHistory';
 import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
+import { dailyResults } from '@/portfolio/periods/dailyResults';
 import { localDayStart } from '@/portfolio/periods/localDays';
+import type { PortfolioWindows } from '@/venue/account/portfolio';
 import type { UserFill } from '@/venue/history/fills';
 import type { LedgerUpdate } from '@/venue/history/ledger';
+import { fmtDays } from '../analysisText';
 import type { SpotFillLabels } from './countedFills';
+import { dayPoints, sumOfDays } from './dayPoints';
 import { feeAllocations } from './feeAllocations';
 import { fillsPerDay } from './fillsPerDay';
 import { estFundingFee, fundingSummary } from './fundingSummary';
@@ -44,6 +48,29 @@ test.each([
   expect(day?.volume).toBe(volume);
   if (fees === undefined) expect(day).toBeUndefined();
   else expect(day!.fees).toBeCloseTo(fees, 12);
+});
+
+test('a result says which days it is of, and what was traded on them stands with it', () => {
+  const [wednesday, thursday] = [2, 3].map((days) =>
+    localDayStart(MONDAY + (days + 0.5) * DAY_MS),
+  ) as [number, number];
+  const begin = new Date(2026, 5, 15, 15, 12).getTime();
+  const curvesOf = (...samples: [number, string][]) => ({
+    pnlHistory: samples,
+    accountValueHistory: samples,
+  });
+  const week = curvesOf([begin, '0'], [thursday + 1, '5']);
+  const lifetime = curvesOf([MONDAY - DAY_MS, '0'], [thursday + 1, '9']);
+  const pointsOf = (...others: PortfolioWindows) =>
+    dayPoints(dailyResults('week', [['week', week], ...others], 'standard'));
+
+  const points = pointsOf(['allTime', lifetime]);
+  expect(points.map(fmtDays)).toEqual(['2026-06-15 15:12 – 24:00', '2026-06-16 – 2026-06-18']);
+  expect(fmtDays(pointsOf()[0]!)).toBe('2026-06-15'); // the account began on that day
+  const fills = [begin, wednesday, thursday].map((time) => fill({ time }));
+  const trades = fillsPerDay(fills, points[0]!.fromMs);
+  const volumes = points.map((point) => sumOfDays(point, (day) => trades.get(day)?.volume));
+  expect(volumes).toEqual([10, 20]);
 });
 
 test('a market is told by what its trades add up to, the busiest first', () => {
