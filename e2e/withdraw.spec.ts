@@ -155,6 +155,34 @@ test('a withdrawal is booked though the app was closed over it', async ({
   expect(world.posts('withdraw3')).toHaveLength(1);
 });
 
+test('a withdrawal that ends while its user is in another app is not offered anew', async ({
+  desk,
+  openApp,
+  world,
+}) => {
+  await openApp(page40());
+  const answer = world.fail({ match: 'withdraw3', delayMs: 60_000 });
+  await withdraw(desk);
+  await expect.poll(() => world.posts('withdraw3')).toHaveLength(1);
+  const show = (visibilityState: 'hidden' | 'visible') =>
+    desk.page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibilityState);
+  await show('hidden');
+  world.end(answer);
+  await expectLeftOnce(world);
+  await openApp(page40()); // the phone has ended the app meanwhile
+  await expect(desk.button('Check status')).toBeVisible();
+  await expect(desk.button('Confirm')).toBeHidden();
+
+  await show('hidden');
+  await desk.button('Check status').click();
+  await expect(desk.button('Check status')).toBeHidden();
+  await show('visible');
+  await desk.page.waitForURL('**/qwithdraw-detail?*');
+});
+
 test('nobody books what somebody else has withdrawn', async ({ desk, openApp, world, email }) => {
   const fault = world.fail({
     ...{ on: 'backend', match: '/v1/withdrawals', times: 0 },

@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
@@ -15,6 +15,7 @@ import { useWithdrawals } from '@/funds/withdraw/history/useWithdrawals';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { useDexLanes } from '@/markets/useDexLanes';
+import { appState } from '@/platform/appState';
 import { clock } from '@/platform/clock';
 import { useAction } from '@/ui/controls/useAction';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
@@ -106,7 +107,7 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
       leaving.start(handOff);
       return;
     }
-    if (outcome.ok && navigation.isFocused()) noteWithdrawalSeen();
+    if (outcome.ok && isSeen(navigation)) noteWithdrawalSeen();
     setHeld(getPendingWithdrawal());
     setNotice({
       text: outcome.ok
@@ -149,13 +150,16 @@ function useHeldWithdrawal(wallet: string | undefined) {
   return [held, setHeld] as const;
 }
 
-/** Goes to the details of a withdrawal, as soon as this page is in front. */
+/** Behind another app nobody reads, and the phone may end this one before its user is back. */
+const isSeen = (page: { isFocused(): boolean }) => page.isFocused() && appState.isActive();
+
+/** Goes to the details of a withdrawal, as soon as its user sees this page. */
 function useLeaveForDetails() {
   const navigation = useNavigation();
   const [params, setParams] = useState<WithdrawalHandOff | null>(null);
   const leave = (to: WithdrawalHandOff | null) => {
     const state = navigation.getState();
-    if (!to || !state || !navigation.isFocused()) return;
+    if (!to || !state || !isSeen(navigation)) return;
     noteWithdrawalSeen();
     // In one step: several would each start from the pages as they were before the first.
     navigation.reset(withdrawnStack(state.routes, to) as never);
@@ -163,6 +167,8 @@ function useLeaveForDetails() {
   useScreenFocusChange((isFocused) => {
     if (isFocused) leave(params);
   });
+  const comeBack = useEffectEvent(() => leave(params));
+  useEffect(() => appState.subscribe((isActive) => isActive && comeBack()), []);
   return {
     isOn: params !== null,
     start(to: WithdrawalHandOff) {
