@@ -87,9 +87,25 @@ export const fetchWholeWithDeadline = (
   deadlineMs: number,
 ): Promise<Response> => withinDeadline(input, init, deadlineMs, (own) => fetchWhole(input, own));
 
+/** The same for a long answer: once its head is here, the body has a deadline of its own. */
+export const fetchLongWithDeadline = (
+  input: FetchInput,
+  init: RequestInit | undefined,
+  deadlineMs: number,
+  bodyDeadlineMs: number,
+): Promise<Response> =>
+  withinDeadline(input, init, deadlineMs, (own, restart) =>
+    fetchWhole(input, own, () => restart(bodyDeadlineMs)),
+  );
+
 /** An answer with its body already read, as text. */
-export async function fetchWhole(input: FetchInput, init: RequestInit): Promise<Response> {
+export async function fetchWhole(
+  input: FetchInput,
+  init: RequestInit,
+  onHead?: () => void,
+): Promise<Response> {
   const answer = await fetch(input, init);
+  onHead?.();
   const { status, statusText, headers } = answer;
   // Null for an empty body: some statuses allow no text, not even an empty one.
   return new Response((await answer.text()) || null, { status, statusText, headers });
@@ -99,7 +115,7 @@ async function withinDeadline<T>(
   input: FetchInput,
   init: RequestInit | undefined,
   deadlineMs: number,
-  exchange: (init: RequestInit) => Promise<T>,
+  exchange: (init: RequestInit, restart: (deadlineMs: number) => void) => Promise<T>,
 ): Promise<T> {
   const caller = init?.signal;
   if (caller?.aborted) throw abortError();
@@ -115,12 +131,16 @@ async function withinDeadline<T>(
   });
   const onCallerAbort = () => giveUp(abortError());
   caller?.addEventListener('abort', onCallerAbort);
-  const timer = sureTimeout(
-    () => giveUp(new FetchDeadlineError(fetchLabel(input), deadlineMs)),
-    deadlineMs,
-  );
+  const start = (ms: number) =>
+    sureTimeout(() => giveUp(new FetchDeadlineError(fetchLabel(input), ms)), ms);
+  let timer = start(deadlineMs);
+  const restart = (ms: number) => {
+    if (own.signal.aborted) return;
+    clearSure(timer);
+    timer = start(ms);
+  };
   try {
-    return await Promise.race([exchange({ ...init, signal: own.signal }), givenUp]);
+    return await Promise.race([exchange({ ...init, signal: own.signal }, restart), givenUp]);
   } finally {
     clearSure(timer);
     caller?.removeEventListener('abort', onCallerAbort);

@@ -47,6 +47,25 @@ test('a body that never ends is given up at the deadline, and no read waits for 
   expect(connection.readsInFlight()).toBe(0);
 });
 
+test('a list of up to 2000 rows may take its time once it comes, but not for ever', async () => {
+  const slow = new TransformStream<Uint8Array, Uint8Array>();
+  const stalled = new Response(new ReadableStream());
+  const answers = [new Response(slow.readable), stalled, new Promise<never>(() => {})];
+  const { ask } = setUp(() => answers.shift());
+  const read = ask('userFills');
+  await pass(30_000);
+  const writer = slow.writable.getWriter();
+  void writer.write(new TextEncoder().encode('[]'));
+  void writer.close();
+  expect(await (await read).json()).toEqual([]);
+
+  for (const deadlineMs of [60_000, 10_000]) {
+    const failed = expect(ask('userFills')).rejects.toMatchObject({ deadlineMs });
+    await pass(deadlineMs);
+    await failed;
+  }
+});
+
 test.each([
   ['browser', new TypeError('Failed to fetch')],
   ['phone', new Error('fetch failed: Unable to resolve host')],

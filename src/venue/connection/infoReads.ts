@@ -1,5 +1,6 @@
 import type { VenueReadFamily } from '@/core/reports/venueReadFamilies';
 import {
+  fetchLongWithDeadline,
   fetchWholeWithDeadline,
   isNetworkFailure,
   READ_DEADLINE_MS,
@@ -19,9 +20,16 @@ import type { VenueTime } from './time';
 const RESUME_RESEND_AT_MS = [2000, 4500];
 /** Copies asked for by a caller stay at home while more reads than these are out. */
 const RESEND_MAX_READS_IN_FLIGHT = 3;
+/** What a read weighs whose answer may have 2000 rows. */
+const LONG_ANSWER_WEIGHT = 120;
+/** They are half a megabyte and more: over a slow network that takes longer than any other read. */
+const LONG_BODY_DEADLINE_MS = 60_000;
 
 export interface InfoReadOptions {
-  /** For the whole answer, all copies included, from the moment of sending. */
+  /**
+   * For the whole answer, all copies included, from the moment of sending. Without one, a list of up
+   * to 2000 rows may come slowly, once it comes.
+   */
   deadlineMs?: number;
   /** Default "immediate": counted, but neither held nor refused. */
   priority?: ReadPriority;
@@ -96,6 +104,9 @@ export function createInfoReads({ time, budget, onThrottled }: InfoReadsNeeds): 
   ): Promise<Response> {
     const { deadlineMs = READ_DEADLINE_MS } = options;
     const plan = resendPlan(weight, options);
+    if (!plan && !options.deadlineMs && weight >= LONG_ANSWER_WEIGHT) {
+      return fetchLongWithDeadline(url, init, deadlineMs, LONG_BODY_DEADLINE_MS);
+    }
     if (!plan) return fetchWholeWithDeadline(url, init, deadlineMs);
 
     const copies: Bill[] = [];

@@ -77,6 +77,20 @@ describe('a connection', () => {
     expect(venue.sockets).toHaveLength(3);
   });
 
+  test('over which the first fills take long is given up once, not for ever', async () => {
+    const venue = createFakeVenue();
+    venue.answersPings = false; // the answers wait behind that message
+    venue.connection.subscribe({ type: 'userFills', user: '0xA' }, () => {});
+    await pass(22_000 + 20_000);
+    venue.connection.wakeLanes(false);
+    await pass(20_000);
+    expect(venue.sockets).toHaveLength(2);
+
+    venue.say('userFills', { user: '0xA', isSnapshot: true, fills: [] });
+    await pass(22_000);
+    expect(venue.sockets).toHaveLength(3);
+  });
+
   test('is tried rarely while no read is answered either, and at once when one is', async () => {
     const venue = createFakeVenue({ answer: () => new Response(null, { status }) });
     let status = 502;

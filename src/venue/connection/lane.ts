@@ -15,6 +15,11 @@ const WS_CONNECT_MAX_MS = 30_000;
 const PING_EVERY_MS = 10_000;
 const SILENCE_CHECK_EVERY_MS = 5000;
 const SILENCE_MAX_MS = 15_000;
+/**
+ * The stream of fills begins with the newest 2000 in one message, behind which all others wait. Over
+ * a slow network it takes longer than a silence may last, and would begin anew for ever.
+ */
+const FIRST_FILLS_MAX_MS = 60_000;
 const RECONNECT_AFTER_MS = 2000;
 /** While no read is answered either. Once one is, the lane is woken. */
 const OUTAGE_RECONNECT_AFTER_MS = 60_000;
@@ -68,6 +73,8 @@ interface Subscribed {
   /** As it was sent, to be taken back with the same words. */
   readonly subscription: VenueSubscription;
   readonly listeners: Set<LaneListener>;
+  /** This socket has brought a message of it. */
+  hasBegun: boolean;
 }
 
 /**
@@ -85,6 +92,8 @@ export function createLane(needs: LaneNeeds): Lane {
   let messageAt = 0;
   let openedAt = 0;
   let connectTimeouts = 0;
+  /** A socket was given up while the first fills were on their way: the next ones get longer. */
+  let fillsTakeLong = false;
   let connectTimer: TimerId | null = null;
   let pingTimer: TimerId | null = null;
   let silenceTimer: TimerId | null = null;
@@ -147,14 +156,24 @@ export function createLane(needs: LaneNeeds): Lane {
     openedAt = time.now();
     heardAt = openedAt;
     for (const entry of [...subscribed.values()]) {
+      entry.hasBegun = false;
       sendSub('subscribe', entry);
       if (entry.subscription.type === 'l2') tell(entry, L2_NEW_SOCKET);
     }
     pingTimer = time.interval(() => send({ method: 'ping' }), PING_EVERY_MS);
     silenceTimer = time.interval(() => {
-      if (subscribed.size > 0 && silentMs() > SILENCE_MAX_MS) closed();
+      if (subscribed.size > 0) endIfSilent(SILENCE_MAX_MS);
     }, SILENCE_CHECK_EVERY_MS);
     needs.onOpened(isFirst);
+  }
+
+  function endIfSilent(limitMs: number) {
+    const awaitsFills = [...subscribed.values()].some(
+      ({ subscription, hasBegun }) => subscription.type === 'userFills' && !hasBegun,
+    );
+    if (silentMs() <= (awaitsFills && fillsTakeLong ? FIRST_FILLS_MAX_MS : limitMs)) return;
+    fillsTakeLong ||= awaitsFills;
+    closed();
   }
 
   function closed() {
@@ -235,7 +254,7 @@ export function createLane(needs: LaneNeeds): Lane {
         entry = undefined;
       }
       if (!entry) {
-        entry = { subscription, listeners: new Set() };
+        entry = { subscription, listeners: new Set(), hasBegun: false };
         subscribed.set(key, entry);
         if (isOpen) sendSub('subscribe', entry);
       }
@@ -265,7 +284,7 @@ export function createLane(needs: LaneNeeds): Lane {
       send({ method: 'ping' });
       const tested = socket;
       time.timeout(() => {
-        if (socket === tested && silentMs() > WAKE_ANSWER_MS) closed();
+        if (socket === tested) endIfSilent(WAKE_ANSWER_MS);
       }, WAKE_ANSWER_MS);
     },
     debugState() {
@@ -277,8 +296,9 @@ export function createLane(needs: LaneNeeds): Lane {
   };
 }
 
-function tell({ listeners }: Subscribed, data: unknown) {
-  for (const listener of [...listeners]) listener(data);
+function tell(entry: Subscribed, data: unknown) {
+  entry.hasBegun = true;
+  for (const listener of [...entry.listeners]) listener(data);
 }
 
 function isForAnotherUser({ subscription }: Subscribed, data: unknown): boolean {
