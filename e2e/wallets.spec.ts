@@ -224,6 +224,47 @@ test('a loan that waits for the wallet says so, and outlives a sheet that is clo
   await expect(progress).toContainText('Approve in MetaMask');
 });
 
+test('the ticket counts on no money that its market cannot have, and says what it waits for', async ({
+  owner,
+  page,
+}) => {
+  await owner.connect();
+  await owner.says('Approve trading');
+  await page.keyboard.press('Escape');
+  const desk = new Desk(page);
+  await desk.tab('Trade').click();
+  await expect(page.getByText(/^[1-9]\d+\.\d\d USDC$/)).toBeVisible();
+  await desk.openMarkets();
+  await page.getByRole('searchbox').fill('tsla');
+  await desk.market('TSLA').click();
+  await owner.says('0.00 USDC');
+  owner.wallet.verdicts = ['ignore'];
+  await desk.box('Amount').fill('100');
+  await desk.button('Buy/Long').click();
+  await owner.says('Approve in MetaMask');
+});
+
+test('a request that its user has missed comes again with the next tap', async ({
+  owner,
+  page,
+  sandbox,
+}) => {
+  await owner.connect();
+  await owner.tapApprove();
+  await owner.mayTrade();
+  const desk = new Desk(page);
+  await desk.tab('Trade').click();
+  sandbox.world.venue.setAccount(owner.wallet.address, { dropAgents: true }, Date.now());
+  owner.wallet.verdicts = ['ignore'];
+  await desk.onCard('BTCUSDC', 'Close').click();
+  await desk.inDialog('Confirm').click();
+  await owner.tapApprove();
+  await owner.mayTrade();
+  await desk.onCard('BTCUSDC', 'Close').click();
+  await desk.inDialog('Confirm').click();
+  await expect(desk.button('Positions (2)')).toBeVisible();
+});
+
 test('whoever signs out does not wait for a silent wallet', async ({ owner, page }) => {
   await owner.connect();
   await owner.says('Approve trading');

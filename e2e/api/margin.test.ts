@@ -270,6 +270,12 @@ describe('an opening order', () => {
     expect(await submit(order('xyz:TSLA'))).toMatchObject(FILLED);
     expect(await submit(order('BTC'))).toMatchObject(FILLED);
     expect(posts()).toEqual(['order', 'order']);
+
+    // Nothing is missing for a sale of what it holds.
+    const position = { coin: 'xyz:TSLA', szi: '1', entryPx: '340', leverage: 10 };
+    user.setAccount({ perp: { '': '100', xyz: '40' }, position });
+    const sale = order('xyz:TSLA', { side: 'short', price: '335', collateral: '34.00' });
+    expect(await submit(sale)).toMatchObject(FILLED);
   });
 });
 
@@ -290,6 +296,27 @@ describe('the leverage of a cross position on a builder dex', () => {
     await update();
     expect(posts().slice(2)).toEqual([moved, 'updateLeverage']);
     expect(await leverage()).toBe(2);
+  });
+
+  test('lets no order out long after its tap while it waits for the wallet', async () => {
+    let refuse = (_: Error) => {};
+    signTypedData.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
+    const change = expect(update()).rejects.toThrow('refused');
+    await expect.poll(() => signTypedData.mock.calls).toHaveLength(1);
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const told = vi.fn();
+    submit(order('BTC')).catch((error: Error) => told(error.message));
+    const asTimePasses = async () => {
+      await vi.advanceTimersByTimeAsync(1000);
+      return told.mock.calls;
+    };
+    await expect
+      .poll(asTimePasses, { timeout: 5000 })
+      .toEqual([[expect.stringContaining('still being submitted')]]);
+    vi.useRealTimers();
+    refuse(new Error('refused'));
+    await change;
+    expect(posts()).toEqual([]);
   });
 
   test('stays when the money for it is not there', async () => {

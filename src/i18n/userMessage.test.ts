@@ -114,7 +114,7 @@ describe("the venue's refusals", () => {
       'Maximum position size reached. Lower the size or the leverage.',
     ],
     ['MUST DEPOSIT before performing actions. Insufficient margin.', 'Deposit funds first.'],
-    ['Builder fee has not been approved.', "Couldn't set up trading — try again."],
+    ['Builder fee has not been approved.', en.qel.approval.feeNotApproved],
     ['Too many extra agents.', en.qel.errors.tooManyKeys],
     ['Something new', 'Something new'],
     [

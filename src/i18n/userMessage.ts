@@ -89,7 +89,7 @@ export function venueMessage(
 ): string {
   if (isDepositDemand(text)) return translate('qel:terminal.depositFirst');
   if (isKeyLimitRefusal(text)) return translate('qel:errors.tooManyKeys');
-  if (isBuilderFeeRefusal(text)) return translate('qel:terminal.setupFailed');
+  if (isBuilderFeeRefusal(text)) return translate('qel:approval.feeNotApproved');
   const key = venueReasonKey(text, options.venueStatus);
   if (!key) return text;
   const reason = translate(`qel:trades.reasons.${key}`);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
 import { useRegionRestricted } from '@/auth/profile/regionRestricted';
 import { fmtUsdc2 } from '@/funds/earn/figures/earnFormats';
 import { useEarnAccount } from '@/funds/earn/figures/useEarnAccount';
@@ -70,6 +71,7 @@ export function TicketColumn({
   const { status, walletAddress } = useAuth();
   const { supplied } = useEarnAccount(status === 'authenticated' ? walletAddress : null);
   const isHoldTold = useDelayedFlag(isHeld, HOLD_UNTOLD_MS);
+  const approval = useAwaitedApproval();
 
   const [isBboOn, setIsBboOn] = useState(false);
   const book = useHlExecBookRef(coin, isBboOn);
@@ -103,7 +105,7 @@ export function TicketColumn({
         resetNonce={resetNonce + foundOrders + foundTwaps}
         twapChecking={isTwapChecking}
         busy={isPlacing || isHeld}
-        busyReason={isHoldTold ? t('terminal.settingsSyncToast') : undefined}
+        busyReason={approval ?? (isHoldTold ? t('terminal.settingsSyncToast') : undefined)}
         onBusyRetry={isHoldTold && !isPending ? gate.retry : undefined}
         resolveBboPrice={resolveBboPrice}
         subscribeBbo={book.subscribe}

@@ -73,7 +73,8 @@ async function routeMargin(
 
   if (currentWalletKind() === 'external') {
     // Its owner would have to sign in another app. What only the reserve lacks is no reason to.
-    if (!dex || marginForOrders(lane) >= collateral) return;
+    const missing = collateral - marginForOrders(lane);
+    if (!dex || missing <= 0 || missing <= (await marginSetFree(need, preparation))) return;
     throw new UserError(
       'moveMarginFirst',
       'This market needs margin moved from your Perps balance first — connected wallets do that on Hyperliquid, then place the order.',

@@ -1,4 +1,7 @@
 import { createSequence, type InSequence } from '@/core/inSequence';
+import { ORDER_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
+import { withPreparationDeadline } from '@/core/timers/preparation';
+import { IntentSurfaceBusyError } from '../posting/venueErrors';
 import type { OrderOwner } from '../session/orderOwner';
 
 /** By wallet in lower case: the margin of one is none of another's. */
@@ -17,4 +20,24 @@ export function withMarginLock<Result>(
   const lock = locks.get(wallet) ?? createSequence();
   locks.set(wallet, lock);
   return lock(task);
+}
+
+/**
+ * The same for a new order, which is refused when its turn takes too long: a wallet app may hold the
+ * lock for two minutes, and the market is another one by then.
+ */
+export async function withMarginLockSoon<Result>(
+  owner: Pick<OrderOwner, 'wallet'>,
+  task: () => Promise<Result>,
+): Promise<Result> {
+  let hasBegun = false;
+  return withPreparationDeadline(ORDER_PREP_DEADLINE_MS, ({ enterSigning }) =>
+    withMarginLock(owner, async () => {
+      enterSigning();
+      hasBegun = true;
+      return task();
+    }),
+  ).catch((error: unknown) => {
+    throw hasBegun ? error : new IntentSurfaceBusyError();
+  });
 }

@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ExternalSignAbortedError } from '@/auth/externalWallet/externalSignRequests';
+import { WalletNotConnectedError } from '@/auth/externalWallet/walletConnection';
 import { api } from '@/core/backend/api';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
@@ -186,8 +188,10 @@ test('a refusal ends the order, a lost answer leaves it open', async () => {
 });
 
 test.each([
-  ['locked', 'Sign in again, then retry the order.'],
-  ['Must deposit before performing actions.', 'Deposit funds first.'],
+  [new Error('locked'), 'Sign in again, then retry the order.'],
+  [new Error('Must deposit before performing actions.'), 'Deposit funds first.'],
+  [new ExternalSignAbortedError('refused'), 'Cancelled in your wallet app. Nothing was sent.'],
+  [new WalletNotConnectedError(), 'Reconnect your wallet to sign this, then try again.'],
 ])('an order refused for its key is over before the next is approved: %s', async (why, says) => {
   const key = `0x${'cd'.repeat(20)}` as const;
   vi.spyOn(getAgentWalletStore(), 'peekAddress').mockResolvedValueOnce(key);
@@ -196,7 +200,7 @@ test.each([
   let left: string[] | undefined;
   ensureAgent.mockResolvedValueOnce(undefined).mockImplementationOnce(async () => {
     left = records();
-    throw new Error(why);
+    throw why;
   });
   const failure = await submit().catch((error: unknown) => error);
   expect(userMessage(failure, t, '', { venueReasons: false })).toContain(says);

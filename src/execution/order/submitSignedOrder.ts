@@ -12,7 +12,7 @@ import {
 } from '../intents/intentSurface';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { noteMarginActivity } from '../margin/marginActivity';
-import { withMarginLock } from '../margin/marginLock';
+import { withMarginLockSoon } from '../margin/marginLock';
 import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
 import { signableMarket } from '../markets/signableMarket';
 import type { ReplacedStop } from '../missingStops/replacedStops';
@@ -95,7 +95,7 @@ async function prepareAndPlace(
     clientOrderId: params.clientOrderId ?? generateCloid(),
     ...(builder && { builder }),
   };
-  return withMarginLock(owner, async () => {
+  return withMarginLockSoon(owner, async () => {
     assertSignedIn(owner);
     const need = { owner, signTypedData, symbol, side, collateral };
     if (!reduceOnly) await still(owner, ensureMarginFor(need));

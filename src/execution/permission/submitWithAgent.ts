@@ -1,5 +1,6 @@
 import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
+import { isNamed } from '@/core/timers/deadlines';
 import { UserError } from '@/i18n/userError';
 import { isBuilderFeeRefusal, isDepositDemand } from '@/i18n/venueReasons';
 import { AgentKeyMissingError } from '@/signing/keys/agentWalletStore';
@@ -87,9 +88,18 @@ async function submitWithKnownKey<Answer>(
   return attempt();
 }
 
+/** By name: their code comes with the first user of such a wallet. */
+const WALLET_APP_FAILURES = [
+  'ExternalSignAbortedError',
+  'ExternalWalletMismatchError',
+  'WalletNotConnectedError',
+];
+
 async function approveNewKey(what: string, { owner, ensureAgent }: AgentSession): Promise<void> {
   await ensureAgent(() => assertSignedIn(owner)).catch((error: unknown) => {
     if (error instanceof IntentSessionChangedError) throw error;
+    // It says what to do about the wallet app: signing in again would not help.
+    if (WALLET_APP_FAILURES.some((name) => isNamed(error, name))) throw error;
     const text = error instanceof Error ? error.message : '';
     // The key was made before there was an account: signing in again would not help.
     if (isDepositDemand(text)) throw new UserError('terminal.depositFirst', text);

@@ -7,7 +7,7 @@ import { withExclusiveSymbolOps } from '../intents/intentSurface';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { assertMarginCovers } from '../margin/freeMargin';
 import { noteMarginActivity } from '../margin/marginActivity';
-import { withMarginLock } from '../margin/marginLock';
+import { withMarginLockSoon } from '../margin/marginLock';
 import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
 import { signableMarket } from '../markets/signableMarket';
 import { signOrder } from '../order/signOrder';
@@ -75,7 +75,7 @@ export async function startTwap(
     const isBuy = side === 'long';
     const action = buildTwapOrderAction({ assetIndex, isBuy, size, reduceOnly, minutes });
 
-    return withMarginLock(owner, async () => {
+    return withMarginLockSoon(owner, async () => {
       assertSignedIn(owner);
       // The venue looks at the margin with each slice only: without any it would still say "running".
       if (!reduceOnly) {

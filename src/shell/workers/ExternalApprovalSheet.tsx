@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { abortAllExternalSignRequests } from '@/auth/externalWallet/externalSignRequests';
 import { useExternalWalletSession } from '@/auth/externalWallet/externalWalletSessions';
 import { warmWalletConnect } from '@/auth/externalWallet/walletConnectClient';
 import { queryClient } from '@/core/cache/queryClient';
@@ -40,6 +41,8 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
   const { ensure } = useProvisionAgent();
   const [isReconnecting, setIsReconnecting] = useState(false);
   const approve = useAction(async () => {
+    // Whoever taps has missed what the wallet was asked before, and would wait two minutes for it.
+    abortAllExternalSignRequests();
     if ((await ensure()) !== 'approved')
       throw new UserError('approval.pending', 'Not approved yet.');
     // A refused fee holds up nothing else, so nobody has told of it.

@@ -1,4 +1,5 @@
 import { useAuth } from '@/auth/authContext';
+import { useWalletKind } from '@/auth/wallet/walletKind';
 import { dexOf } from '@/lib/venueCoin';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { usePreviewMargin } from '@/portfolio/preview/usePreviewMargin';
@@ -24,7 +25,7 @@ export function useTicketAvbl(symbol: string, enabled: boolean): TicketAvbl {
   const dexes = useDexLanes();
   const dex = dexOf(symbol) ?? '';
   const margin = useHlUnifiedMargin(enabled && dexes ? walletAddress : null, dexes ?? []);
-  const account = seenForOrders(margin, dex);
+  const account = seenForOrders(margin, dex, useWalletKind() === 'external');
   const { data: portfolio } = usePortfolio(enabled && status === 'authenticated');
   const preview = usePreviewMargin();
   if (preview) return { avbl: preview.balances.available, stale: false, notice: null };

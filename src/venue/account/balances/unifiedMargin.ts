@@ -65,17 +65,22 @@ export function unifiedFigures(
   };
 }
 
-/** The same account for whoever wants to place an order on this dex, and not to withdraw. */
+/**
+ * The same account for whoever wants to place an order on this dex, and not to withdraw.
+ * @param isAlone nothing is moved there from other dexes for an order
+ */
 export function seenForOrders<Margin extends Pick<UnifiedFigures, 'lanes' | 'totalWithdrawable'>>(
   margin: Margin,
   dex: string,
+  isAlone = false,
 ): Margin {
   const lane = margin.lanes[dex];
   if (!lane?.acct) return margin;
   const withdrawable = marginForOrders(lane.acct);
+  const elsewhere = isAlone ? 0 : margin.totalWithdrawable - lane.acct.withdrawable;
   return {
     ...margin,
-    totalWithdrawable: margin.totalWithdrawable + withdrawable - lane.acct.withdrawable,
+    totalWithdrawable: elsewhere + withdrawable,
     lanes: { ...margin.lanes, [dex]: { ...lane, acct: { ...lane.acct, withdrawable } } },
   };
 }
