@@ -47,7 +47,7 @@ vi.mock('../page/loadPageCode', () => ({
 let checkout: CardCheckout;
 const told: string[] = [];
 const close = vi.fn();
-const choose = vi.fn<(openUsd: number) => Promise<'open' | 'another' | null>>();
+const choose = vi.fn<(openUsd: number | null) => Promise<'open' | 'another' | null>>();
 
 function open() {
   checkout = createCardCheckout({
@@ -66,6 +66,7 @@ beforeEach(() => {
   told.length = 0;
   close.mockClear();
   choose.mockReset();
+  advanceIntentSession(); // the test before leaves no checkout to this one
   open();
 });
 afterEach(() => {
@@ -111,6 +112,18 @@ test('a page that has not loaded can be tried again', async () => {
   expect(checkout.getState()).toMatchObject({ page: null, isUnavailable: true });
   await checkout.checkOut();
   expect(checkout.getState().page).not.toBeNull();
+  expect(choose).not.toHaveBeenCalled();
+});
+
+test('a page that was up before it failed may have been paid in', async () => {
+  await checkOut();
+  checkout.back();
+  await checkOut();
+  checkout.onPageMessage(PAGE_MESSAGES.error);
+  choose.mockResolvedValue(null);
+  await checkout.checkOut();
+  expect(choose).toHaveBeenCalledOnce();
+  expect(world.sessions).toBe(1);
 });
 
 test('a card that was charged unseen is not charged again', async () => {
@@ -150,6 +163,21 @@ test.each([
 );
 
 test.each([
+  ['another', 1, 'checkout'],
+  [null, 0, 'amount'],
+] as const)(
+  'a checkout from before a restart, whose bank may be deciding, is asked about: %s',
+  async (choice, sessions, step) => {
+    order('awaiting-payment');
+    choose.mockResolvedValue(choice);
+    await checkOut();
+    expect(choose.mock.calls).toEqual([[null]]);
+    expect(world.sessions).toBe(sessions);
+    expect(checkout.getState().step).toBe(step);
+  },
+);
+
+test.each([
   ['the same user, who comes back to the same checkout', () => {}, 1],
   ['somebody else, who gets one of their own', advanceIntentSession, 2],
 ])(
@@ -163,6 +191,25 @@ test.each([
     expect(checkout.getState().page).not.toBeNull();
   },
 );
+
+test('a payment that the backend has not heard of is found again by the next opening', async () => {
+  await checkOut();
+  checkout.onPageMessage(PAGE_MESSAGES.completed);
+  open();
+  await checkout.resume();
+  expect(checkout.getState()).toMatchObject({ step: 'delivering', paidUsd: 60 });
+});
+
+test('whoever has paid and closed the sheet hears once that the purchase has failed', async () => {
+  await checkOut();
+  checkout.onPageMessage(PAGE_MESSAGES.completed);
+  order('failed');
+  for (let openings = 0; openings < 2; openings++) {
+    open();
+    await checkout.resume();
+  }
+  expect(told).toEqual(['withdraw.onrampFailedBody']);
+});
 
 test('without knowing of an open purchase, none is begun', async () => {
   world.isPendingRead = false;

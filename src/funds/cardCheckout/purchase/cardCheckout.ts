@@ -67,17 +67,32 @@ interface UnpaidCheckout {
   page: CheckoutPage;
 }
 
+/** What the app itself has seen of its checkouts, by order id. The backend may hear of it later. */
+type KnownCheckouts = Map<string, 'unseen' | 'seen' | 'paid'>;
+
+interface Inheritance {
+  /** The checkout that was left unpaid. */
+  unpaid: UnpaidCheckout | null;
+  known: KnownCheckouts;
+}
+
 interface CheckoutHost {
   signer: () => DepositSigner;
   close: () => void;
   tell: (news: CheckoutNews) => void;
-  /** Another checkout, of so many dollars, is open. Null: neither of the two is wanted now. */
-  choose: (openUsd: number) => Promise<'open' | 'another' | null>;
+  /**
+   * Another checkout is open: of so many dollars, or null when there is no way back into it.
+   * Answers null when neither of the two is wanted now.
+   */
+  choose: (openUsd: number | null) => Promise<'open' | 'another' | null>;
 }
 
 /** Keys of `qel`. */
 export type CheckoutNews =
-  'withdraw.onrampRefundedToast' | 'withdraw.onrampAutoDeposit' | 'withdraw.fundsReadyToast';
+  | 'withdraw.onrampRefundedToast'
+  | 'withdraw.onrampFailedBody'
+  | 'withdraw.onrampAutoDeposit'
+  | 'withdraw.fundsReadyToast';
 
 /** In whole cents; 0 for what is no amount. */
 export const typedUsd = (typed: string): number =>
@@ -103,6 +118,8 @@ export function createCardCheckout(host: CheckoutHost) {
   let isPaid = false;
   /** The checkout that was opened last, and not paid. */
   let unpaid: UnpaidCheckout | null = null;
+  /** "unseen": its page never came up, and nobody can have paid in it. */
+  const known: KnownCheckouts = new Map();
   let preparation = 0;
   let delivery: AbortController | null = null;
   let takeToVenue: ReturnType<typeof createPurchaseDeposit> | null = null;
@@ -135,6 +152,7 @@ export function createCardCheckout(host: CheckoutHost) {
     isPaid = true;
     unpaid = null;
     orderId = paid.orderId;
+    known.set(orderId, 'paid');
     change({ paidUsd: paid.amountUsd ?? 0 });
     if (!arrive(status)) void followDelivery();
   }
@@ -144,7 +162,13 @@ export function createCardCheckout(host: CheckoutHost) {
     const pending = await fetchPendingOnrampOrder();
     if (!pending) return pending;
     const status = await fetchOnrampOrderStatus(pending.orderId);
-    return status ? { ...pending, status } : undefined;
+    if (!status) return undefined;
+    const isPaidUnheard =
+      status.status === 'awaiting-payment' && known.get(pending.orderId) === 'paid';
+    return {
+      ...pending,
+      status: isPaidUnheard ? { ...status, status: 'pending' as const } : status,
+    };
   }
 
   async function prepare(amountUsd: number): Promise<CheckoutPage | 'paid' | null> {
@@ -158,21 +182,25 @@ export function createCardCheckout(host: CheckoutHost) {
       pickUp(open, open.status);
       return 'paid';
     }
-    const isOpen = open?.status.status === 'awaiting-payment';
+    const isOpen =
+      open?.status.status === 'awaiting-payment' && known.get(open.orderId) !== 'unseen';
     let left = isOpen && unpaid?.session.orderId === open.orderId ? unpaid : null;
     // The bank may still be deciding on it, and of two open ones the backend names only the newest.
-    if (left && left.amountUsd !== amountUsd) {
-      const choice = await host.choose(left.amountUsd);
+    // After a restart there is no way back into its page.
+    if (isOpen && left?.amountUsd !== amountUsd) {
+      const choice = await host.choose(left?.amountUsd ?? null);
+      if (choice === null && isCurrent()) back();
       if (!isCurrent()) return null;
-      if (choice === null) back();
       if (choice === 'another') left = null;
     }
     if (left) {
       ({ orderId } = left.session);
+      known.set(orderId, 'seen');
       change({ paidUsd: left.amountUsd });
       return left.page;
     }
     const [session, code] = await Promise.all([fetchOnrampSession(amountUsd), loadPageCode()]);
+    if (session && !isCurrent()) known.set(session.orderId, 'unseen');
     if (!session || !isCurrent()) return null;
     const page = {
       html: onrampCheckoutHtml(session, code),
@@ -204,6 +232,7 @@ export function createCardCheckout(host: CheckoutHost) {
     if (isPaid) return;
     isPaid = true;
     unpaid = null;
+    if (orderId) known.set(orderId, 'paid');
     attempt(haptics.success);
     if (!PREVIEW) return void followDelivery();
     const { paidUsd } = store.getState();
@@ -221,6 +250,11 @@ export function createCardCheckout(host: CheckoutHost) {
       const isFree = isWanted() && store.getState().step === 'amount' && !isPaid;
       if (!open || !isFree) return;
       if (open.status.status === 'refunded') host.tell('withdraw.onrampRefundedToast');
+      // A card that was refused is no news; a payment that came to nothing is, once.
+      if (open.status.status === 'failed' && known.get(open.orderId) === 'paid') {
+        known.delete(open.orderId);
+        host.tell('withdraw.onrampFailedBody');
+      }
       if (PAID.includes(open.status.status)) pickUp(open, open.status);
     },
 
@@ -233,6 +267,7 @@ export function createCardCheckout(host: CheckoutHost) {
       if (text === PAGE_MESSAGES.completed) notePayment();
       if (text === PAGE_MESSAGES.cancel) host.close();
       if (text !== PAGE_MESSAGES.error || isPaid) return;
+      if (orderId && !known.has(orderId)) known.set(orderId, 'unseen');
       unpaid = null;
       change({ page: null, isUnavailable: true });
     },
@@ -256,15 +291,18 @@ export function createCardCheckout(host: CheckoutHost) {
       host.tell('withdraw.fundsReadyToast');
     },
 
-    /** Another opening has begun. Answers the checkout that this one leaves unpaid. */
-    end(): UnpaidCheckout | null {
+    /** Another opening has begun. Answers what it has to know of this one's checkouts. */
+    end(): Inheritance | null {
       isOver = true;
       delivery?.abort();
-      return isSameUser() ? unpaid : null;
+      return isSameUser() ? { unpaid, known } : null;
     },
 
-    /** The bank may still be deciding on it: in a new one the card would be charged once more. */
-    inherit: (left: UnpaidCheckout | null): void => void (unpaid ??= left),
+    /** The bank may still be deciding on one: in a new one the card would be charged once more. */
+    inherit(left: Inheritance | null): void {
+      unpaid ??= left?.unpaid ?? null;
+      left?.known.forEach((news, id) => known.set(id, news));
+    },
   };
 }
 

@@ -17,6 +17,7 @@ function openWorld() {
     wallet: WALLET as string | undefined,
     transaction: undefined as OnrampTransaction | undefined,
     arrivals: [] as DepositArrival[],
+    signsDeposits: true,
     /** Take the place of the next answers. */
     creates: [] as CreateOutcome[],
     attaches: [] as AttachOutcome[],
@@ -49,6 +50,7 @@ function openWorld() {
     mintKey: () => 'key',
     fetchRailSyncing: async () => false,
     sweepKick: async () => log.push('sweep'),
+    signsDeposits: () => world.signsDeposits,
     fetchArrivals: async () => world.arrivals,
     provider: () => ({
       async sign({ address }) {
@@ -342,3 +344,42 @@ test('a purchase that was closed comes back once, when it is paid, and then lets
   await buy();
   expect(world.log.filter((line) => line === 'create')).toHaveLength(2);
 });
+
+test.each(['refunded', 'failed'])(
+  'a paid purchase that has %s long after it was closed is told of, once',
+  async (status) => {
+    world.transaction = { status: 'pending' };
+    await buy();
+    world.leaveBrowser();
+    await pass(320_000);
+    expect(kind()).toBe('stalled');
+    await controller.close();
+    world.change('order-1', { status });
+    await controller.resumeFromPending('foreground', []);
+    await pass(0);
+    expect(kind()).toBe(status);
+    await controller.close();
+    await controller.resumeFromPending('foreground', []);
+    await pass(0);
+    expect(kind()).toBe('idle');
+  },
+);
+
+test.each<[string, Partial<DepositArrival>, boolean, string | undefined]>([
+  ['the app signs for', { awaitingSignature: true }, true, '250'],
+  ['waits for the wallet app of its user', { awaitingSignature: true }, false, undefined],
+  ['is less than the minimum', { awaitingMin: true }, true, undefined],
+])(
+  'only what is credited by itself shows its amount: USDC that %s',
+  async (_case, fields, signsDeposits, usdc) => {
+    world.signsDeposits = signsDeposits;
+    world.arrivals = [
+      { txHash: HASH, onrampOrderId: 'order-1', state: 'detected', ...fields } as DepositArrival,
+    ];
+    await buy();
+    world.leaveBrowser();
+    world.change('order-1', { status: 'delivered', deliveryTxHash: HASH, deliveredUsdc: '250' });
+    await pass(10_000);
+    expect(controller.getView().state).toMatchObject({ kind: 'arrived', arrivedUsdc: usdc });
+  },
+);

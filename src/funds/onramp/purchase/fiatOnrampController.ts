@@ -50,13 +50,16 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
   let consent: PendingConsent | null = null;
   /** What the last tap has begun, and no other tap disturbs. */
   let running: symbol | null = null;
-  /** The purchases that were closed, and whether they were paid by then. */
-  const closed = new Map<string, boolean>();
+  /** The purchases that were closed, and what was known of them by then. */
+  const closed = new Map<string, string>();
   /** Changes when all is forgotten. */
   let era = Symbol('era');
 
   const watch = createOrderWatch(deps, {
-    changed: (orderId) => orderId === activeId && redraw(),
+    changed(orderId) {
+      if (orderId === activeId) redraw();
+      else if (newsOf(orderId) === 'lost') tell(orderId);
+    },
     decided(orderId) {
       if (!running) tell(orderId);
     },
@@ -86,11 +89,17 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     show(null);
   }
 
-  const isPaid = (orderId: string): boolean => watch.get(orderId)?.session.memory.paidSeen === true;
+  /** "lost": paid, and no USDC comes for it. */
+  function newsOf(orderId: string): 'unpaid' | 'paid' | 'lost' {
+    const { kind, memory } = watch.get(orderId)?.session ?? {};
+    const isPaid = memory?.paidSeen === true;
+    if (kind === 'refunded' || (kind === 'failed' && isPaid)) return 'lost';
+    return isPaid ? 'paid' : 'unpaid';
+  }
 
-  /** Unless another is in front. What was closed comes back once, if it is paid after all. */
+  /** Unless another is in front. What was closed comes back with each piece of news, once. */
   function tell(orderId: string): void {
-    const isKnown = closed.get(orderId) === isPaid(orderId);
+    const isKnown = closed.get(orderId) === newsOf(orderId);
     if (activeId === null && !handoff && !isKnown) activate(orderId);
   }
 
@@ -207,6 +216,12 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       const isNews =
         order.hasPaymentEvidence === true || session.decided || session.kind === 'previousWallet';
       if (isNews) tell(orderId);
+    }
+    // What the backend no longer names has ended while nobody looked.
+    for (const { session, isPolling } of watch.all()) {
+      const { orderId } = session.order;
+      const isGone = !pending.some((order) => order.orderId === orderId);
+      if (isGone && trigger !== 'tick' && !isPolling && !session.done) watch.relaunch(orderId);
     }
     await runReconcileCycle();
   }
@@ -329,7 +344,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     async close(): Promise<void> {
       const refused = consent?.refused;
       if (!consent) {
-        if (activeId) closed.set(activeId, isPaid(activeId));
+        if (activeId) closed.set(activeId, newsOf(activeId));
         activeId = null;
       }
       show(null);

@@ -2,7 +2,7 @@ import type { DepositArrival } from '@contract/backend';
 import { sureSleep } from '@/core/timers/sureSleep';
 import { fetchDepositArrivals } from '@/funds/deposit/arrivals/fetchDeposits';
 import { DEPOSIT_CREDIT_POLL_DELAYS_MS } from '@/funds/deposit/cash/cashDeposit';
-import { requestSweepSign } from '@/funds/deposit/permits/sweepSigner';
+import { hasSweepSigner, requestSweepSign } from '@/funds/deposit/permits/sweepSigner';
 import { clock } from '@/platform/clock';
 import { randomUuid } from '@/platform/randomUuid';
 import { FIAT_ONRAMP_SANDBOX } from '@/settings/onramp';
@@ -47,6 +47,8 @@ export interface FiatOnrampDeps {
   fetchRailSyncing: () => Promise<boolean | null>;
   /** Has a waiting deposit signed at once. */
   sweepKick: () => Promise<unknown>;
+  /** False where the user's own wallet app has to. */
+  signsDeposits: () => boolean;
   fetchArrivals: () => Promise<DepositArrival[]>;
   statusPollMs: number;
   checkWindowMs: number;
@@ -82,6 +84,7 @@ export const defaultFiatOnrampDeps: FiatOnrampDeps = {
   os: 'android',
   fetchRailSyncing: fetchRailSyncingFromServer,
   sweepKick: requestSweepSign,
+  signsDeposits: hasSweepSigner,
   fetchArrivals: fetchDepositArrivals,
   statusPollMs: FIAT_ONRAMP_STATUS_POLL_MS,
   checkWindowMs: FIAT_ONRAMP_CHECK_WINDOW_MS,

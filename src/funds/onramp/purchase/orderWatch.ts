@@ -155,7 +155,7 @@ export function createOrderWatch(deps: FiatOnrampDeps, events: WatchEvents) {
       const arrivals = await deps.fetchArrivals().catch(() => []);
       if (signal.aborted) return;
       const arrival = arrivalOf(watched.session, arrivals);
-      change(watched, afterArrivalRead(watched.session, arrival));
+      change(watched, afterArrivalRead(watched.session, arrival, deps.signsDeposits()));
       const pauseMs = deps.creditDelaysMs[attempts];
       if (watched.session.kind !== 'arrived' || pauseMs === undefined) break;
       await sleep(pauseMs, signal);

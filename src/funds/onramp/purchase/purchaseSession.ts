@@ -151,6 +151,9 @@ export const isThisWallet = (
   localWallet: string | null | undefined,
 ): boolean => addressIsCurrent && (!localWallet || isSameAddress(address, localWallet));
 
+const amountArrived = ({ deliveryTxHash, deliveredUsdc }: OnrampOrder): string | undefined =>
+  (deliveryTxHash && deliveredUsdc) || undefined;
+
 const ENDINGS = ['failed', 'refunded', 'abandoned', 'cancelled'] as const;
 
 export function afterOrderRead(
@@ -176,7 +179,7 @@ export function afterOrderRead(
   if (row.status !== 'delivered') return seen;
   return {
     ...over,
-    arrivedUsdc: (row.deliveryTxHash && row.deliveredUsdc) || undefined,
+    arrivedUsdc: amountArrived(row),
     kind: seen.kind === 'previousWallet' ? seen.kind : 'arrived',
   };
 }
@@ -206,9 +209,19 @@ export const arrivalOf = (
         (row.arrivalLogIndex === undefined || row.arrivalLogIndex === logIndex)),
   );
 
-export function afterArrivalRead(session: Session, arrival: DepositArrival | undefined): Session {
-  if (arrival?.atPreviousWallet) return { ...session, kind: 'previousWallet' };
-  return arrival?.state === 'credited' ? { ...session, kind: 'credited' } : session;
+/** `signsDeposits`: the app does so by itself, and its user need not. */
+export function afterArrivalRead(
+  session: Session,
+  arrival: DepositArrival | undefined,
+  signsDeposits: boolean,
+): Session {
+  if (!arrival) return session;
+  const { atPreviousWallet, state, awaitingMin, awaitingSignature } = arrival;
+  if (atPreviousWallet) return { ...session, kind: 'previousWallet' };
+  if (state === 'credited') return { ...session, kind: 'credited' };
+  // What waits for its user is not being credited: the history says what is missing.
+  const isHeld = awaitingMin || (awaitingSignature && !signsDeposits);
+  return { ...session, arrivedUsdc: isHeld ? undefined : amountArrived(session.row) };
 }
 
 export const askedAgain = (session: Session): Session => ({

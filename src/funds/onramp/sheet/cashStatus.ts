@@ -56,6 +56,8 @@ export function cashBody({ state, railSyncing }: FiatOnrampView, t: TFunction<'q
 
 function bodyOf(state: FiatOnrampState, t: TFunction<'qel'>): string | null {
   switch (state.kind) {
+    case 'paymentInProgress':
+      return t('deposit.paymentInProgressBody', PROVIDER);
     case 'processing':
       return t('deposit.paymentReceivedBody', PROVIDER);
     case 'awaitingAuthorization':

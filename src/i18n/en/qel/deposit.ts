@@ -121,6 +121,8 @@ export const deposit = {
   stateCredited: 'Credited',
   none: 'None',
   paymentInProgress: 'Payment in progress',
+  paymentInProgressBody:
+    "{{provider}} hasn't reported a payment yet. If you paid, your USDC still arrives and is credited automatically. If you left before paying, your card wasn't charged.",
   cardNotApproved: 'Card not approved',
   cancelPurchase: 'Cancel purchase',
   close: 'Close',

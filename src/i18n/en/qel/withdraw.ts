@@ -31,8 +31,7 @@ export const withdraw = {
     'Still processing — this can take a few minutes. You can close this screen; we’ll pick up where you left off.',
   onrampCheckAgain: 'Check again',
   onrampFailedBody: 'The purchase didn’t complete and no USDC was delivered. You can try again.',
-  onrampRefundedBody:
-    'The payment was refunded — no USDC was delivered and you were not charged. You can try again.',
+  onrampRefundedBody: 'The payment was refunded — no USDC was delivered. You can try again.',
   onrampRefundedToast: 'Your card payment was refunded — no USDC was delivered.',
   onrampBackToOpen: 'Back to the purchase of {{amount}}',
   onrampAutoDeposit: 'USDC arrived — it will be deposited into Hyperliquid automatically.',

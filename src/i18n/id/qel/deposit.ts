@@ -126,6 +126,8 @@ export const deposit = {
   stateCredited: 'Sudah masuk ke akun',
   none: 'Tidak ada',
   paymentInProgress: 'Pembayaran berlangsung',
+  paymentInProgressBody:
+    '{{provider}} belum melaporkan pembayaran apa pun. Jika Anda sudah membayar, USDC Anda tetap tiba dan otomatis masuk ke akun. Jika Anda keluar sebelum membayar, kartu Anda tidak ditagih.',
   cardNotApproved: 'Kartu tidak disetujui',
   cancelPurchase: 'Batalkan pembelian',
   close: 'Tutup',

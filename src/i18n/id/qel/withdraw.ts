@@ -33,8 +33,7 @@ export const withdraw = {
     'Masih diproses — ini bisa memakan beberapa menit. Kamu bisa menutup layar ini; kami lanjutkan dari posisi terakhir.',
   onrampCheckAgain: 'Periksa lagi',
   onrampFailedBody: 'Pembelian tidak selesai dan tidak ada USDC yang dikirim. Kamu bisa coba lagi.',
-  onrampRefundedBody:
-    'Pembayaran dikembalikan — tidak ada USDC yang dikirim dan kamu tidak ditagih. Kamu bisa coba lagi.',
+  onrampRefundedBody: 'Pembayaran dikembalikan — tidak ada USDC yang dikirim. Kamu bisa coba lagi.',
   onrampRefundedToast: 'Pembayaran kartumu dikembalikan — tidak ada USDC yang dikirim.',
   onrampBackToOpen: 'Kembali ke pembelian {{amount}}',
   onrampAutoDeposit: 'USDC tiba — akan disetor ke Hyperliquid secara otomatis.',

@@ -121,6 +121,8 @@ export const deposit = {
   stateCredited: '계정에 반영됨',
   none: '없음',
   paymentInProgress: '결제 진행 중',
+  paymentInProgressBody:
+    '{{provider}} 측에서 아직 결제를 알려오지 않았습니다. 결제했다면 USDC는 지갑에 도착해 자동으로 계정에 반영됩니다. 결제하지 않고 나왔다면 카드에서 청구된 금액은 없습니다.',
   cardNotApproved: '카드 승인 안 됨',
   cancelPurchase: '구매 취소',
   close: '닫기',

@@ -31,7 +31,7 @@ export const withdraw = {
   onrampCheckAgain: '다시 확인',
   onrampFailedBody: '구매가 완료되지 않아 USDC가 전달되지 않았습니다. 다시 시도할 수 있습니다.',
   onrampRefundedBody:
-    '결제가 환불되었습니다 — USDC는 전달되지 않았고 청구된 금액도 없습니다. 다시 시도할 수 있습니다.',
+    '결제가 환불되었습니다 — USDC는 전달되지 않았습니다. 다시 시도할 수 있습니다.',
   onrampRefundedToast: '카드 결제가 환불되었습니다 — USDC는 전달되지 않았습니다.',
   onrampBackToOpen: '{{amount}} 구매로 돌아가기',
   onrampAutoDeposit: 'USDC가 도착했습니다 — Hyperliquid에 자동으로 입금됩니다.',

@@ -125,6 +125,8 @@ export const deposit = {
   stateCredited: 'Creditado',
   none: 'Nenhum',
   paymentInProgress: 'Pagamento em andamento',
+  paymentInProgressBody:
+    '{{provider}} ainda não informou nenhum pagamento. Se você pagou, seus USDC ainda chegam e são creditados automaticamente. Se você saiu antes de pagar, nada foi cobrado no seu cartão.',
   cardNotApproved: 'Cartão não aprovado',
   cancelPurchase: 'Cancelar compra',
   close: 'Fechar',

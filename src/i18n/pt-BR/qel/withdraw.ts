@@ -35,7 +35,7 @@ export const withdraw = {
   onrampFailedBody:
     'A compra não foi concluída e nenhum USDC foi entregue. Você pode tentar de novo.',
   onrampRefundedBody:
-    'O pagamento foi reembolsado — nenhum USDC foi entregue e nada foi cobrado de você. Você pode tentar de novo.',
+    'O pagamento foi reembolsado — nenhum USDC foi entregue. Você pode tentar de novo.',
   onrampRefundedToast: 'Seu pagamento com cartão foi reembolsado — nenhum USDC foi entregue.',
   onrampBackToOpen: 'Voltar à compra de {{amount}}',
   onrampAutoDeposit: 'Os USDC chegaram — serão depositados na Hyperliquid automaticamente.',

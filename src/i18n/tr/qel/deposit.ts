@@ -122,6 +122,8 @@ export const deposit = {
   stateCredited: 'Hesaba geçti',
   none: 'Yok',
   paymentInProgress: 'Ödeme sürüyor',
+  paymentInProgressBody:
+    "{{provider}} henüz bir ödeme bildirmedi. Ödeme yaptıysanız USDC'niz yine ulaşır ve kendiliğinden hesabınıza geçer. Ödemeden çıktıysanız kartınızdan para çekilmedi.",
   cardNotApproved: 'Kart onaylanmadı',
   cancelPurchase: 'Satın almayı iptal et',
   close: 'Kapat',

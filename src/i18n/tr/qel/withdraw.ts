@@ -32,8 +32,7 @@ export const withdraw = {
     'Hâlâ işleniyor — bu birkaç dakika sürebilir. Bu ekranı kapatabilirsin; kaldığın yerden devam ederiz.',
   onrampCheckAgain: 'Tekrar kontrol et',
   onrampFailedBody: 'Satın alma tamamlanmadı ve USDC teslim edilmedi. Tekrar deneyebilirsin.',
-  onrampRefundedBody:
-    'Ödeme iade edildi — USDC teslim edilmedi ve senden ücret alınmadı. Tekrar deneyebilirsin.',
+  onrampRefundedBody: 'Ödeme iade edildi — USDC teslim edilmedi. Tekrar deneyebilirsin.',
   onrampRefundedToast: 'Kart ödemen iade edildi — USDC teslim edilmedi.',
   onrampBackToOpen: '{{amount}} tutarındaki satın almaya dön',
   onrampAutoDeposit: "USDC ulaştı — Hyperliquid'e kendiliğinden yatırılacak.",

@@ -122,6 +122,8 @@ export const deposit = {
   stateCredited: 'Đã cộng vào tài khoản',
   none: 'Không có',
   paymentInProgress: 'Đang thanh toán',
+  paymentInProgressBody:
+    '{{provider}} chưa báo có thanh toán nào. Nếu bạn đã thanh toán, USDC vẫn đến và được tự động cộng vào tài khoản. Nếu bạn rời đi trước khi thanh toán, thẻ của bạn không bị trừ tiền.',
   cardNotApproved: 'Thẻ không được duyệt',
   cancelPurchase: 'Hủy giao dịch mua',
   close: 'Đóng',

@@ -33,7 +33,7 @@ export const withdraw = {
   onrampFailedBody:
     'Giao dịch mua chưa hoàn tất và chưa có USDC nào được giao. Bạn có thể thử lại.',
   onrampRefundedBody:
-    'Khoản thanh toán đã được hoàn lại — không có USDC nào được giao và bạn không bị tính phí. Bạn có thể thử lại.',
+    'Khoản thanh toán đã được hoàn lại — không có USDC nào được giao. Bạn có thể thử lại.',
   onrampRefundedToast: 'Khoản thanh toán thẻ đã được hoàn lại — không có USDC nào được giao.',
   onrampBackToOpen: 'Quay lại giao dịch mua {{amount}}',
   onrampAutoDeposit: 'USDC đã đến — sẽ tự động được nạp vào Hyperliquid.',

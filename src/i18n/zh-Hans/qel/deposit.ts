@@ -118,6 +118,8 @@ export const deposit = {
   stateCredited: '已入账',
   none: '无',
   paymentInProgress: '付款进行中',
+  paymentInProgressBody:
+    '{{provider}} 尚未报告任何付款。如果您已付款，USDC 仍会到达并自动入账。如果您在付款前离开，银行卡未被扣款。',
   cardNotApproved: '银行卡未获授权',
   cancelPurchase: '取消购买',
   close: '关闭',

@@ -27,7 +27,7 @@ export const withdraw = {
   onrampStalledBody: '仍在处理——可能需要几分钟。你可以关闭此页面，我们会从中断处继续。',
   onrampCheckAgain: '再次查询',
   onrampFailedBody: '购买未完成，未交付任何 USDC。你可以重试。',
-  onrampRefundedBody: '付款已退回——未交付任何 USDC，也未向你收费。你可以重试。',
+  onrampRefundedBody: '付款已退回——未交付任何 USDC。你可以重试。',
   onrampRefundedToast: '你的银行卡付款已退回——未交付任何 USDC。',
   onrampBackToOpen: '返回 {{amount}} 的购买',
   onrampAutoDeposit: 'USDC 已到达——将自动充值到 Hyperliquid。',

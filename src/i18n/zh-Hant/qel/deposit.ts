@@ -118,6 +118,8 @@ export const deposit = {
   stateCredited: '已入帳',
   none: '無',
   paymentInProgress: '付款進行中',
+  paymentInProgressBody:
+    '{{provider}} 尚未報告任何付款。如果您已付款，USDC 仍會到達並自動入帳。如果您在付款前離開，卡片未被扣款。',
   cardNotApproved: '卡片未獲授權',
   cancelPurchase: '取消購買',
   close: '關閉',

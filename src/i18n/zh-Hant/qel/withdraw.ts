@@ -27,7 +27,7 @@ export const withdraw = {
   onrampStalledBody: '仍在處理——可能需要幾分鐘。你可以關閉此頁面，我們會從中斷處繼續。',
   onrampCheckAgain: '再次查詢',
   onrampFailedBody: '購買未完成，未交付任何 USDC。你可以重試。',
-  onrampRefundedBody: '付款已退回——未交付任何 USDC，也未向你收費。你可以重試。',
+  onrampRefundedBody: '付款已退回——未交付任何 USDC。你可以重試。',
   onrampRefundedToast: '你的銀行卡付款已退回——未交付任何 USDC。',
   onrampBackToOpen: '返回 {{amount}} 的購買',
   onrampAutoDeposit: 'USDC 已到達——將自動儲值到 Hyperliquid。',
