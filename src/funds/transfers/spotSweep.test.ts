@@ -156,6 +156,21 @@ test('the question waits until what lies above the page is closed', async () => 
   expect(asked()).toEqual(['100.00']);
 });
 
+test('an account that has become a unified one meanwhile is not asked', async () => {
+  isSpotOn = true;
+  holds(100);
+  mode.mockResolvedValueOnce('standard').mockResolvedValueOnce('unified');
+  await sweep();
+  await settled();
+  expect(asked()).toEqual([]);
+  // Where it cannot be told, the question stands as before.
+  mode.mockResolvedValueOnce('standard').mockRejectedValueOnce(new Error('offline'));
+  holds(200);
+  await sweep();
+  await settled();
+  expect(asked()).toEqual(['200.00']);
+});
+
 test('an answer that comes late moves what is still there, and only what it was about', async () => {
   isSpotOn = true;
   let answer = (_: 'move') => {};

@@ -157,7 +157,10 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
   ): Promise<void> {
     memory.isAsking = true;
     await noSheetOpen();
-    const choice = isSignedIn() ? await askMoveToPerps(amount) : null;
+    // Once the account has one balance, all of it stands in Spot, and nothing has arrived there.
+    const mode = await resolveAccountMode(user, 0).catch(() => null);
+    const isApart = mode === null || spotPerpTransferOffered(mode);
+    const choice = isApart && isSignedIn() ? await askMoveToPerps(amount) : null;
     if (choice === 'mute') await muteSpotArrivalPrompt(user);
     if (choice === 'move' && isSignedIn()) {
       // A move that fails is asked about again: to whoever agreed it must not just stay undone.
