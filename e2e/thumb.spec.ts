@@ -61,6 +61,30 @@ test.describe('somebody with orders in three markets', () => {
     await desk.button('Cancel All').tap();
     await expect(desk.inDialog('Cancel All')).toBeVisible();
   });
+
+  for (const [tab, button] of [
+    ['Trade', 'Leverage'],
+    ['Assets', 'Leverage'],
+    ['Assets', 'Close'],
+  ] as const) {
+    test(`taps "${button}" on the ${tab} tab where a card has just moved up: it was for another one`, async ({
+      desk,
+      page,
+    }) => {
+      await desk.tab(tab).click();
+      await desk.onCard('BTCUSDC', 'Close').click();
+      await desk.inDialog('Confirm').click();
+      await slowDown(page);
+      await expect(page.getByRole('group', { name: 'BTCUSDC' })).toHaveCount(0);
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await desk.onCard('ETHUSDC', button).tap();
+      await expect(page.getByRole('dialog')).toHaveCount(0);
+      await expect(async () => {
+        await desk.onCard('ETHUSDC', button).tap({ timeout: 1_000 });
+        await expect(page.getByRole('dialog')).toBeVisible({ timeout: 1_000 });
+      }).toPass();
+    });
+  }
 });
 
 test('an order for more than the book holds tells how much of it was filled', async ({

@@ -151,6 +151,23 @@ test('a slice draws its TWAP, and a second that passes only how long it has run'
   expect(await drawnBy(() => pass(1000))).toEqual(['twapTime']);
 });
 
+test('a thumb that comes down on a level which has just moved takes the price that it was sent to', async () => {
+  await show();
+  const bidAt = (px: string) =>
+    say('l2Book', { coin: 'BTC', levels: [[{ px, sz: '1' }], [{ px: '97001', sz: '1' }]] });
+  const tapBid = () =>
+    act(() => page.getByTestId('book-levels').getByRole('button').last().click());
+  const price = page.getByRole('textbox', { name: 'Price (USDC)' });
+  await pass(500);
+  bidAt('96990');
+  await pass(100);
+  await tapBid();
+  expect(price.element()).toHaveValue('97000');
+  await pass(500);
+  await tapBid();
+  expect(price.element()).toHaveValue('96990');
+});
+
 test('prices that no order can be made with are dimmed, and draw no ticket', async () => {
   await show();
   const levels = page.getByTestId('book-levels').element();

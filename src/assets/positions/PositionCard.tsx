@@ -38,6 +38,8 @@ interface PositionCardProps {
   /** What its sheets act on; null while nothing can be done. */
   row: ServerPositionRow | null;
   canSetStops: boolean;
+  /** Until then a tap was meant for the card that stood in this place. */
+  isSettled: () => boolean;
   onOpenSheet: PositionSheetTargets['open'];
 }
 
@@ -52,6 +54,7 @@ export function PositionCard({
   hidden,
   row,
   canSetStops,
+  isSettled,
   onOpenSheet,
 }: PositionCardProps) {
   const { t } = useTranslation('qel');
@@ -64,6 +67,9 @@ export function PositionCard({
   const options = { hidden, estLabel: t('assets.estSuffix') };
   const price = (value: number) => fmtPriceFor(value, szDecimals);
   const lev = Math.round(leverage) || 1;
+  const settled = (act: () => void) => () => {
+    if (isSettled()) act();
+  };
 
   return (
     <View role="group" aria-label={pair} style={styles.card}>
@@ -72,7 +78,7 @@ export function PositionCard({
         aria-label={isListed ? t('assets.openTrading', { symbol: pair }) : undefined}
         aria-valuetext={isListed ? t(isLong ? 'terminal.long' : 'terminal.short') : undefined}
         disabled={!isListed}
-        onPress={() => router.navigate({ pathname: '/qfutures', params: { symbol } })}
+        onPress={settled(() => router.navigate({ pathname: '/qfutures', params: { symbol } }))}
         hitSlop={8}
         style={styles.head}
       >
@@ -129,9 +135,9 @@ export function PositionCard({
       <PositionActionRow
         symbol={symbol}
         positionId={row?.id ?? symbol}
-        onLeverage={() => setLeverageSheet('open')}
-        onTpsl={row && canSetStops ? () => onOpenSheet('tpsl', row) : null}
-        onClose={row && (() => onOpenSheet('close', row))}
+        onLeverage={settled(() => setLeverageSheet('open'))}
+        onTpsl={row && canSetStops ? settled(() => onOpenSheet('tpsl', row)) : null}
+        onClose={row && settled(() => onOpenSheet('close', row))}
         dimUnavailable
       />
       {leverageSheet && (

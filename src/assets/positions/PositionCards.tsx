@@ -13,6 +13,7 @@ import { usePositionList } from '@/positions/list/usePositionList';
 import { PositionSheets } from '@/positions/sheets/PositionSheets';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { createTapToast } from '@/trade/toast/tapToast';
+import { useSettledRows } from '@/ui/controls/useSettledRows';
 import { useToast } from '@/ui/notices/toast';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { useSharedVenueOpenOrders } from '@/venue/orders/useSharedVenueOpenOrders';
@@ -66,6 +67,7 @@ export function PositionCards({ positions, margin, hidden }: PositionCardsProps)
   }
 
   const shown = positions ?? list.positions.flatMap(({ row, isClosing }) => (isClosing ? [] : row));
+  const isSettled = useSettledRows(shown.map(({ symbol }) => symbol));
 
   return (
     <>
@@ -97,6 +99,7 @@ export function PositionCards({ positions, margin, hidden }: PositionCardsProps)
             hidden={hidden}
             row={row}
             canSetStops={isStored}
+            isSettled={() => isSettled(position.symbol)}
             onOpenSheet={targets.open}
           />
         );

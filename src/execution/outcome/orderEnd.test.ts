@@ -48,3 +48,13 @@ test.each<[string, string | null, unknown[], string | null]>([
   if (left === null) await expect(reading).rejects.toThrow("hasn't confirmed");
   else expect(await reading).toMatchObject({ left, at: 2 });
 });
+
+test('a status without a time tells at once what was left', async () => {
+  const { statusTimestamp: _, ...untimed } = status('canceled', '3').order;
+  const answer = { status: 'order', order: untimed };
+  const ask = vi.fn(async () => ({ answer, clockSample: null, observedAtMs: null }));
+  const road: OrderRoad = { ...orderRoad, ask, wait: async () => {} };
+  const end = await readOrderEnd({ user: '0xaa', oid: 7, cloid: CLOID }, road);
+  expect(end).toEqual({ status: 'canceled', left: '3', at: null });
+  expect(ask).toHaveBeenCalledTimes(1);
+});

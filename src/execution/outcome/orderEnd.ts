@@ -24,8 +24,8 @@ export interface OrderEnd {
   status: string;
   /** What was left of the order, as the venue writes it. */
   left: string;
-  /** By the venue's clock. */
-  at: number;
+  /** By the venue's clock. Null where only the history would tell it. */
+  at: number | null;
 }
 
 /**
@@ -51,13 +51,13 @@ async function askStatus({ user, oid, cloid }: EndedOrder, { ask }: OrderRoad): 
   const entry = isRecord(answer) && isRecord(answer.order) ? answer.order : {};
   const { status, order, statusTimestamp: at } = entry;
   const isTold =
-    isRecord(order) &&
-    order.oid === oid &&
-    typeof order.sz === 'string' &&
-    hasEnded(status) &&
-    isPositiveInteger(at);
+    isRecord(order) && order.oid === oid && typeof order.sz === 'string' && hasEnded(status);
   return isTold
-    ? { status: String(status), left: order.sz as string, at }
+    ? {
+        status: String(status),
+        left: order.sz as string,
+        at: isPositiveInteger(at) ? at : null,
+      }
     : notEvidence('no end of this order');
 }
 

@@ -44,13 +44,22 @@ export function PositionsPanel({
   onToggleOthers,
   isClosingAll,
   onCloseAll,
+  onSelectSymbol,
+  onLeverage,
   onOpenSheet,
-  ...actions
+  onShare,
 }: PositionsPanelProps) {
   const { t } = useTranslation('qel');
   const isSettled = useSettledRows(displayed.map(({ row }) => row.symbol));
   const openSettled = useStableCallback<Parameters<typeof onOpenSheet>, void>((sheet, row) => {
     if (isSettled(row.symbol)) onOpenSheet(sheet, row);
+  });
+  const selectSettled = useStableCallback((chosen: string) => {
+    if (isSettled(chosen)) onSelectSymbol(chosen);
+  });
+  // Its sheet does not name the market.
+  const leverageSettled = useStableCallback<Parameters<typeof onLeverage>, void>((target) => {
+    if (isSettled(target.symbol)) onLeverage(target);
   });
   if (list.positions.length === 0) {
     return (
@@ -89,8 +98,10 @@ export function PositionsPanel({
             setting={row.symbol === symbol ? setting : undefined}
             szDecimals={market?.szDecimals}
             maxLeverage={market?.maxLeverage}
-            {...actions}
+            onSelectSymbol={selectSettled}
+            onLeverage={leverageSettled}
             onOpenSheet={openSettled}
+            onShare={onShare}
           />
         );
       })}

@@ -1,11 +1,14 @@
-import { memo, useRef } from 'react';
+import { memo, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtUsdcAmt } from '@/lib/priceFormat';
+import { clock } from '@/platform/clock';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 
 const LEVEL_ROW_H = 21;
+/** Nobody can stop a thumb that is on its way: it was sent to the price that stood there before. */
+const ON_ITS_WAY_MS = 200;
 
 interface LevelRowProps {
   price: number;
@@ -27,6 +30,11 @@ export const LevelRow = memo(function LevelRow({
 }: LevelRowProps) {
   const text = price.toFixed(decimals);
   const look = looks[side];
+  const last = useRef({ text, before: text, changedAt: -Infinity });
+  useLayoutEffect(() => {
+    if (last.current.text === text) return;
+    last.current = { text, before: last.current.text, changedAt: clock.monotonic() };
+  }, [text]);
   const touched = useRef<string>(undefined);
   const row = (
     <>
@@ -46,7 +54,8 @@ export const LevelRow = memo(function LevelRow({
       aria-label={text}
       // The book may move before the finger lets go.
       onPressIn={() => {
-        touched.current = text;
+        const { before, changedAt } = last.current;
+        touched.current = clock.monotonic() - changedAt < ON_ITS_WAY_MS ? before : text;
       }}
       onPress={() => {
         onPick(touched.current ?? text);

@@ -60,7 +60,7 @@ export function QelOrderBook({
       const row = rows[index];
       if (!row) return <EmptyLevelRow key={index} />;
       const look = { side, decimals: Math.max(decimals, 0), onPick: onPickPrice };
-      return <LevelRow key={index} {...row} {...look} />;
+      return <LevelRow key={`${symbol} ${index}`} {...row} {...look} />;
     });
   // Written as the levels around it.
   const priceText = (price: number) => price.toFixed(offeredStep(steps, 0).decimals);

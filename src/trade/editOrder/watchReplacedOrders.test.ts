@@ -24,7 +24,7 @@ let now: number;
 let openUntil: number;
 let placedFrom: number;
 let goneFrom: number;
-let end: OrderEnd;
+let end: OrderEnd & { at: number };
 let isCancelledHere: boolean;
 const after = () => now - order.at;
 const road: ReplacedOrderRoad = {

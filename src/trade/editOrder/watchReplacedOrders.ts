@@ -46,7 +46,10 @@ const replacedOrderRoad: ReplacedOrderRoad = {
   },
   rests: async ({ user, symbol, seen }) =>
     (await userAccount.fetchVenueOpenOrder(user, seen.oid, dexOf(symbol))) !== null,
-  readEnd: ({ user, seen }) => readOrderEnd({ user, ...seen }),
+  async readEnd({ user, seen }) {
+    const end = await readOrderEnd({ user, ...seen });
+    return end.at === null ? readOrderEnd({ user, ...seen, cloid: null }) : end;
+  },
   isCancelledHere: ({ seen }) =>
     overlayStore.getState().tombstones.some(({ oid }) => oid === String(seen.oid)),
 };
@@ -100,7 +103,8 @@ async function lookAt(order: ReplacedOrder, road: ReplacedOrderRoad): Promise<st
     return age < 0 || age >= CANCELLED_AFTER_MS ? [] : null;
   }
   const end = await road.readEnd(order);
-  const isByChange = end.status === 'canceled' && end.at < at + CANCELLED_AFTER_MS;
+  const isByChange =
+    end.status === 'canceled' && end.at !== null && end.at < at + CANCELLED_AFTER_MS;
   if (!isByChange || road.isCancelledHere(order)) return [];
   const left = dec(end.left);
   const filled = dSub(dec(seen.origSz), left);
