@@ -163,6 +163,12 @@ describe('an opening order', () => {
     },
   );
 
+  test('of a ladder has what there is: those that it pays for can fill', async () => {
+    user.setAccount({ perp: { '': '60' } });
+    await app.ensureMarginFor({ ...session, symbol: 'xyz:TSLA', collateral: '100.00' });
+    expect(posts()).toEqual(['sendAsset 60']);
+  });
+
   test('that turns a position brings what the position does not set free', async () => {
     const position = { coin: 'xyz:TSLA', szi: '2', entryPx: '340', leverage: 10 };
     user.setAccount({ perp: { '': '80', xyz: '70' }, position });

@@ -18,3 +18,13 @@ test.each([
   await queryClient.fetchQuery({ ...marketsQuery, staleTime: 0 });
   expect(queryClient.getQueryState(queryKeys.hlMarkets)?.isInvalidated).toBe(isReadAgain);
 });
+
+test('for a market that may never be signed for it is read again once', async () => {
+  answerReads({ '/v1/markets': [BTC, { symbol: 'SHOWN', maxLeverage: 3 }] });
+  const isReadAgain = async () => {
+    queryClient.setQueryData(queryKeys.hlMarkets, { assets: [BTC] });
+    await queryClient.fetchQuery({ ...marketsQuery, staleTime: 0 });
+    return queryClient.getQueryState(queryKeys.hlMarkets)?.isInvalidated;
+  };
+  expect([await isReadAgain(), await isReadAgain()]).toEqual([true, false]);
+});

@@ -19,9 +19,14 @@ export const useMarkets = () => useQuery(marketsQuery);
 async function fetchMarkets({ client }: QueryFunctionContext) {
   const answer = await listOf(api.GET('/v1/markets'));
   const markets = answer.filter(({ symbol }) => visibleName(symbol) === symbol);
-  const signable = client.getQueryData<VenueMarkets>(queryKeys.hlMarkets)?.assets;
-  if (signable && hasNews(markets, signable)) {
-    void client.invalidateQueries({ queryKey: queryKeys.hlMarkets });
+  const signable = client.getQueryCache().find<VenueMarkets>({ queryKey: queryKeys.hlMarkets });
+  const assets = signable?.state.data?.assets;
+  if (signable && assets && hasNews(markets, assets)) {
+    // Some may never be signed for: what the last catalogue had, too, is asked for as rarely as all else.
+    const last = client.getQueryData<ServerMarketRow[]>(queryKeys.markets) ?? [];
+    if (hasNews(markets, last) || signable.isStale()) {
+      void client.invalidateQueries({ queryKey: queryKeys.hlMarkets });
+    }
   }
   return markets;
 }
@@ -30,8 +35,11 @@ async function fetchMarkets({ client }: QueryFunctionContext) {
  * What may be signed for is not read again by itself. In a market that was listed since, nobody could
  * buy or close, and by an old maximum a position seems safer than it is.
  */
-function hasNews(markets: readonly ServerMarketRow[], signable: VenueMarkets['assets']): boolean {
-  const known = new Map(signable.map((market) => [market.symbol, market.maxLeverage]));
+function hasNews(
+  markets: readonly ServerMarketRow[],
+  list: readonly Pick<ServerMarketRow, 'symbol' | 'maxLeverage'>[],
+): boolean {
+  const known = new Map(list.map((market) => [market.symbol, market.maxLeverage]));
   return markets.some(
     ({ symbol, maxLeverage = known.get(symbol) }) =>
       !known.has(symbol) || known.get(symbol) !== maxLeverage,

@@ -91,9 +91,9 @@ async function routeMargin(
   const moves = planMarginMoves(dex, collateral, [own, ...spare]);
   if (moves.length === 0) return;
   const missing = collateral - marginAfter(own.withdrawable, moves);
-  // The venue would refuse the order all the same. What was moved for it would be missing behind the positions
-  // on the other lanes, and bring them closer to their liquidation.
-  if (missing >= 0.01 && missing > (await marginSetFree(need, preparation))) return;
+  // Of several orders some go through. A single one the venue would refuse all the same, and what was
+  // moved for it would be missing behind the positions on the other lanes: they would be liquidated sooner.
+  if (need.side && missing >= 0.01 && missing > (await marginSetFree(need, preparation))) return;
   const moved = await moveOntoLane(need, lane, moves, freeMarginShowsMove, preparation);
   if (moved.isShown) return;
   const amount = moved.usdc.toFixed(2);

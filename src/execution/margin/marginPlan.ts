@@ -39,11 +39,6 @@ export interface SweepInput {
   openOrders?: number;
 }
 
-export interface SweepOptions {
-  /** Stays as it is too; unless told otherwise the dex of the market that the user looks at. */
-  keepDex?: string | null;
-}
-
 /** In USDC, with 2 decimals; null when the lane has enough. */
 export function dexMarginShortfall(need: number, withdrawable: number): string | null {
   if (!(need > 0) || !Number.isFinite(need)) return null;
@@ -83,10 +78,13 @@ export function planMarginMoves(
   return moves;
 }
 
-/** Takes home what lies idle on builder dexes. A lane of which anything is unknown stays as it is. */
+/**
+ * Takes home what lies idle on builder dexes. A lane of which anything is unknown stays as it is.
+ * @param keepDex stays too; the market that the user looks at
+ */
 export const planSweep = (
   lanes: readonly SweepInput[],
-  { keepDex = getActiveMarginDex() }: SweepOptions = {},
+  { keepDex = getActiveMarginDex() }: { keepDex?: string | null } = {},
 ): MarginMove[] =>
   lanes
     .filter(

@@ -7,7 +7,7 @@ import { postDexTransfer, signDexTransfer } from './dexTransfer';
 import { laneRoutingAllowed } from './laneReads';
 import { lastMarginActivityAt } from './marginActivity';
 import { withMarginLock } from './marginLock';
-import { planSweep, type MarginMove, type SweepInput, type SweepOptions } from './marginPlan';
+import { planSweep, type MarginMove, type SweepInput } from './marginPlan';
 import { fetchRunningTwaps } from './twapMargin';
 
 export const MARGIN_SWEEP_QUIET_MS = 30_000;
@@ -21,15 +21,14 @@ const FIRST_LOOK_AGE_MS = 45_000;
 export async function runMarginSweep(
   session: MarginSession,
   dexes: readonly string[],
-  options?: SweepOptions,
 ): Promise<number> {
   const { wallet } = session.owner;
   if (dexes.length === 0 || !isQuiet() || !(await laneRoutingAllowed(wallet))) return 0;
   let swept = 0;
-  for (const move of await idleMargin(wallet, dexes, FIRST_LOOK_AGE_MS, options)) {
+  for (const move of await idleMargin(wallet, dexes, FIRST_LOOK_AGE_MS)) {
     const transfer = await signDexTransfer(session, move);
     await withMarginLock(session.owner, async () => {
-      if (!isQuiet() || !(await isStillIdle(wallet, move, options))) return;
+      if (!isQuiet() || !(await isStillIdle(wallet, move))) return;
       await postDexTransfer(session.owner, transfer);
       swept += 1;
     });
@@ -44,11 +43,10 @@ export async function runMarginSweep(
 export async function sweepAllMargin(
   session: MarginSession,
   listed: readonly string[],
-  options?: SweepOptions,
 ): Promise<void> {
-  await runMarginSweep(session, listed, options);
+  await runMarginSweep(session, listed);
   for (const dex of await tradedDexes()) {
-    if (!listed.includes(dex)) await runMarginSweep(session, [dex], options).catch(() => {});
+    if (!listed.includes(dex)) await runMarginSweep(session, [dex]).catch(() => {});
   }
 }
 
@@ -58,19 +56,11 @@ const idleMargin = async (
   wallet: string,
   dexes: readonly string[],
   maxAgeMs: number | null,
-  options?: SweepOptions,
 ): Promise<MarginMove[]> =>
-  planSweep(
-    await Promise.all(dexes.map((dex) => readSweepInput(wallet, dex, maxAgeMs, options))),
-    options,
-  );
+  planSweep(await Promise.all(dexes.map((dex) => readSweepInput(wallet, dex, maxAgeMs))));
 
-async function isStillIdle(
-  wallet: string,
-  { dex, amount }: MarginMove,
-  options?: SweepOptions,
-): Promise<boolean> {
-  const [now] = await idleMargin(wallet, [dex], null, options);
+async function isStillIdle(wallet: string, { dex, amount }: MarginMove): Promise<boolean> {
+  const [now] = await idleMargin(wallet, [dex], null);
   return now !== undefined && Number(now.amount) >= Number(amount);
 }
 
@@ -79,13 +69,12 @@ async function readSweepInput(
   wallet: string,
   dex: string,
   maxAgeMs: number | null,
-  options?: SweepOptions,
 ): Promise<SweepInput> {
   const known = maxAgeMs === null ? null : peekDexAccounts(wallet, [dex], maxAgeMs);
   const { withdrawable, positions } =
     known?.[0] ?? (await fetchDexAccount(wallet, dex, LIVE_ACCOUNT_READ));
   const lane = { dex, withdrawable, positions };
-  if (planSweep([{ ...lane, openOrders: 0 }], options).length === 0) return lane;
+  if (planSweep([{ ...lane, openOrders: 0 }]).length === 0) return lane;
   const [resting, running] = await Promise.all([
     fetchDexOpenOrderCount(wallet, dex, LIVE_ACCOUNT_READ),
     fetchRunningTwaps(wallet, [dex], LIVE_ACCOUNT_READ),

@@ -6,22 +6,15 @@ import { POSTURE } from '@/settings/posture';
 import { knownDexes } from '../markets/knownDexes';
 import { useHyperliquidMarkets } from '../markets/venueMarketList';
 import { useOrderSession } from '../permission/useOrderSession';
-import type { SweepOptions } from './marginPlan';
 import { sweepAllMargin } from './marginSweep';
 
 /** Takes idle margin home while the app is in front. For wallets that sign without asking anybody. */
-export function useMarginSweep(
-  enabled: boolean,
-  intervalMs = 60_000,
-  options?: SweepOptions,
-): void {
+export function useMarginSweep(enabled: boolean, intervalMs = 60_000): void {
   const { walletAddress } = useAuth();
   const openSession = useOrderSession();
   const { data: markets } = useHyperliquidMarkets(enabled);
   const isListRead = markets !== undefined;
-  const sweep = useEffectEvent(async () =>
-    sweepAllMargin(openSession(), knownDexes(markets), options),
-  );
+  const sweep = useEffectEvent(async () => sweepAllMargin(openSession(), knownDexes(markets)));
 
   useEffect(() => {
     if (!enabled || !walletAddress || !isListRead || !POSTURE.executionAllowed) return;

@@ -18,7 +18,13 @@ test('an order that the user saw filled is known for half a minute', () => {
 test('a refusal that the user has read is no news, but that of a stop is', () => {
   const news = { coin: 'BTC', side: 'buy', sz: '2.0', status: 'perpMarginRejected' };
   noteRefusedOrder(orderParams(), 1000);
-  for (const other of [{ side: 'sell' }, { sz: '1' }, { coin: 'ETH' }, { status: 'canceled' }]) {
+  for (const other of [
+    { side: 'sell' },
+    { sz: '1' },
+    { coin: 'ETH' },
+    { status: 'canceled' },
+    { status: 'marketOrderNoLiquidityRejected' },
+  ]) {
     expect(takeRefusedOrder({ ...news, ...other }, 1000)).toBe(false);
   }
   expect([1000, 1000].map((now) => takeRefusedOrder(news, now))).toEqual([true, false]);

@@ -49,6 +49,8 @@ export function takeRefusedOrder(
   now = clock.now(),
 ): boolean {
   if (!/rejected$/i.test(String(status))) return false;
+  // So only a stop ends, and its position is still open.
+  if (status === 'marketOrderNoLiquidityRejected') return false;
   const { terms, at } = lastRefused;
   if (terms !== termsOf(coin, /^b/i.test(String(side)), sz)) return false;
   lastRefused = { terms: '', at: -Infinity };

@@ -40,8 +40,8 @@ export function checkDestination(
   const isSend = network === 'hyperliquid';
   const isOwn = address.toLowerCase() === wallet?.toLowerCase();
   const ownProblem = isOwn && isSend ? 'withdraw.hlSelfSend' : null;
-  const goodProblem = isUsdcItself(address) ? 'withdraw.tokenContract' : ownProblem;
-  const problem = isEnteredAddress(address) ? goodProblem : 'withdraw.invalidAddress';
+  const addressProblem = isUsdcItself(address) ? 'withdraw.tokenContract' : ownProblem;
+  const problem = isEnteredAddress(address) ? addressProblem : 'withdraw.invalidAddress';
   return {
     address,
     problem: entered === '' ? null : problem,

@@ -6,6 +6,7 @@ import { useAuth } from '@/auth/authContext';
 import { useWithdrawalPause } from '@/auth/identity/useWithdrawalPause';
 import { WithdrawalPauseBanner } from '@/auth/identity/WithdrawalPauseBanner';
 import { automaticSigningAllowed, useWalletKind } from '@/auth/wallet/walletKind';
+import { releaseActiveMargin } from '@/execution/margin/activeMarginDex';
 import { MARGIN_SWEEP_QUIET_MS } from '@/execution/margin/marginSweep';
 import { useMarginSweep } from '@/execution/margin/useMarginSweep';
 import { NETWORKS } from '@/funds/networks/networks';
@@ -34,7 +35,8 @@ export function QelWithdraw() {
   const withdrawable = withdrawableOf(account);
   const isSwept = automaticSigningAllowed(useWalletKind()) && withdrawable.hasBuilderFunds;
   // The Trade tab may still show a stock market, whose money would stay there.
-  useMarginSweep(isSwept, MARGIN_SWEEP_QUIET_MS, { keepDex: null });
+  useEffect(releaseActiveMargin, []);
+  useMarginSweep(isSwept, MARGIN_SWEEP_QUIET_MS);
   const pausedUntil = useWithdrawalPause();
   const network = destination.network && NETWORKS[destination.network];
 
