@@ -145,9 +145,12 @@ test.describe('with positions and orders in three markets', () => {
     await desk.hears('Position closed');
     await expect(desk.button('Positions (2)')).toBeVisible();
 
-    // From far below, the ticket and the name of its new market come back into view.
-    await desk.button('SOLUSDC').click();
-    await expect(desk.heading('SOLUSDC')).toBeInViewport({ ratio: 1 });
+    // From far below, the ticket and the name of its new market come back into view. A card that has
+    // just moved takes no tap.
+    await expect(async () => {
+      await desk.button('SOLUSDC').click();
+      await expect(desk.heading('SOLUSDC')).toBeInViewport({ ratio: 1, timeout: 1000 });
+    }).toPass();
     await desk.check('Hide Other Symbols').click();
     await expect(desk.button('Positions (1)')).toBeVisible();
     await desk.button('Close All').click();

@@ -119,7 +119,7 @@ describe('of all that is open', () => {
       'a dex that cannot be read',
       () => {
         const match = { type: 'frontendOpenOrders', dex: 'xyz' };
-        desk.spoil({ match, execute: false, reply: { status: 500 } });
+        desk.spoil({ match, execute: false, reply: { status: 500 }, times: 0 });
       },
     ],
     ['no list of markets', () => desk.forgetMarkets()],

@@ -19,6 +19,7 @@ const loadMargin = async () => ({
   ...(await import('@/auth/wallet/walletKind')),
   ...(await import('@/execution/leverage/updateLeverage')),
   ...(await import('@/execution/margin/activeMarginDex')),
+  ...(await import('@/execution/margin/bringMargin')),
   ...(await import('@/execution/margin/ensureMarginFor')),
   ...(await import('@/i18n/userError')),
   ...(await import('@/execution/margin/marginSweep')),
@@ -169,6 +170,14 @@ describe('an opening order', () => {
     expect(posts()).toEqual(['sendAsset 60']);
   });
 
+  test('that gets out of a position takes nothing from behind the others', async () => {
+    const position = { coin: 'xyz:TSLA', szi: '1', entryPx: '340', leverage: 10 };
+    user.setAccount({ perp: { '': '100', xyz: '40' }, position });
+    const sale = order('xyz:TSLA', { side: 'short', price: '335', collateral: '34.00' });
+    expect(await submit(sale)).toMatchObject(FILLED);
+    expect(posts()).toEqual(['order']);
+  });
+
   test('that turns a position brings what the position does not set free', async () => {
     const position = { coin: 'xyz:TSLA', szi: '2', entryPx: '340', leverage: 10 };
     user.setAccount({ perp: { '': '80', xyz: '70' }, position });
@@ -311,14 +320,16 @@ describe('the leverage of a cross position on a builder dex', () => {
     await expect.poll(() => signTypedData.mock.calls).toHaveLength(1);
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const told = vi.fn();
-    submit(order('BTC')).catch((error: Error) => told(error.message));
+    const tell = (error: Error) => told(error.message);
+    submit(order('BTC')).catch(tell);
+    app.bringMargin(session, order('BTC')).catch(tell); // of a ladder, or an edited order
     const asTimePasses = async () => {
       await vi.advanceTimersByTimeAsync(1000);
       return told.mock.calls;
     };
     await expect
       .poll(asTimePasses, { timeout: 5000 })
-      .toEqual([[expect.stringContaining('still being submitted')]]);
+      .toEqual(Array(2).fill([expect.stringContaining('still being submitted')]));
     vi.useRealTimers();
     refuse(new Error('refused'));
     await change;
@@ -483,6 +494,20 @@ describe('stops', () => {
   beforeEach(() =>
     user.setAccount({ position: { coin: 'BTC', szi: '0.1', entryPx: '97000', leverage: 20 } }),
   );
+
+  const clear = async () => {
+    const [row] = await app.readVenueCoinTriggers(user.trader.address, 'BTC');
+    const oids = [{ symbol: 'BTC', venueOrderId: String(row?.oid) }];
+    await desk.app.cancelAll({ oids, arms: ['sl'] }, session, { road });
+  };
+
+  test('take the place of old ones though the venue fails now and then', async () => {
+    await set([SL]);
+    await clear();
+    desk.spoil({ match: 'frontendOpenOrders', execute: false, reply: { status: 502 }, times: 2 });
+    await set([{ ...SL, triggerPx: '94000' }]);
+    expect(await listed()).toEqual([94_000]);
+  });
 
   test('of a long are armed, and close it when the price jumps through', async () => {
     expect(await set([SL, TP])).toMatchObject({ status: 'armed' });

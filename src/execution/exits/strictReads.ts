@@ -18,7 +18,7 @@ export const readVenuePositionsStrict = (
 ): Promise<VenuePositionMeta[]> =>
   readStrictly(
     lanes,
-    (lane) => withNewTries(() => fetchVenuePositionMeta(user, lane)),
+    (lane) => fetchVenuePositionMeta(user, lane),
     CLOSE_ALL_VENUE_READ_FAILED_MSG,
   );
 
@@ -48,7 +48,7 @@ async function readStrictly<Row>(
   failure: string,
 ): Promise<Row[]> {
   try {
-    return (await Promise.all(lanes.map(read))).flat();
+    return (await Promise.all(lanes.map((lane) => withNewTries(() => read(lane))))).flat();
   } catch (cause) {
     throw new Error(failure, { cause });
   }

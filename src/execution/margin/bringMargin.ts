@@ -2,14 +2,14 @@ import type { MarginSession } from '../session/agentSession';
 import { assertSignedIn } from '../session/orderOwner';
 import { ensureMarginFor, type MarginNeed } from './ensureMarginFor';
 import { noteMarginActivity } from './marginActivity';
-import { withMarginLock } from './marginLock';
+import { withMarginLockSoon } from './marginLock';
 
 /** Before the first of several steps: brings the margin that they need to the lane of a market. */
 export const bringMargin = (
   { owner, signTypedData }: MarginSession,
   { symbol, side, collateral }: Pick<MarginNeed, 'symbol' | 'side' | 'collateral'>,
 ): Promise<void> =>
-  withMarginLock(owner, async () => {
+  withMarginLockSoon(owner, async () => {
     assertSignedIn(owner);
     await ensureMarginFor({ owner, signTypedData, symbol, side, collateral });
     noteMarginActivity();

@@ -82,18 +82,23 @@ async function routeMargin(
   }
 
   assertNoUnresolvedMove(wallet, lane);
-  const others = await Promise.all(sources.map((source) => readLane(wallet, source, preparation)));
+  const [setFree, others] = await Promise.all([
+    marginSetFree(need, preparation),
+    Promise.all(sources.map((source) => readLane(wallet, source, preparation))),
+  ]);
   // Nobody sees what is taken home from a builder dex: it must not end what runs there.
   const spare = dex
     ? others
     : await balanceOrRefusal(withoutTwapMargin(wallet, others, preparation));
   const own = { dex, withdrawable: marginForOrders(lane) };
+  // Whoever gets out of a position takes nothing from behind the others.
+  if (setFree > 0 && collateral - own.withdrawable <= setFree / 2) return;
   const moves = planMarginMoves(dex, collateral, [own, ...spare]);
   if (moves.length === 0) return;
   const missing = collateral - marginAfter(own.withdrawable, moves);
   // Of several orders some go through. A single one the venue would refuse all the same, and what was
   // moved for it would be missing behind the positions on the other lanes: they would be liquidated sooner.
-  if (need.side && missing >= 0.01 && missing > (await marginSetFree(need, preparation))) return;
+  if (need.side && missing >= 0.01 && missing > setFree) return;
   const moved = await moveOntoLane(need, lane, moves, freeMarginShowsMove, preparation);
   if (moved.isShown) return;
   const amount = moved.usdc.toFixed(2);
@@ -109,9 +114,10 @@ async function marginSetFree(
   { owner, symbol, side }: MarginNeed,
   preparation: PreparationContext,
 ): Promise<number> {
+  if (!side) return 0;
   const { position } = await balanceOrRefusal(
     fetchDexAccountWithPosition(owner.wallet, dexOf(symbol) ?? '', hlCoin(symbol), preparation),
   );
-  const closing = side && { long: -1, short: 1 }[side];
+  const closing = { long: -1, short: 1 }[side];
   return position && Math.sign(position.szi) === closing ? 2 * position.marginUsed : 0;
 }

@@ -3,17 +3,24 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { AuthContext } from '@/auth/authContext';
 import { signedInUser } from '@/auth/testing/signedInUser';
+import { fetchHealth } from '@/core/backend/health';
 import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { answerReads } from '@/core/testing/answerReads';
 import { InputBox } from '@/ui/controls/InputBox';
 import { QelSlider } from '@/ui/controls/QelSlider';
 import { press, stage, until } from '@/ui/testStage';
-import { QUIET_ACCOUNT, sentOrder } from '@/venue/testing/accountAnswers';
+import {
+  QUIET_ACCOUNT,
+  sentClearinghouse,
+  sentOrder,
+  sentPosition,
+} from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
 import { positionRowFromVenueMeta } from '../actions/positionRows';
 import type { PositionSheet } from '../actions/sheetTargets';
 import { PositionSheets } from './PositionSheets';
 
+vi.mock('@/core/backend/health', { spy: true });
 vi.mock('@/ui/controls/InputBox', { spy: true });
 vi.mock('@/ui/controls/QelSlider', { spy: true });
 
@@ -114,18 +121,22 @@ test('a price typed into the close sheet keeps all its digits', async () => {
   expect((price.element() as HTMLInputElement).value).toBe('3125');
 });
 
+const takeProfit = sentOrder({
+  coin: 'ETH',
+  side: 'A',
+  orderType: 'Take Profit Market',
+  triggerPx: '4000',
+  isTrigger: true,
+  reduceOnly: true,
+  isPositionTpsl: true,
+});
+const WITH_TAKE_PROFIT: typeof QUIET_ACCOUNT = {
+  ...QUIET_ACCOUNT,
+  frontendOpenOrders: [takeProfit],
+};
+
 test('why a stop was not changed stands in its sheet until another price is typed', async () => {
-  const armed = {
-    coin: 'ETH',
-    side: 'A',
-    orderType: 'Take Profit Market',
-    triggerPx: '4000',
-    isTrigger: true,
-    reduceOnly: true,
-    isPositionTpsl: true,
-  } as const;
-  const answers = { ...QUIET_ACCOUNT, frontendOpenOrders: [sentOrder(armed)] };
-  venue.answerWith(({ type }) => answers[String(type) as keyof typeof answers] ?? []);
+  venue.answerWith(({ type }) => WITH_TAKE_PROFIT[String(type)] ?? []);
   await stage(host('tpsl'));
   await venue.pass(1000);
   mark('3000');
@@ -140,6 +151,24 @@ test('why a stop was not changed stands in its sheet until another price is type
   expect(dismiss).not.toHaveBeenCalled();
   await type('5000');
   expect(refusal()).toBeNull();
+});
+
+test('a stop that the price has passed unheard is refused before the old one goes', async () => {
+  const position = sentPosition({ coin: 'ETH', szi: '1', positionValue: '4600' });
+  const clearinghouseState = sentClearinghouse([position]);
+  venue.answerWith(({ type }) =>
+    type === 'clearinghouseState' ? clearinghouseState : (WITH_TAKE_PROFIT[String(type)] ?? []),
+  );
+  vi.mocked(fetchHealth).mockResolvedValueOnce(true);
+  await stage(host('tpsl'));
+  await venue.pass(1000);
+  mark('3000');
+  await venue.pass(5000);
+  await act(() => page.getByRole('textbox', { name: 'TP Trigger' }).fill('4500'));
+  await press(page.getByRole('button', { name: 'Confirm' }));
+  await venue.pass(1000);
+  expect(page.getByText(/higher than Mark/).query()).not.toBeNull();
+  expect(dismiss).not.toHaveBeenCalled();
 });
 
 test('a sheet does not go on with the short that its long has turned into', async () => {

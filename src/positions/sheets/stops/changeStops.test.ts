@@ -53,7 +53,7 @@ beforeEach(() => {
   cancel.mockResolvedValue({ ...cancelOutcome(['7']), cancelled: 1, cancelledOids: ['7'] });
   arm.mockResolvedValue({ status: 'armed' });
   isBackendWell.mockResolvedValue(true);
-  markOf.mockReturnValue(0);
+  markOf.mockResolvedValue(0);
 });
 afterEach(dismissAllDialogs);
 

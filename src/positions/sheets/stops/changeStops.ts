@@ -47,7 +47,7 @@ export interface StopsRoad {
   /** It arms the stops. */
   isBackendWell(): Promise<boolean>;
   /** The market's mark now; 0 while it is not known. */
-  markOf(symbol: string): number;
+  markOf(symbol: string): Promise<number>;
   /** Finds out later whether a position has lost a stop for good. */
   watch(replaced: ReplacedStop): Promise<void>;
   /** All that could be asked before has been asked: the sheet may go. */
@@ -83,12 +83,13 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
     const isWell = await road.isBackendWell().catch(() => false);
     if (!isWell) return t('qel:terminal.venueUnreachableNothingSent');
   }
+  const { symbol, side } = change.position;
+  const mark = change.replaced.length > 0 ? (await road.markOf(symbol)) || change.mark : 0;
   if (!isSameUser()) return null;
   // An earlier change has yet to arm its stops: they would be missing from this one.
-  const { symbol, side } = change.position;
   if (rowActionBusy('tpsl', [symbol])) return t('qel:state.oneMoment');
   if (change.replaced.length > 0) {
-    const refusal = stopRefusal(change.plans, side, road.markOf(symbol) || change.mark);
+    const refusal = stopRefusal(change.plans, side, mark);
     if (refusal) return userMessage(refusal, t);
   }
   const records = replacedStops(change, owner);

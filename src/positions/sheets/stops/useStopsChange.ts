@@ -5,7 +5,10 @@ import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
 import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
 import { hlCoin } from '@/lib/venueCoin';
+import { readMark } from '@/trade/placing/readOpenSize';
+import { connection } from '@/venue/connection/connection';
 import { liveMarkOf } from '@/venue/market';
+import { priceToClose } from '../../exits/priceToClose';
 import { changeStops, type StopsChange, type StopsRoad } from './changeStops';
 import { watchReplacedStop } from './watchReplacedStop';
 
@@ -25,7 +28,12 @@ export function useStopsChange() {
       arm,
       readArmed: readVenueCoinTriggers,
       isBackendWell: fetchHealth,
-      markOf: (symbol) => liveMarkOf(hlCoin(symbol)) ?? 0,
+      markOf(symbol) {
+        const coin = hlCoin(symbol);
+        const silentMs = connection.marketFeedSilentMs(coin);
+        const read = () => readMark(user.walletAddress ?? '', symbol);
+        return priceToClose(liveMarkOf(coin) ?? 0, silentMs, read);
+      },
       watch: watchReplacedStop,
       t,
       ...own,
