@@ -245,6 +245,12 @@ describe('an opening order', () => {
     expect(posts()).toEqual([]);
   });
 
+  test('moves nothing on a device that could not write it down', async () => {
+    vi.mocked(desk.app.keyValueStore.set).mockRejectedValue(new Error('disk full'));
+    await expect(submit(order('xyz:TSLA'))).rejects.toThrow("Couldn't secure this request");
+    expect(posts()).toEqual([]);
+  });
+
   test('is not sent when its transfer cannot be prepared', async () => {
     desk.spoil({ on: 'backend', match: '/v1/hyperliquid/dex-transfer/prepare', ...LOST_BEFORE });
     await expect(submit(order('xyz:TSLA'))).rejects.toThrow(

@@ -1,5 +1,14 @@
 import type { SandboxSession } from '@contract/login';
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
+import {
+  afterAll,
+  beforeAll,
+  beforeEach,
+  describe,
+  expect,
+  onTestFinished,
+  test,
+  vi,
+} from 'vitest';
 import { startSandbox, type Sandbox } from '../../sandbox/start';
 
 let sandbox: Sandbox;
@@ -31,6 +40,7 @@ async function loadApp() {
     ...(await import('@/execution/posting/nonce')),
     ...(await import('@/execution/posting/venueEvidence')),
     ...(await import('@/execution/posting/venueSubmits')),
+    ...(await import('@/platform/secureStore')),
   };
 }
 
@@ -250,6 +260,21 @@ test('a key that the venue will not take again makes room for a new one', async 
     ({ body }) => (body as { agentAddress: string }).agentAddress,
   );
   expect(new Set(keys).size).toBe(2);
+});
+
+test('a key that the device no longer gives out makes room for a new one', async () => {
+  const { address } = await app.approveAgent(signTypedData);
+  const { get, remove } = app.secureStore;
+  onTestFinished(() => void vi.restoreAllMocks());
+  const lost = vi.spyOn(app.secureStore, 'get').mockRejectedValue(new Error('Could not decrypt.'));
+  vi.spyOn(app.secureStore, 'remove').mockImplementation(async (entry) => {
+    lost.mockImplementation(get);
+    await remove(entry);
+  });
+  expect(await app.hasApprovedKey()).toBe(false);
+  const next = await app.approveAgent(signTypedData);
+  expect(next.address).not.toBe(address);
+  expect(await app.hasApprovedKey()).toBe(true);
 });
 
 test('a key whose approval was sent twice by the HTTP client stays', async () => {

@@ -8,8 +8,10 @@ import { marginForOrders, type DexAccount } from '@/venue/account/clearinghouse'
 import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { fetchDexAccountWithPosition, peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
+import { assertCanSecure } from '../intents/surfaceRecords';
 import { knownDexes } from '../markets/knownDexes';
 import type { MarginSession } from '../session/agentSession';
+import { still } from '../session/orderOwner';
 import { balanceOrRefusal, laneRoutingAllowed, readLane } from './laneReads';
 import { freeMarginShowsMove } from './laneShowsMove';
 import { dexMarginShortfall, marginAfter, planMarginMoves } from './marginPlan';
@@ -99,6 +101,7 @@ async function routeMargin(
   // Of several orders some go through. A single one the venue would refuse all the same, and what was
   // moved for it would be missing behind the positions on the other lanes: they would be liquidated sooner.
   if (need.side && missing >= 0.01 && missing > setFree) return;
+  await still(need.owner, assertCanSecure());
   const moved = await moveOntoLane(need, lane, moves, freeMarginShowsMove, preparation);
   if (moved.isShown) return;
   const amount = moved.usdc.toFixed(2);

@@ -18,10 +18,13 @@ let unapprovedIn: number | null = null;
 
 /**
  * A key that is there counts as approved, unless its approval is still open: an order signed with it
- * would be refused, and cost the key that is being approved.
+ * would be refused, and cost the key that is being approved. One that the device does not give out
+ * is as good as none: nobody may be kept in a position by it.
  */
 export const hasApprovedKey = async (): Promise<boolean> =>
-  (await getAgentWalletStore().hasKey()) && unapprovedIn !== currentAgentKeyBindingGeneration();
+  (await getAgentWalletStore()
+    .hasKey()
+    .catch(() => false)) && unapprovedIn !== currentAgentKeyBindingGeneration();
 
 let approvals = 0;
 
@@ -40,7 +43,12 @@ export async function approveAgent(
   assertSigningAllowed('approveAgent');
   return agentTurns.take(async (generation) => {
     const store = getAgentWalletStore();
-    if (!(await store.hasKey())) unapprovedIn = generation;
+    const hasKey = await store.hasKey().catch(async () => {
+      assertStillOwner();
+      await store.clear(); // the device may never give it out again
+      return false;
+    });
+    if (!hasKey) unapprovedIn = generation;
     const agentAddress = await store.getOrCreateAddress();
     assertStillOwner();
     const agent = await approveKey(agentAddress, signTypedData, assertStillOwner);
