@@ -199,3 +199,19 @@ test('without the backend an order goes out, and is cancelled', async ({ desk, w
   await expect(desk.button('Open Orders (0)')).toBeVisible();
   expect(world.orders('open')).toEqual([]);
 });
+
+test('an account of a kind that is newer than the app can sell its coins', async ({
+  desk,
+  page,
+  world,
+}) => {
+  world.setAccount({ spot: { HYPE: '5' } });
+  const reply = { status: 200, body: '"dexAbstraction"' };
+  world.fail({ match: 'userAbstraction', reply, times: 0 });
+  await page.reload();
+  await desk.button('Spot').click();
+  await page.getByRole('radio', { name: 'Sell' }).click();
+  await desk.box('Total (USDC)').fill('50');
+  await desk.button('Sell HYPE').click();
+  await desk.hears(/^Filled [\d.]+ HYPE/);
+});

@@ -45,6 +45,7 @@ export const {
   fetchVenueOpenOrder,
   fetchVenuePositionMeta,
   fetchWithdrawCeiling,
+  isOfNewMode,
   loadSpotUniverse,
   noteConfirmedAssetLeverage,
   peekAccountMode,

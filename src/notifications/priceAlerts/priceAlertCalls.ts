@@ -26,7 +26,7 @@ export async function fetchPriceAlerts(symbol = ''): Promise<PriceAlert[]> {
     api.GET('/v1/alerts/price', { params: { query } }),
     "Couldn't load your price alerts.",
   );
-  return Array.isArray(alerts) ? alerts : [];
+  return Array.isArray(alerts) ? alerts.filter((row) => isRecord(row)) : [];
 }
 
 export const createPriceAlert = (body: NewPriceAlert): Promise<PriceAlert> =>

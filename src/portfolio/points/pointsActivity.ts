@@ -1,4 +1,5 @@
 import type { PointsEntry } from '@contract/backend';
+import { isRecord } from '@/lib/record';
 
 export type PointsKind = 'fees' | 'invite' | 'copy';
 
@@ -20,6 +21,7 @@ const DEFAULT_LABELS: Record<PointsKind, string> = {
 /** Newest first. */
 export const pointsActivities = (entries: readonly PointsEntry[]): PointsActivity[] =>
   entries
+    .filter((entry) => isRecord(entry))
     .map(({ id, sourceKind, reason, amount, createdAt }) => {
       const kind: PointsKind =
         sourceKind === 'invite' || sourceKind === 'copy' ? sourceKind : 'fees';

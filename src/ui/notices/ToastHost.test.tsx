@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { appState } from '@/platform/appState';
 import { DarkButton } from '../controls/DarkButton';
 import { stage, takePictures, until } from '../testStage';
 import { useToast } from './toast';
@@ -9,6 +10,7 @@ import { Toast } from './ToastHost';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   useToast.getState().hide();
+  vi.restoreAllMocks();
   vi.useRealTimers();
 });
 
@@ -27,6 +29,24 @@ test('stands for its time, fades out and is gone', async () => {
   await until(() => expect(opacity()).toBeLessThan(1));
   await until(() => expect(created.query()).toBeNull());
   expect(vi.getTimerCount()).toBe(0);
+});
+
+test('what is told behind another app is there for whoever comes back', async () => {
+  let setInFront = (_: boolean) => {};
+  vi.spyOn(appState, 'isActive').mockReturnValue(false);
+  vi.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    setInFront = listener;
+    return () => {};
+  });
+  await stage(<Toast />);
+  show('Alert created');
+  await isShown();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(opacity()).toBe(1);
+  setInFront(true);
+  await vi.advanceTimersByTimeAsync(2_000);
+  expect(opacity()).toBe(1);
+  await until(() => expect(created.query()).toBeNull());
 });
 
 test('the same sentence in its fade-out is a new toast', async () => {

@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanima
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
+import { appState } from '@/platform/appState';
 import { fadeTo } from '../loading/fade';
 import { Text } from '../Text';
 import { colors, fonts, hairlineWidth, radii, spacing } from '../tokens';
@@ -42,15 +43,26 @@ export function Toast() {
       return;
     }
     opacity.set(fadeTo(1));
-    const timer = sureTimeout(() => {
+    const fadeOut = () => {
       isFadingOut.current = true;
       const onEnd = (isOver?: boolean) => {
         'worklet';
         if (isOver) scheduleOnRN(onFadedOut);
       };
       opacity.set(fadeTo(0, TOAST_FADE_OUT_MS, onEnd));
-    }, durationMs);
-    return () => clearSure(timer);
+    };
+    let timer = 0;
+    // Behind another app nobody reads: the time starts anew when its user is back.
+    const follow = (isInFront: boolean) => {
+      clearSure(timer);
+      if (isInFront && !isFadingOut.current) timer = sureTimeout(fadeOut, durationMs);
+    };
+    const endAppState = appState.subscribe(follow);
+    follow(appState.isActive());
+    return () => {
+      endAppState();
+      clearSure(timer);
+    };
   }, [message, title, durationMs, round, opacity, onFadedOut]);
 
   const place = placement === 'top' ? { top: top + spacing.sm } : { bottom: bottom + BOTTOM_GAP };

@@ -77,19 +77,25 @@ describe('a connection', () => {
     expect(venue.sockets).toHaveLength(3);
   });
 
-  test('over which the first fills take long is given up once, not for ever', async () => {
-    const venue = createFakeVenue();
-    venue.answersPings = false; // the answers wait behind that message
-    venue.connection.subscribe({ type: 'userFills', user: '0xA' }, () => {});
-    await pass(22_000 + 20_000);
-    venue.connection.wakeLanes(false);
-    await pass(20_000);
-    expect(venue.sockets).toHaveLength(2);
+  test.each([
+    ['userFills', { fills: [] }],
+    ['userTwapSliceFills', { twapSliceFills: [] }],
+  ] as const)(
+    'over which the first %s take long is given up once, not for ever',
+    async (type, none) => {
+      const venue = createFakeVenue();
+      venue.answersPings = false; // the answers wait behind that message
+      venue.connection.subscribe({ type, user: '0xA' }, () => {});
+      await pass(22_000 + 20_000);
+      venue.connection.wakeLanes(false);
+      await pass(20_000);
+      expect(venue.sockets).toHaveLength(2);
 
-    venue.say('userFills', { user: '0xA', isSnapshot: true, fills: [] });
-    await pass(22_000);
-    expect(venue.sockets).toHaveLength(3);
-  });
+      venue.say(type, { user: '0xA', isSnapshot: true, ...none });
+      await pass(22_000);
+      expect(venue.sockets).toHaveLength(3);
+    },
+  );
 
   test('is tried rarely while no read is answered either, and at once when one is', async () => {
     const venue = createFakeVenue({ answer: () => new Response(null, { status }) });

@@ -16,9 +16,10 @@ const PING_EVERY_MS = 10_000;
 const SILENCE_CHECK_EVERY_MS = 5000;
 const SILENCE_MAX_MS = 15_000;
 /**
- * The stream of fills begins with the newest 2000 in one message, behind which all others wait. Over
- * a slow network it takes longer than a silence may last, and would begin anew for ever.
+ * Each of these streams begins with the newest 2000 fills in one message, behind which all others wait.
+ * Over a slow network it takes longer than a silence may last, and would begin anew for ever.
  */
+const STREAMS_OF_FILLS: readonly string[] = ['userFills', 'userTwapSliceFills'];
 const FIRST_FILLS_MAX_MS = 60_000;
 const RECONNECT_AFTER_MS = 2000;
 /** While no read is answered either. Once one is, the lane is woken. */
@@ -169,7 +170,7 @@ export function createLane(needs: LaneNeeds): Lane {
 
   function endIfSilent(limitMs: number) {
     const awaitsFills = [...subscribed.values()].some(
-      ({ subscription, hasBegun }) => subscription.type === 'userFills' && !hasBegun,
+      ({ subscription, hasBegun }) => STREAMS_OF_FILLS.includes(subscription.type) && !hasBegun,
     );
     if (silentMs() <= (awaitsFills && fillsTakeLong ? FIRST_FILLS_MAX_MS : limitMs)) return;
     fillsTakeLong ||= awaitsFills;

@@ -1,6 +1,10 @@
 import type { DepositArrival } from '@contract/backend';
 import { useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/auth/authContext';
+import {
+  abortAllExternalSignRequests,
+  useIsWalletAsked,
+} from '@/auth/externalWallet/externalSignRequests';
 import { useWalletKind } from '@/auth/wallet/walletKind';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { arrivalNeedsDeviceSignature, type SignPhase } from '../arrivals/arrivalState';
@@ -28,6 +32,7 @@ export function useDepositSigning(
 ): { phase: SignPhase; sign: () => void } {
   const { walletAddress, signTypedData } = useAuth();
   const isExternal = useWalletKind() === 'external';
+  const isWalletAsked = useIsWalletAsked();
   const waiting = arrivals
     .filter(arrivalNeedsDeviceSignature)
     .map(({ txHash }) => txHash)
@@ -43,6 +48,8 @@ export function useDepositSigning(
 
   const sign = useStableCallback(async () => {
     if (!isExternal && !hasSweepSigner()) return;
+    // Whoever taps again has missed what the wallet app was asked before.
+    if (isExternal) abortAllExternalSignRequests();
     setLatest({ phase: 'signing', of: waiting });
     const signed =
       isExternal && walletAddress
@@ -64,6 +71,7 @@ export function useDepositSigning(
   const { phase, of } = latest;
   // What the wallet app has signed before says nothing of a deposit that has come since. Where its
   // user has refused, another tap asks the same again.
-  const mayAsk = phase === null || phase === 'failed' || (phase !== 'signing' && of !== waiting);
+  const mayAsk =
+    phase === null || phase === 'failed' || (phase === 'signing' ? isWalletAsked : of !== waiting);
   return { phase: isExternal && mayAsk ? 'ask' : phase, sign: () => void sign() };
 }

@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { releaseActiveMargin } from '@/execution/margin/activeMarginDex';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { useHideBalance } from '@/portfolio/balances/hideBalance';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -29,6 +30,8 @@ const LOOK_EVERY_MS = 10_000;
 /** What the user's idle USDC earns, and the way to lend it or take it back. */
 export function QelEarn() {
   const { t } = useTranslation('qel');
+  // The Trade tab may still show a stock market, whose money could not be lent.
+  useEffect(releaseActiveMargin, []);
   return (
     <EarnPage
       title={t('earn.title')}

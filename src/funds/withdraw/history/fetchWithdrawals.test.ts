@@ -10,3 +10,9 @@ test.each([[{}], [{ withdrawals: {} }], [{ withdrawals: null }], [null]])(
     await expect(fetchWithdrawals()).rejects.toThrow();
   },
 );
+
+test('a row that is null hides no withdrawal', async () => {
+  const row = { withdrawalId: 'w-1' };
+  vi.stubGlobal('fetch', async () => Response.json({ withdrawals: [null, row] }));
+  expect(await fetchWithdrawals()).toEqual([row]);
+});

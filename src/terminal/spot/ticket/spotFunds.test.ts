@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { UNKNOWN_ACCOUNT_BALANCES, type AccountBalances } from '@/venue/account/balances/balances';
 import { spotFunds } from './spotFunds';
+import { deriveSpotTicket } from './spotTicket';
 
 const balance = (token: number, totalText: string, holdText: string) => ({
   coin: 'X',
@@ -16,6 +17,7 @@ const PAIR = { baseToken: 150, quoteToken: 0 };
 const funds = (account: Partial<AccountBalances>, pair = PAIR, facts = {}) =>
   spotFunds(pair, {
     account: { ...UNKNOWN_ACCOUNT_BALANCES, ...account },
+    isOfNewKind: false,
     balances: BALANCES,
     isBalanceError: false,
     isWhole: true,
@@ -33,6 +35,16 @@ test.each<[string, Partial<AccountBalances>, object]>([
   ['a kind that is still being read', {}, { balancesKnown: false, trouble: null }],
 ])('with %s it is known what can be spent', (_, account, known) => {
   expect(funds(account)).toMatchObject(known);
+});
+
+test('coins can be sold from an account that is newer than the app, and the venue judges', () => {
+  const held = [balance(150, '2', '0')];
+  const known = funds({ model: 'portfolio' }, PAIR, { isOfNewKind: true, balances: held });
+  expect(known).toMatchObject({ trouble: null, baseAvailable: '2', quoteAvailable: null });
+  const entry = { by: 'slider', percent: 100 } as const;
+  const sale = { side: 'sell', type: 'Market', szDecimals: 2, referencePx: 30, entry } as const;
+  const input = { ...sale, priceText: '', ...known };
+  expect(deriveSpotTicket(input)).toMatchObject({ size: '2', block: null });
 });
 
 test('while nobody knows the dexes, two balances do, and one is said to be unread', () => {

@@ -6,7 +6,7 @@ import type { SpotBalance } from '@/venue/account/balances/spotBalances';
 
 /** What can be spent in a pair. */
 export interface SpotFunds {
-  /** False for an account that the app cannot reckon with, or whose kind is not known. */
+  /** False for an account that the app does not trade coins for, or whose kind is not known. */
   balancesKnown: boolean;
   /** Decimal texts; null until they are known. */
   quoteAvailable: string | null;
@@ -20,6 +20,8 @@ export interface SpotFunds {
 
 interface FundsFacts {
   account: AccountBalances;
+  /** The account is of a kind that is newer than the app: the venue itself judges what it can pay. */
+  isOfNewKind: boolean;
   /** Null until they are read. */
   balances: readonly SpotBalance[] | null;
   isBalanceError: boolean;
@@ -31,7 +33,7 @@ interface FundsFacts {
 
 export function spotFunds(
   { baseToken, quoteToken }: Pick<SpotMarket, 'baseToken' | 'quoteToken'>,
-  { account, balances, isBalanceError, isWhole, isLate }: FundsFacts,
+  { account, isOfNewKind, balances, isBalanceError, isWhole, isLate }: FundsFacts,
 ): SpotFunds {
   const { model, modeStale } = account;
   const availableOf = (token: number) =>
@@ -40,8 +42,10 @@ export function spotFunds(
   const isShared = model === 'unified' && quoteToken === USDC_TOKEN_INDEX;
   // One balance for all cannot be reckoned from a part of the dexes.
   const isKnown = model === 'standard' || (model === 'unified' && isWhole);
+  const isPortfolio = model === 'portfolio' && !isOfNewKind;
+  const balancesKnown = isKnown || (model === 'portfolio' && isOfNewKind);
   return {
-    balancesKnown: isKnown,
+    balancesKnown,
     baseAvailable: availableOf(baseToken),
     quoteAvailable: !isKnown
       ? null
@@ -49,7 +53,7 @@ export function spotFunds(
         ? plainText(account.available)
         : availableOf(quoteToken),
     isOld: isBalanceError || (isShared && (account.stale || account.provisional)),
-    trouble: model === 'portfolio' ? model : !isKnown && (modeStale || isLate) ? 'unread' : null,
+    trouble: isPortfolio ? model : !balancesKnown && (modeStale || isLate) ? 'unread' : null,
     isProvisional: isShared && account.provisional,
   };
 }
