@@ -103,7 +103,7 @@ test('a limit beyond the market asks what is meant', async ({ desk, world }) => 
 
 test('a conditional order waits for the mark price', async ({ desk, page, world }) => {
   await desk.chooseType('Market', 'Conditional');
-  await desk.choose('Execution', 'Market');
+  await desk.choose('Execution Limit', 'Market');
   await desk.box('Stop (USDC)').fill(world.away(3));
   await desk.box('Amount').fill('50');
   await desk.button('Buy/Long').click();

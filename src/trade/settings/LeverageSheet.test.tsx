@@ -30,6 +30,12 @@ test('the leverage in force may lie above a maximum that was lowered', async () 
   expect(onConfirm).toHaveBeenCalledExactlyOnceWith(40);
 });
 
+test('who cannot see the slide hears the leverage, not its share of the most', async () => {
+  await open({ leverage: 20, maxLeverage: 40 });
+  const slider = page.getByRole('slider', { name: 'Leverage' }).element();
+  expect(slider).toHaveAttribute('aria-valuetext', '20x');
+});
+
 test('without a maximum nothing can be chosen, but it can be read again', async () => {
   const screen = await open({});
   expect(button('−').element()).toBeDisabled();

@@ -65,6 +65,7 @@ function LeverageChoice({
         <View style={[styles.slider, !isKnown && styles.inert]} aria-hidden={!isKnown}>
           <QelSlider
             label={t('terminal.leverage')}
+            valueText={isKnown ? `${chosen}x` : undefined}
             value={isKnown ? (chosen / maxLeverage) * 100 : 0}
             onChange={(percent) => isKnown && setChosen(leverageAtPercent(percent, maxLeverage))}
           />

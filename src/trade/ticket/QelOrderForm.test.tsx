@@ -168,11 +168,11 @@ test('a conditional order in coins', async () => {
   venue.say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '97100' } });
   await venue.pass(300);
   await choose('Market', 'Conditional');
-  await choose('Amount unit', 'BTC', 'units');
+  await choose('Amount unit USDC', 'BTC', 'units');
   await type('Stop (USDC)', '97100');
   await expect.element(page.getByText('Stop price must differ from the mark price.')).toBeVisible();
   await type('Stop (USDC)', '98000');
-  await choose('Execution', 'Market');
+  await choose('Execution Limit', 'Market');
   await type('Amount', '0,5');
   await takePictures('conditional');
   await press(buy);

@@ -58,3 +58,16 @@ test('a tap on its unit goes into the box', async () => {
   await page.getByText('USDC').click();
   await expect.element(amount).toHaveFocus();
 });
+
+test('who cannot see the unit hears which one is chosen', async () => {
+  await stage(
+    <InputBox
+      value="100"
+      placeholder="Amount"
+      unit="SOL"
+      unitAccessibilityLabel="Amount unit"
+      onUnitPress={vi.fn()}
+    />,
+  );
+  await expect.element(page.getByRole('button')).toHaveAccessibleName('Amount unit SOL');
+});

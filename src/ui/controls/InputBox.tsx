@@ -119,7 +119,8 @@ export function InputBox({
         (onUnitPress ? (
           <Touchable
             role="button"
-            aria-label={unitAccessibilityLabel ?? unit}
+            // Its value too: 100 USDC and 100 SOL are not the same order.
+            aria-label={unitAccessibilityLabel ? `${unitAccessibilityLabel} ${unit}` : unit}
             onPress={onUnitPress}
             hitSlop={{ top: 12, bottom: 12, left: 10, right: 10 }}
             style={styles.unit}

@@ -22,6 +22,8 @@ export interface QelSliderProps {
   onDragging?: (isDragging: boolean) => void;
   /** What it sets, for a screen reader. */
   label?: string;
+  /** The same of what it has been set to, where that is no share. */
+  valueText?: string;
 }
 
 export function QelSlider({
@@ -29,6 +31,7 @@ export function QelSlider({
   onChange,
   onDragging,
   label = 'Amount percent',
+  valueText,
 }: QelSliderProps) {
   const percent = drawnPercent(value);
   const { gesture, onLayout } = usePercentTouch({
@@ -50,6 +53,7 @@ export function QelSlider({
           aria-valuemin={0}
           aria-valuemax={100}
           aria-valuenow={Math.round(percent)}
+          aria-valuetext={valueText}
           {...steps}
           onLayout={onLayout}
           style={styles.area}

@@ -73,6 +73,14 @@ test('only a slide that reaches the end confirms, once', async () => {
   expect(onConfirm).toHaveBeenCalledTimes(2);
 });
 
+test('a tap is too little, but all that a screen reader has', async () => {
+  const { onConfirm } = await showSlide();
+  await knob.click();
+  expect(onConfirm).not.toHaveBeenCalled();
+  (knob.element() as HTMLElement).click();
+  expect(onConfirm).toHaveBeenCalledTimes(1);
+});
+
 test('an owner that does not go to work gets the knob back', async () => {
   const { onConfirm } = await showSlide({ works: false });
   for (const times of [1, 2]) {

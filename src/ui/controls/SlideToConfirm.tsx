@@ -115,6 +115,10 @@ export function SlideToConfirm({
     onKeyDown: (event: { nativeEvent: { key: string } }) => {
       if (event.nativeEvent.key === 'Enter') fire();
     },
+    // In a browser a screen reader can only click. No pointer makes that click, and no tap is counted.
+    onClick: ({ nativeEvent }: { nativeEvent: { detail?: number; pointerType?: string } }) => {
+      if (nativeEvent.detail === 0 && !nativeEvent.pointerType) fire();
+    },
   };
   return (
     // Around the track, not the knob: a browser drops moves that leave what a gesture stands on.
