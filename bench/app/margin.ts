@@ -18,7 +18,8 @@ export async function coveredLaneAgainstSignature(): Promise<number> {
 
   const owner = { wallet, generation: 0, isSignedIn: () => true };
   const signTypedData = () => Promise.reject(new Error('Nothing is to be signed.'));
-  const order = { owner, signTypedData, symbol: 'BTC', collateral: '100.00' };
+  const terms = { symbol: 'BTC', side: 'long', size: '0.01', collateral: '100.00' } as const;
+  const order = { owner, signTypedData, ...terms };
   let nonce = 1.7e12;
   const ensured: number[] = [];
   const signed: number[] = [];

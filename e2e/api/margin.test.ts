@@ -135,7 +135,7 @@ describe('an opening order', () => {
       resolveAccountMode(user.trader.address),
     ]);
     const before = desk.world.log.since(0).length;
-    await app.ensureMarginFor({ ...session, symbol: 'BTC', collateral: '100.00' });
+    await app.ensureMarginFor({ ...session, ...order('BTC') });
     expect(desk.world.log.since(0)).toHaveLength(before);
   });
 
@@ -166,7 +166,7 @@ describe('an opening order', () => {
 
   test('of a ladder has what there is: those that it pays for can fill', async () => {
     user.setAccount({ perp: { '': '60' } });
-    await app.ensureMarginFor({ ...session, symbol: 'xyz:TSLA', collateral: '100.00' });
+    await app.ensureMarginFor({ ...session, ...order('xyz:TSLA'), isLadder: true });
     expect(posts()).toEqual(['sendAsset 60']);
   });
 
@@ -174,6 +174,9 @@ describe('an opening order', () => {
     const position = { coin: 'xyz:TSLA', szi: '1', entryPx: '340', leverage: 10 };
     user.setAccount({ perp: { '': '100', xyz: '40' }, position });
     const sale = order('xyz:TSLA', { side: 'short', price: '335', collateral: '34.00' });
+    // Far above the market its value is more than that of the position.
+    const ladder = { ...sale, price: '700', collateral: '70.00', isLadder: true } as const;
+    await app.ensureMarginFor({ ...session, ...ladder });
     expect(await submit(sale)).toMatchObject(FILLED);
     expect(posts()).toEqual(['order']);
   });

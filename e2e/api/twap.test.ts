@@ -42,7 +42,7 @@ const start = (terms: Partial<TwapOrder> = {}) =>
       szDecimals: 5,
       minutes: 30,
       reduceOnly: false,
-      collateral: '50.00',
+      notional: 500,
       ...terms,
     },
     session,
@@ -108,7 +108,7 @@ test('what the venue refuses is free at once, in its own words', async () => {
 });
 
 test('the margin of a builder dex comes first, or nothing is sent', async () => {
-  const tsla = { symbol: 'xyz:TSLA', size: '3', szDecimals: 3, collateral: '100.00' };
+  const tsla = { symbol: 'xyz:TSLA', size: '3', szDecimals: 3, notional: 1000 };
   desk.spoil({
     match: 'sendAsset',
     execute: false,
@@ -128,9 +128,17 @@ test('the margin of a builder dex comes first, or nothing is sent', async () => 
   expect(await app.runMarginSweep(session, ['xyz'])).toBe(0);
   // Nor does an order on the main dex take it, though its own margin is short.
   user.setAccount({ perp: { '': '40' } });
-  await app.ensureMarginFor({ ...session, symbol: 'BTC', collateral: '100.00' });
+  const btc = { symbol: 'BTC', side: 'long', size: '0.01', collateral: '100.00' } as const;
+  await app.ensureMarginFor({ ...session, ...btc });
   expect(desk.posts('sendAsset')).toHaveLength(2);
   expect(await running()).toHaveLength(1);
+});
+
+test('a TWAP that the leverage no longer allows moves and starts nothing', async () => {
+  user.hold('xyz:TSLA', '0', { leverage: 2 }); // lowered on another device
+  const tsla = { symbol: 'xyz:TSLA', size: '60', szDecimals: 3, notional: 20_400 };
+  await expect(start(tsla)).rejects.toThrow('Insufficient margin');
+  expect(desk.posts()).toEqual([]);
 });
 
 test('a TWAP is started and ended though the venue has forgotten the key, and without the backend', async () => {

@@ -82,7 +82,8 @@ function useBindings() {
     setLeverage: (change: LeverageChange) => told(setLeverage(change)),
     changeMargin: (change: IsolatedMarginChange) => told(changeMargin(change)),
     setStops: (request: SetStopsRequest) => told(setStops(request)),
-    ensureMargin: (symbol: string, usdc: string) => told(ensureMargin(symbol, usdc)),
+    ensureMargin: (symbol: string, collateral: string) =>
+      told(ensureMargin({ symbol, side: 'long', size: '1', collateral })),
     startSweeping: () => setSweeping(true),
     recheck: () => told(recheck()),
     isPending: pending !== undefined,

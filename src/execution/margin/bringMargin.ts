@@ -7,10 +7,10 @@ import { withMarginLockSoon } from './marginLock';
 /** Before the first of several steps: brings the margin that they need to the lane of a market. */
 export const bringMargin = (
   { owner, signTypedData }: MarginSession,
-  { symbol, side, collateral }: Pick<MarginNeed, 'symbol' | 'side' | 'collateral'>,
+  { symbol, side, size, collateral, isLadder }: Omit<MarginNeed, keyof MarginSession>,
 ): Promise<void> =>
   withMarginLockSoon(owner, async () => {
     assertSignedIn(owner);
-    await ensureMarginFor({ owner, signTypedData, symbol, side, collateral });
+    await ensureMarginFor({ owner, signTypedData, symbol, side, size, collateral, isLadder });
     noteMarginActivity();
   });

@@ -24,10 +24,13 @@ const LANE_FIGURE_FRESH_MS = 15_000;
 
 export interface MarginNeed extends MarginSession {
   symbol: string;
-  /** Absent for several orders at once. */
-  side?: SignedOrderParams['side'];
+  side: SignedOrderParams['side'];
+  /** In coins. */
+  size: string;
   /** In USDC. */
   collateral: string;
+  /** Size and collateral are those of several orders. */
+  isLadder?: true;
 }
 
 /**
@@ -70,13 +73,22 @@ async function routeMargin(
 ): Promise<void> {
   const { wallet } = need.owner;
   if (!(await laneRoutingAllowed(wallet, preparation))) return;
-  const lane = await readLane(wallet, dex, preparation);
+  const { account: lane, position } = await balanceOrRefusal(
+    fetchDexAccountWithPosition(wallet, dex, hlCoin(need.symbol), preparation),
+  );
   if (isCovered(wallet, lane, collateral)) return;
+
+  const closing = { long: -1, short: 1 }[need.side];
+  const reduced = position && Math.sign(position.szi) === closing ? position : null;
+  // Whoever gets out of a position takes nothing from behind the others.
+  if (reduced && Number(need.size) <= Math.abs(reduced.szi)) return;
+  // What turns a position needs none for the part that closes, and gets that of the position.
+  const setFree = reduced ? 2 * reduced.marginUsed : 0;
 
   if (currentWalletKind() === 'external') {
     // Its owner would have to sign in another app. What only the reserve lacks is no reason to.
     const missing = collateral - marginForOrders(lane);
-    if (!dex || missing <= 0 || missing <= (await marginSetFree(need, preparation))) return;
+    if (!dex || missing <= 0 || missing <= setFree) return;
     throw new UserError(
       'moveMarginFirst',
       'This market needs margin moved from your Perps balance first — connected wallets do that on Hyperliquid, then place the order.',
@@ -84,23 +96,18 @@ async function routeMargin(
   }
 
   assertNoUnresolvedMove(wallet, lane);
-  const [setFree, others] = await Promise.all([
-    marginSetFree(need, preparation),
-    Promise.all(sources.map((source) => readLane(wallet, source, preparation))),
-  ]);
+  const others = await Promise.all(sources.map((source) => readLane(wallet, source, preparation)));
   // Nobody sees what is taken home from a builder dex: it must not end what runs there.
   const spare = dex
     ? others
     : await balanceOrRefusal(withoutTwapMargin(wallet, others, preparation));
   const own = { dex, withdrawable: marginForOrders(lane) };
-  // Whoever gets out of a position takes nothing from behind the others.
-  if (setFree > 0 && collateral - own.withdrawable <= setFree / 2) return;
   const moves = planMarginMoves(dex, collateral, [own, ...spare]);
   if (moves.length === 0) return;
   const missing = collateral - marginAfter(own.withdrawable, moves);
   // Of several orders some go through. A single one the venue would refuse all the same, and what was
   // moved for it would be missing behind the positions on the other lanes: they would be liquidated sooner.
-  if (need.side && missing >= 0.01 && missing > setFree) return;
+  if (!need.isLadder && missing >= 0.01 && missing > setFree) return;
   await still(need.owner, assertCanSecure());
   const moved = await moveOntoLane(need, lane, moves, freeMarginShowsMove, preparation);
   if (moved.isShown) return;
@@ -110,17 +117,4 @@ async function routeMargin(
     `Moved ${amount} USDC to ${dex || 'your USDC balance'}, but the venue hasn't shown it yet — nothing was sent. Try again in a moment; idle margin returns to your USDC balance automatically.`,
     { amount, dex },
   );
-}
-
-/** An order against a position needs no margin for what it closes, and gets that of the position. */
-async function marginSetFree(
-  { owner, symbol, side }: MarginNeed,
-  preparation: PreparationContext,
-): Promise<number> {
-  if (!side) return 0;
-  const { position } = await balanceOrRefusal(
-    fetchDexAccountWithPosition(owner.wallet, dexOf(symbol) ?? '', hlCoin(symbol), preparation),
-  );
-  const closing = { long: -1, short: 1 }[side];
-  return position && Math.sign(position.szi) === closing ? 2 * position.marginUsed : 0;
 }

@@ -76,7 +76,7 @@ async function prepareAndPlace(
   road: OrderRoad,
 ): Promise<PlacedOrder<IdentifiedOrder>> {
   const { owner, signTypedData } = session;
-  const { symbol, side, reduceOnly, collateral } = params;
+  const { symbol, side, size, reduceOnly, collateral } = params;
   const { wallet } = owner;
 
   orderPhase('order_prep');
@@ -97,7 +97,7 @@ async function prepareAndPlace(
   };
   return withMarginLockSoon(owner, async () => {
     assertSignedIn(owner);
-    const need = { owner, signTypedData, symbol, side, collateral };
+    const need = { owner, signTypedData, symbol, side, size, collateral };
     if (!reduceOnly) await still(owner, ensureMarginFor(need));
     noteMarginActivity();
     orderPhase('order_margin');

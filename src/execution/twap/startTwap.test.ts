@@ -14,7 +14,11 @@ const { device, store, venue } = vi.hoisted(() => {
       remove: async (key: string) => void records.delete(key),
       keys: async () => [...records.keys()],
     },
-    venue: { dropDexAccountSnapshot: () => {}, fetchTwapHistory: vi.fn() },
+    venue: {
+      dropDexAccountSnapshot: () => {},
+      fetchAssetLeverage: async () => ({ value: 10 }),
+      fetchTwapHistory: vi.fn(),
+    },
   };
 });
 vi.mock('@/platform/keyValueStore', () => ({ keyValueStore: store }));
@@ -39,7 +43,7 @@ const order: TwapOrder = {
   szDecimals: 5,
   minutes: 30,
   reduceOnly: false,
-  collateral: '500.00',
+  notional: 5000,
 };
 const TAP = 1_790_000_000_000;
 
@@ -122,7 +126,10 @@ test('what was lost days ago does not pass for the next one', async () => {
 test('a TWAP that cannot be paid does not start, and the way out needs no margin', async () => {
   covers.mockRejectedValue(new Error('Insufficient margin'));
   expect(await tap()).toBe('Insufficient margin');
-  expect(covers).toHaveBeenLastCalledWith(ANN, expect.objectContaining({ price: '10000' }));
+  expect(covers).toHaveBeenLastCalledWith(
+    ANN,
+    expect.objectContaining({ price: '100000', leverage: '10' }),
+  );
   expect(post).not.toHaveBeenCalled();
   expect(await tap({ reduceOnly: true })).toBe('started');
 });

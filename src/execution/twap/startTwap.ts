@@ -1,11 +1,12 @@
 import { errors } from '@/i18n/en/qel/errors';
 import { UserError } from '@/i18n/userError';
-import { dexOf } from '@/lib/venueCoin';
+import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { buildTwapOrderAction } from '@/signing/actions/twapActions';
-import { dropDexAccountSnapshot, fetchTwapHistory } from '@/venue/userAccount';
+import { dropDexAccountSnapshot, fetchAssetLeverage, fetchTwapHistory } from '@/venue/userAccount';
 import { withExclusiveSymbolOps } from '../intents/intentSurface';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { assertMarginCovers } from '../margin/freeMargin';
+import { balanceOrRefusal } from '../margin/laneReads';
 import { noteMarginActivity } from '../margin/marginActivity';
 import { withMarginLockSoon } from '../margin/marginLock';
 import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
@@ -32,8 +33,8 @@ import { persistSentTwap, type TwapTerms } from './twapRecords';
 
 export interface TwapOrder extends TwapTerms {
   reduceOnly: boolean;
-  /** In USDC: brought to the market's lane before anything is signed, unless it only reduces. */
-  collateral: string;
+  /** In USDC. Its margin is brought to the market's lane first, unless it only reduces. */
+  notional: number;
   /** The last word of the caller, when all is signed. Throws what is in the way. */
   preSubmit?: () => void;
 }
@@ -55,7 +56,7 @@ export async function startTwap(
   session: OrderSession,
   road: OrderRoad = orderRoad,
 ): Promise<TwapStart> {
-  const { symbol, side, size, minutes, reduceOnly, collateral } = order;
+  const { symbol, side, size, minutes, reduceOnly, notional } = order;
   const { owner, signTypedData } = session;
   const { wallet } = owner;
   await hydrateTwapHolds(wallet, road.store).catch((cause: unknown) => {
@@ -79,10 +80,16 @@ export async function startTwap(
       assertSignedIn(owner);
       // The venue looks at the margin with each slice only: without any it would still say "running".
       if (!reduceOnly) {
-        await still(owner, ensureMarginFor({ owner, signTypedData, symbol, side, collateral }));
-        // The collateral has the leverage in it already.
-        const price = String(Number(collateral) / Number(size));
-        const need = { symbol, side, size, price, leverage: '1' };
+        // Another device may have lowered the leverage since the ticket has read it.
+        const { value: leverage } = await still(
+          owner,
+          balanceOrRefusal(fetchAssetLeverage(wallet, hlCoin(symbol))),
+        );
+        const terms = { symbol, side, size };
+        const collateral = (notional / leverage).toFixed(2);
+        await still(owner, ensureMarginFor({ owner, signTypedData, ...terms, collateral }));
+        const price = String(notional / Number(size));
+        const need = { ...terms, price, leverage: String(leverage) };
         await still(owner, assertMarginCovers(wallet, need));
       }
       noteMarginActivity();

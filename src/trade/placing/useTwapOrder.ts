@@ -46,7 +46,7 @@ export function useTwapOrder(): (request: TwapRequest) => Promise<TwapStart> {
         side,
         szDecimals,
         reduceOnly: intent.reduceOnly,
-        collateral: intent.costUsdc.toFixed(2),
+        notional: intent.notionalUsdc,
         preSubmit,
       },
       session,

@@ -99,7 +99,8 @@ export function useScaledPreview({ gate, avbl, bestPrices, onPlaced }: ScaledPre
         assertSignedIn(owner);
         assertAdmitted(gate, pass);
       },
-      ensureMargin: (collateral) => ensureMargin(symbol, collateral),
+      ensureMargin: (collateral) =>
+        ensureMargin({ symbol, side: order.side, size: order.ladder.totalSz, collateral }),
       submit: (params) => submitSignedOrder(params, session),
       isInDoubt: (id) => getPendingIntent(ORDER_TICKET_SURFACE)?.cloid === id,
       onProgress: setPlaced,
