@@ -69,6 +69,7 @@ export function QelTerminal({
   const chartRoom = useChartRoom();
   const showTop = () => scroller.current?.showTop();
   const selectSymbol = (chosen: string) => {
+    sheets.closeLeverage(); // it may lie beneath the list, and is about the market that goes
     onSelectSymbol(chosen);
     showTop();
   };

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { advanceIntentSession } from '@/core/intentSession';
+import { noteSheetInFront } from '@/ui/openSheets';
 import { readSettingsNow } from './admission';
 import type { MarketSettings } from './useMarketSettings';
 import { useSettingSheets } from './useSettingSheets';
@@ -39,4 +40,20 @@ test('nor does one for whoever has signed in meanwhile', async () => {
     return { type: 'isolated', value: 7 };
   });
   expect(await tapLeverage()).toBeNull();
+});
+
+test('nor over another sheet that was opened while the venue was asked', async () => {
+  let closeOther = () => {};
+  vi.mocked(readSettingsNow).mockImplementation(async () => {
+    closeOther = noteSheetInFront();
+    return { type: 'isolated', value: 7 };
+  });
+  expect(await tapLeverage()).toBeNull();
+  closeOther();
+  const view = () => ({ symbol: 'BTC' });
+  const unknown = { ...settings, gate: { view }, isKnown: false } as unknown as MarketSettings;
+  const { result, act } = await renderHook(() => useSettingSheets(unknown, say));
+  await act(async () => result.current.openLeverage());
+  expect(result.current.leverageFor).toBeNull();
+  closeOther();
 });

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { sessionWatch } from '@/core/intentSession';
 import { userMessage } from '@/i18n/userMessage';
 import { useAction } from '@/ui/controls/useAction';
+import { isSheetInFront } from '@/ui/openSheets';
 import { useStableCallback } from '@/ui/useStableCallback';
 import type { Say } from '../toast/createTerminalToast';
 import { readSettingsNow } from './admission';
@@ -20,7 +21,10 @@ export interface LeverageSheetTarget {
 /** Of a position: its margin mode may not be known yet. */
 export type LeverageWish = Omit<LeverageSheetTarget, 'isCross'> & { isCross: boolean | null };
 
-/** Opens the two sheets. What is not known yet is read first: nobody changes what they cannot see. */
+/**
+ * Opens the two sheets. What is not known yet is read first: nobody changes what they cannot see. Who
+ * has opened another sheet meanwhile is left alone.
+ */
 export function useSettingSheets({ gate, shown, isKnown }: MarketSettings, say: Say) {
   const { t } = useTranslation('qel');
   const [leverageFor, setLeverageFor] = useState<LeverageSheetTarget | null>(null);
@@ -32,7 +36,7 @@ export function useSettingSheets({ gate, shown, isKnown }: MarketSettings, say: 
   async function withSetting(open: (setting: typeof shown, symbol: string) => void) {
     const { symbol } = gate.view();
     const setting = isKnown ? shown : await read(symbol);
-    if (setting && gate.view().symbol === symbol) open(setting, symbol);
+    if (setting && gate.view().symbol === symbol && !isSheetInFront()) open(setting, symbol);
   }
 
   const openLeverageFor = useStableCallback(async ({ isCross, ...position }: LeverageWish) => {
@@ -40,7 +44,7 @@ export function useSettingSheets({ gate, shown, isKnown }: MarketSettings, say: 
     // Both are always set together: a guess would turn an isolated position into a cross one.
     const isSameUser = sessionWatch();
     const setting = await read(position.symbol);
-    if (!setting || !isSameUser()) return;
+    if (!setting || !isSameUser() || isSheetInFront()) return;
     setLeverageFor({ ...position, current: setting.value, isCross: setting.type === 'cross' });
   });
 
