@@ -49,6 +49,8 @@ test.each([
   await vi.advanceTimersByTimeAsync(afterMs);
   await says(`name=Error | message=`);
   await says(said);
+  // The log tells of it a moment before the button can be pressed again.
+  await until(() => expect(button('Sign').element().ariaDisabled).not.toBe('true'));
   await press(button('Sign'));
   await says('https://pay.test/buy');
   expect(document.body.innerText).not.toContain('secret');
