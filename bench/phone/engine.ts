@@ -5,7 +5,8 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-export const ENGINE = 'node_modules/hermes-engine-cli/linux64-bin/hermes';
+const SYSTEM = process.platform === 'darwin' ? 'osx' : 'linux64';
+export const ENGINE = `node_modules/hermes-engine-cli/${SYSTEM}-bin/hermes`;
 
 /** What the app installs or the phone brings; the bare engine has neither. */
 const HOST = `
