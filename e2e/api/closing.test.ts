@@ -148,6 +148,18 @@ describe('half of a long', () => {
     expect(await user.positions()).toEqual({ BTC: 0.05 });
   });
 
+  test.each([-5, 77])(
+    'is closed with %i size decimals in the list of markets',
+    async (decimals) => {
+      const { fetchHyperliquidMarkets, queryClient, queryKeys } = desk.app;
+      const { env, assets } = await fetchHyperliquidMarkets();
+      const body = { env, assets: assets.map((market) => ({ ...market, szDecimals: decimals })) };
+      desk.spoil({ on: 'backend', match: '/v1/hyperliquid/markets', reply: { body } });
+      queryClient.setQueryData(queryKeys.hlMarkets, await fetchHyperliquidMarkets());
+      expect(await closeBtc()).toMatchObject({ status: 'filled', totalSz: '0.05' });
+    },
+  );
+
   test('that was stopped out a moment ago reads as closed', async () => {
     user.hold('BTC', '0');
     await expect(closeBtc()).rejects.toMatchObject({

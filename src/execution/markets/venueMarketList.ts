@@ -2,17 +2,16 @@ import { type QueryClient, queryOptions, useQuery } from '@tanstack/react-query'
 import { answerOf, api } from '@/core/backend/api';
 import { isFailing } from '@/core/backend/connectivity';
 import { queryKeys } from '@/core/cache/queryKeys';
-import { isRecord } from '@/lib/record';
-import { assertMarketListEnv, saveMarketList, type MarketList } from '@/signing/markets/marketList';
+import { saveMarketList, soundMarketList, type MarketList } from '@/signing/markets/marketList';
 
 const FRESH_MS = 300_000;
 export const MARKETS_ERROR_RETRY_MS = 8000;
 
 /** The markets that may be signed for. The last list stays on the device, to close positions with. */
 export async function fetchHyperliquidMarkets(): Promise<MarketList> {
-  const list = assertMarketListEnv(await answerOf(api.GET('/v1/hyperliquid/markets')));
+  const list = await soundMarketList(await answerOf(api.GET('/v1/hyperliquid/markets')));
   void saveMarketList(list);
-  return { ...list, assets: list.assets.filter((row) => isRecord(row)) };
+  return list;
 }
 
 const venueMarketList = queryOptions({

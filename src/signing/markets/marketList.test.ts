@@ -58,6 +58,27 @@ test('a damaged record is no list', async () => {
   expect(await app.loadSavedMarketList()).toBeNull();
 });
 
+const eth = { symbol: 'ETH', assetId: 1, szDecimals: 4, maxLeverage: 25 };
+
+test.each<[string, unknown[]]>([
+  ['is null', [row, null]],
+  ['counts in less than whole coins', [row, { ...eth, szDecimals: -5 }]],
+  ['has more decimals than a number can', [row, { ...eth, szDecimals: 77 }]],
+  ['stands there twice', [row, eth, { ...eth, assetId: 2 }]],
+])('where a row of the answer %s, the saved one holds', async (_, assets) => {
+  const answer = { env: 'testnet', assets } as MarketList;
+  expect(await app.soundMarketList(answer)).toEqual(list);
+  await app.saveMarketList({ ...list, assets: [eth] });
+  expect(await app.soundMarketList(answer)).toEqual({ ...list, assets: [eth, row] });
+});
+
+test('an answer without a market that can be read is no list', async () => {
+  const answer = { env: 'testnet', assets: [null] } as unknown as MarketList;
+  await expect(app.soundMarketList(answer)).rejects.toThrow('market list unavailable');
+  await app.saveMarketList(list);
+  expect(await app.soundMarketList(answer)).toEqual(list);
+});
+
 test('an answer for another network is refused by name', () => {
   expect(app.assertMarketListEnv(list)).toBe(list);
   expect(() => app.assertMarketListEnv({ ...list, env: 'mainnet' })).toThrow(

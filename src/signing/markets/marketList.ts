@@ -33,6 +33,25 @@ export function assertMarketListEnv(list: MarketList): MarketList {
   throw new MarketListEnvMismatchError(POSTURE.network, typeof env === 'string' ? env : '');
 }
 
+/**
+ * A fresh answer whose every market can be signed for. A row that cannot be read counts as missing: what
+ * the device knows of its market holds, or nobody would get out of a position there.
+ */
+export async function soundMarketList(answer: MarketList): Promise<MarketList> {
+  const sent = assertMarketListEnv(answer);
+  if (validSavedMarketList(sent)) return sent;
+  const rows: readonly unknown[] = Array.isArray(sent.assets) ? sent.assets : [];
+  const named = rows.filter(isMarketRow);
+  // Of two rows for one market nobody can say which one is right.
+  const sound = named.filter(
+    ({ symbol }) => named.filter((row) => row.symbol === symbol).length === 1,
+  );
+  const saved = (await loadSavedMarketList())?.assets ?? [];
+  const bySymbol = new Map([...saved, ...sound].map((row) => [row.symbol, row]));
+  if (bySymbol.size === 0) throw new Error('market list unavailable');
+  return { ...sent, assets: [...bySymbol.values()] };
+}
+
 /** One bad row voids the list: what it names next to it may be wrong too. */
 export function validSavedMarketList(value: unknown): MarketList | null {
   if (!isRecord(value) || value.env !== POSTURE.network) return null;
