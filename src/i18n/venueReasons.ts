@@ -33,6 +33,7 @@ const REASONS: Record<VenueReason, { fix?: FixHint; isStatus?: false }> = {
   lotRejected: { fix: 'lot', isStatus: false },
   tooManyOrders: { fix: 'tooManyOrders', isStatus: false },
   rateLimited: { fix: 'rateLimited', isStatus: false },
+  expired: { isStatus: false },
 };
 
 /** The reasons that are also names of order statuses at the venue. */
@@ -60,6 +61,7 @@ export const VENUE_REASON_PATTERNS: readonly (readonly [RegExp, VenueReason])[] 
     'perpMaxPositionRejected',
   ],
   [/insufficient spot balance/i, 'insufficientSpotBalanceRejected'],
+  [/^it expired$/, 'expired'],
 ];
 
 /** The account does not exist before money has come. */

@@ -38,11 +38,7 @@ test.each<['Order' | 'Close' | 'Spot', VenueOrderResult, string]>([
     ended('marketOrderNoLiquidityRejected', '2'),
     'Partly filled: 1 of 3. The rest did not fill (No liquidity for a market order). Check your position.',
   ],
-  [
-    'Spot',
-    ended('canceled', '2'),
-    'Partly filled: 1 of 3. The rest did not fill. Check your position.',
-  ],
+  ['Spot', ended('canceled', '2'), 'Partly filled: 1 of 3. The rest did not fill. Check Holdings.'],
   [
     'Spot',
     { status: 'error', message: 'Insufficient spot balance asset=10107' },

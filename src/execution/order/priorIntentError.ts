@@ -1,6 +1,6 @@
 import { errors } from '@/i18n/en/qel/errors';
 import { UserError } from '@/i18n/userError';
-import type { VenueOrderResult } from '../outcome/orderResult';
+import type { RefusedOrder, VenueOrderResult } from '../outcome/orderResult';
 
 export type IntentKind = 'Order' | 'Close' | 'Spot';
 
@@ -43,8 +43,7 @@ const CODES = { filled: 'Filled', resting: 'Resting', fired: 'Fired' } as const;
 export function priorIntentError(kind: IntentKind, result: VenueOrderResult): Error {
   if (result.status === 'error') {
     const { message: reason, partial } = result;
-    // "Not executed" would make the user buy the filled part again.
-    if (partial) return new Error(reason);
+    if (partial) return earlierOrderError(kind, result);
     const [name, hint] = NOT_EXECUTED[kind];
     // Spot orders have no text of their own. A plain error would show the venue's reason alone, as
     // if the new order had been refused for it.
@@ -57,4 +56,20 @@ export function priorIntentError(kind: IntentKind, result: VenueOrderResult): Er
   const { status, warning } = result;
   const message = SENTENCES[kind][status];
   return new UserError(`prior${kind}${CODES[status]}`, message, undefined, warning);
+}
+
+/** Says why an earlier order was not carried out, or only in part, where nothing can be tapped again. */
+export function earlierOrderError(kind: IntentKind, { message, partial }: RefusedOrder): Error {
+  // "Not executed" would make the user buy the filled part again.
+  if (partial) {
+    const { filledSz: filled, origSz: size } = partial;
+    return kind === 'Spot'
+      ? new UserError('spotPartlyFilled', message, { filled, size })
+      : new Error(message);
+  }
+  return new UserError(
+    kind === 'Close' ? 'earlierCloseNotExecuted' : 'earlierOrderNotExecuted',
+    `Your earlier ${NOT_EXECUTED[kind][0]} was not executed (${message}).`,
+    { reason: message },
+  );
 }

@@ -54,20 +54,24 @@ test('what the venue knows is settled and booked, and missing protection is told
 
 const FILLED = { ...KNOWN, order: { ...KNOWN.order, status: 'filled' } };
 
+/** What has ended in this run of the app stays over: each is signed at another time. */
+let signedAt = 1_791_000_000_000;
+
 test.each([
-  [{ ...KNOWN.order, status: 'filled' }, 'BTCUSDC: Your earlier order was filled.'],
+  [FILLED, 'BTCUSDC: Your earlier order was filled.'],
   [
-    { ...KNOWN.order, status: 'perpMarginRejected' },
-    /^BTCUSDC: Your earlier order was not executed \(/,
+    { ...KNOWN, order: { ...KNOWN.order, status: 'perpMarginRejected' } },
+    'BTCUSDC: Your earlier order was not executed (Not enough margin).',
   ],
+  // A day later: there is no ticket that could be tapped again.
+  [{ status: 'unknownOid' }, 'BTCUSDC: Your earlier order was not executed (it expired).'],
 ])(
   'whoever was left without a receipt reads what became of the order (%#)',
-  async (order, told) => {
-    // Signed at another time: what has ended in this run of the app stays over.
-    await writeOrderIntent(orderIntent(1_791_000_000_000));
-    venueSays({ status: 'order', order });
+  async (answer, told) => {
+    await writeOrderIntent(orderIntent((signedAt += 1000)));
+    ask.mockResolvedValue({ answer, clockSample: null, observedAtMs: 1_791_086_400_000 });
     await restore();
-    expect(useToast.getState().message).toMatch(told);
+    expect(useToast.getState().message).toBe(told);
     expect(dialogStore.getState().open).toEqual([]);
   },
 );

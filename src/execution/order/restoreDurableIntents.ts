@@ -27,7 +27,7 @@ import { ORDER_EXPIRES_AFTER_MS } from '../posting/nonce';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
-import { priorIntentError, type IntentKind } from './priorIntentError';
+import { earlierOrderError, type IntentKind } from './priorIntentError';
 
 /**
  * Settles what earlier runs of the app have left open, as far as the venue can account for it, and
@@ -92,7 +92,7 @@ function tellResolvedIntent(
   const symbol = perpParamsOf(params)?.symbol;
   const told =
     result.status === 'error'
-      ? userMessage(priorIntentError(KINDS[surface] ?? 'Close', result), t)
+      ? userMessage(earlierOrderError(KINDS[surface] ?? 'Close', result), t)
       : t(`qel:terminal.${WORDS[result.status]}`);
   const text = symbol ? `${pairLabel(symbol)}: ${told}` : told;
   const { warning } = result;

@@ -27,6 +27,7 @@ export const errors = {
     'Your earlier Conditional order was triggered. No new order was placed — check Open Orders and Positions before ordering again.',
   priorOrderNotExecuted:
     'Your earlier order was not executed ({{reason}}) — tap again to place a new one.',
+  earlierOrderNotExecuted: 'Your earlier order was not executed ({{reason}}).',
   priorCloseFilled:
     'Your earlier close was filled. No new one was placed — check Positions before closing more.',
   priorCloseResting:
@@ -34,6 +35,7 @@ export const errors = {
   priorCloseFired:
     'Your earlier close was triggered. No new one was placed — check Positions first.',
   priorCloseNotExecuted: 'Your earlier close was not executed ({{reason}}) — tap again to close.',
+  earlierCloseNotExecuted: 'Your earlier close was not executed ({{reason}}). Check Positions.',
   positionClosed: 'This position is already closed.',
   accountModeReadFailed: "Couldn't check your account. Nothing was sent — try again.",
   balanceReadFailed: "Couldn't check your balance. Nothing was sent — try again.",

@@ -42,6 +42,7 @@ export const trades = {
     lotRejected: 'Size not on the lot size',
     tooManyOrders: 'Too many open orders',
     rateLimited: 'Too many requests',
+    expired: 'it expired',
     scheduledCancel: 'Scheduled cancel',
   },
   classFilter: 'Class',

@@ -29,6 +29,7 @@ export const errors = {
     'Order Bersyarat Anda sebelumnya sudah terpicu. Tidak ada order baru yang ditempatkan — periksa Order Terbuka dan Posisi sebelum membuat order lagi.',
   priorOrderNotExecuted:
     'Order Anda sebelumnya tidak dieksekusi ({{reason}}) — ketuk lagi untuk menempatkan yang baru.',
+  earlierOrderNotExecuted: 'Order Anda sebelumnya tidak dieksekusi ({{reason}}).',
   priorCloseFilled:
     'Penutupan Anda sebelumnya sudah terisi. Tidak ada yang baru ditempatkan — periksa Posisi sebelum menutup lebih banyak.',
   priorCloseResting:
@@ -37,6 +38,8 @@ export const errors = {
     'Penutupan Anda sebelumnya sudah terpicu. Tidak ada yang baru ditempatkan — periksa Posisi terlebih dahulu.',
   priorCloseNotExecuted:
     'Penutupan Anda sebelumnya tidak dieksekusi ({{reason}}) — ketuk lagi untuk menutup.',
+  earlierCloseNotExecuted:
+    'Penutupan Anda sebelumnya tidak dieksekusi ({{reason}}). Periksa Posisi.',
   positionClosed: 'Posisi ini sudah ditutup.',
   accountModeReadFailed: 'Tidak dapat memeriksa akun Anda. Tidak ada yang dikirim — coba lagi.',
   balanceReadFailed: 'Tidak dapat memeriksa saldo Anda. Tidak ada yang dikirim — coba lagi.',

@@ -44,6 +44,7 @@ export const trades = {
     lotRejected: 'Ukuran tidak sesuai lot',
     tooManyOrders: 'Terlalu banyak order terbuka',
     rateLimited: 'Terlalu banyak permintaan',
+    expired: 'kedaluwarsa',
     scheduledCancel: 'Pembatalan terjadwal',
   },
   classFilter: 'Kelas',

@@ -29,6 +29,7 @@ export const errors = {
     '이전 조건부 주문이 발동되었습니다. 새 주문은 접수되지 않았습니다 — 다시 주문하기 전에 미체결 주문과 포지션을 확인하세요.',
   priorOrderNotExecuted:
     '이전 주문은 체결되지 않았습니다({{reason}}) — 새로 주문하려면 다시 누르세요.',
+  earlierOrderNotExecuted: '이전 주문은 체결되지 않았습니다({{reason}}).',
   priorCloseFilled:
     '이전 종료 주문이 체결되었습니다. 새 주문은 접수되지 않았습니다 — 더 종료하기 전에 포지션을 확인하세요.',
   priorCloseResting:
@@ -37,6 +38,7 @@ export const errors = {
     '이전 종료 주문이 발동되었습니다. 새 주문은 접수되지 않았습니다 — 먼저 포지션을 확인하세요.',
   priorCloseNotExecuted:
     '이전 종료 주문은 체결되지 않았습니다({{reason}}) — 종료하려면 다시 누르세요.',
+  earlierCloseNotExecuted: '이전 종료 주문은 체결되지 않았습니다({{reason}}). 포지션을 확인하세요.',
   positionClosed: '이미 종료된 포지션입니다.',
   accountModeReadFailed:
     '계정을 확인할 수 없습니다. 아무것도 전송되지 않았습니다 — 다시 시도하세요.',

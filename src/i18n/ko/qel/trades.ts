@@ -44,6 +44,7 @@ export const trades = {
     lotRejected: '수량 단위에 맞지 않는 수량',
     tooManyOrders: '미체결 주문이 너무 많음',
     rateLimited: '요청이 너무 많음',
+    expired: '기한 만료',
     scheduledCancel: '예약된 취소',
   },
   classFilter: '종류',

@@ -30,6 +30,7 @@ export const errors = {
     'Sua ordem condicional anterior foi acionada. Nenhuma ordem nova foi criada — confira Ordens abertas e Posições antes de enviar outra.',
   priorOrderNotExecuted:
     'Sua ordem anterior não foi executada ({{reason}}) — toque de novo para criar outra.',
+  earlierOrderNotExecuted: 'Sua ordem anterior não foi executada ({{reason}}).',
   priorCloseFilled:
     'Seu fechamento anterior foi executado. Nenhum novo foi criado — confira Posições antes de fechar mais.',
   priorCloseResting:
@@ -38,6 +39,8 @@ export const errors = {
     'Seu fechamento anterior foi acionado. Nenhum novo foi criado — confira Posições primeiro.',
   priorCloseNotExecuted:
     'Seu fechamento anterior não foi executado ({{reason}}) — toque de novo para fechar.',
+  earlierCloseNotExecuted:
+    'Seu fechamento anterior não foi executado ({{reason}}). Confira Posições.',
   positionClosed: 'Esta posição já está fechada.',
   accountModeReadFailed: 'Não foi possível verificar sua conta. Nada foi enviado — tente de novo.',
   balanceReadFailed: 'Não foi possível verificar seu saldo. Nada foi enviado — tente de novo.',

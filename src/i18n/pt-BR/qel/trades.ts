@@ -44,6 +44,7 @@ export const trades = {
     lotRejected: 'Tamanho fora do lote mínimo',
     tooManyOrders: 'Ordens abertas demais',
     rateLimited: 'Pedidos demais',
+    expired: 'expirou',
     scheduledCancel: 'Cancelamento programado',
   },
   classFilter: 'Classe',

@@ -30,6 +30,7 @@ export const errors = {
     'Önceki koşullu emrin tetiklendi. Yeni emir verilmedi — yeniden emir vermeden önce Açık Emirler ve Pozisyonlar bölümlerini kontrol et.',
   priorOrderNotExecuted:
     'Önceki emrin gerçekleşmedi ({{reason}}) — yeni bir emir vermek için tekrar dokun.',
+  earlierOrderNotExecuted: 'Önceki emrin gerçekleşmedi ({{reason}}).',
   priorCloseFilled:
     'Önceki kapatma emrin gerçekleşti. Yenisi verilmedi — daha fazla kapatmadan önce Pozisyonlar bölümünü kontrol et.',
   priorCloseResting:
@@ -38,6 +39,8 @@ export const errors = {
     'Önceki kapatma emrin tetiklendi. Yenisi verilmedi — önce Pozisyonlar bölümünü kontrol et.',
   priorCloseNotExecuted:
     'Önceki kapatma emrin gerçekleşmedi ({{reason}}) — kapatmak için tekrar dokun.',
+  earlierCloseNotExecuted:
+    "Önceki kapatma emrin gerçekleşmedi ({{reason}}). Pozisyonlar'ı kontrol et.",
   positionClosed: 'Bu pozisyon zaten kapatılmış.',
   accountModeReadFailed: 'Hesabın kontrol edilemedi. Hiçbir şey gönderilmedi — tekrar dene.',
   balanceReadFailed: 'Bakiyen kontrol edilemedi. Hiçbir şey gönderilmedi — tekrar dene.',

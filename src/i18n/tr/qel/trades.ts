@@ -44,6 +44,7 @@ export const trades = {
     lotRejected: 'Büyüklük, miktar adımına uymuyor',
     tooManyOrders: 'Çok fazla açık emir',
     rateLimited: 'Çok fazla istek',
+    expired: 'süresi doldu',
     scheduledCancel: 'Zamanlanmış iptal',
   },
   classFilter: 'Sınıf',

@@ -29,6 +29,7 @@ export const errors = {
     'Lệnh có điều kiện trước của bạn đã kích hoạt. Chưa đặt lệnh mới — hãy kiểm tra Lệnh mở và Vị thế trước khi đặt lại.',
   priorOrderNotExecuted:
     'Lệnh trước của bạn không được khớp ({{reason}}) — chạm lại để đặt lệnh mới.',
+  earlierOrderNotExecuted: 'Lệnh trước của bạn không được khớp ({{reason}}).',
   priorCloseFilled:
     'Lệnh đóng trước của bạn đã khớp. Chưa đặt lệnh mới — hãy kiểm tra Vị thế trước khi đóng thêm.',
   priorCloseResting:
@@ -36,6 +37,8 @@ export const errors = {
   priorCloseFired:
     'Lệnh đóng trước của bạn đã kích hoạt. Chưa đặt lệnh mới — hãy kiểm tra Vị thế trước.',
   priorCloseNotExecuted: 'Lệnh đóng trước của bạn không được khớp ({{reason}}) — chạm lại để đóng.',
+  earlierCloseNotExecuted:
+    'Lệnh đóng trước của bạn không được khớp ({{reason}}). Hãy kiểm tra Vị thế.',
   positionClosed: 'Vị thế này đã đóng rồi.',
   accountModeReadFailed:
     'Không thể kiểm tra tài khoản của bạn. Chưa có gì được gửi đi — hãy thử lại.',

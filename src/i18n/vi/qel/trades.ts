@@ -44,6 +44,7 @@ export const trades = {
     lotRejected: 'Khối lượng không đúng kích thước lô',
     tooManyOrders: 'Quá nhiều lệnh mở',
     rateLimited: 'Quá nhiều yêu cầu',
+    expired: 'đã hết hạn',
     scheduledCancel: 'Hủy theo lịch',
   },
   classFilter: 'Loại',

@@ -43,6 +43,7 @@ export const trades = {
     lotRejected: '数量不符合最小数量单位',
     tooManyOrders: '当前委托过多',
     rateLimited: '请求过多',
+    expired: '已过期',
     scheduledCancel: '定时取消',
   },
   classFilter: '类别',

@@ -43,6 +43,7 @@ export const trades = {
     lotRejected: '數量不符合最小數量單位',
     tooManyOrders: '當前委託過多',
     rateLimited: '請求過多',
+    expired: '已過期',
     scheduledCancel: '定時取消',
   },
   classFilter: '類別',
