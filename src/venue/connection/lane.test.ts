@@ -97,6 +97,24 @@ describe('a connection', () => {
     },
   );
 
+  test('that died in a tunnel, before its first fills, gives the later ones no longer silences', async () => {
+    const venue = createFakeVenue();
+    venue.answersPings = false;
+    venue.connection.subscribe({ type: 'userFills', user: '0xA' }, () => {});
+    await pass(22_000);
+    expect(venue.sockets).toHaveLength(2);
+    venue.say('userFills', { user: '0xA', isSnapshot: true, fills: [] });
+    await pass(22_000); // the next one dies before its first fills, too
+    expect(venue.sockets).toHaveLength(3);
+    await pass(22_000);
+    expect(venue.sockets).toHaveLength(4);
+
+    await pass(67_000); // this one got more time, and it was no use
+    expect(venue.sockets).toHaveLength(5);
+    await pass(22_000);
+    expect(venue.sockets).toHaveLength(6);
+  });
+
   test('is tried rarely while no read is answered either, and at once when one is', async () => {
     const venue = createFakeVenue({ answer: () => new Response(null, { status }) });
     let status = 502;

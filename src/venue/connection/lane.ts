@@ -74,8 +74,10 @@ interface Subscribed {
   /** As it was sent, to be taken back with the same words. */
   readonly subscription: VenueSubscription;
   readonly listeners: Set<LaneListener>;
-  /** This socket has brought a message of it. */
-  hasBegun: boolean;
+  /** When this socket was asked for it; null once it has brought a message of it. */
+  awaitedSince: number | null;
+  /** Its first message was still on its way when a socket was given up: the next one gets longer. */
+  beginsSlowly: boolean;
 }
 
 /**
@@ -93,8 +95,6 @@ export function createLane(needs: LaneNeeds): Lane {
   let messageAt = 0;
   let openedAt = 0;
   let connectTimeouts = 0;
-  /** A socket was given up while the first fills were on their way: the next ones get longer. */
-  let fillsTakeLong = false;
   let connectTimer: TimerId | null = null;
   let pingTimer: TimerId | null = null;
   let silenceTimer: TimerId | null = null;
@@ -119,6 +119,11 @@ export function createLane(needs: LaneNeeds): Lane {
 
   const sendSub = (method: 'subscribe' | 'unsubscribe', { subscription }: Subscribed) =>
     send({ method, subscription: wireSub(subscription) });
+
+  function ask(entry: Subscribed) {
+    entry.awaitedSince = time.now();
+    sendSub('subscribe', entry);
+  }
 
   function ensureOpen() {
     // A phone may crash on the empty address of a build that lacks its setting.
@@ -157,8 +162,7 @@ export function createLane(needs: LaneNeeds): Lane {
     openedAt = time.now();
     heardAt = openedAt;
     for (const entry of [...subscribed.values()]) {
-      entry.hasBegun = false;
-      sendSub('subscribe', entry);
+      ask(entry);
       if (entry.subscription.type === 'l2') tell(entry, L2_NEW_SOCKET);
     }
     pingTimer = time.interval(() => send({ method: 'ping' }), PING_EVERY_MS);
@@ -169,11 +173,14 @@ export function createLane(needs: LaneNeeds): Lane {
   }
 
   function endIfSilent(limitMs: number) {
-    const awaitsFills = [...subscribed.values()].some(
-      ({ subscription, hasBegun }) => STREAMS_OF_FILLS.includes(subscription.type) && !hasBegun,
+    const awaited = [...subscribed.values()].filter(
+      ({ subscription, awaitedSince }) =>
+        awaitedSince !== null && STREAMS_OF_FILLS.includes(subscription.type),
     );
-    if (silentMs() <= (awaitsFills && fillsTakeLong ? FIRST_FILLS_MAX_MS : limitMs)) return;
-    fillsTakeLong ||= awaitsFills;
+    const isSlow = awaited.some(({ beginsSlowly }) => beginsSlowly);
+    if (silentMs() <= (isSlow ? FIRST_FILLS_MAX_MS : limitMs)) return;
+    // Where more time did not help either the line was dead, and the next one is not waited for as long.
+    for (const entry of awaited) entry.beginsSlowly = !isSlow;
     closed();
   }
 
@@ -224,7 +231,12 @@ export function createLane(needs: LaneNeeds): Lane {
     }
     const key = keyForMessage(channel, data);
     const entry = key === null ? undefined : subscribed.get(key);
-    if (entry && !isForAnotherUser(entry, data)) tell(entry, data);
+    if (!entry || isForAnotherUser(entry, data)) return;
+    if (entry.awaitedSince !== null) {
+      entry.beginsSlowly &&= heardAt - entry.awaitedSince > SILENCE_MAX_MS;
+      entry.awaitedSince = null;
+    }
+    tell(entry, data);
   }
 
   function receivedL2(data: unknown) {
@@ -255,9 +267,9 @@ export function createLane(needs: LaneNeeds): Lane {
         entry = undefined;
       }
       if (!entry) {
-        entry = { subscription, listeners: new Set(), hasBegun: false };
+        entry = { subscription, listeners: new Set(), awaitedSince: null, beginsSlowly: false };
         subscribed.set(key, entry);
-        if (isOpen) sendSub('subscribe', entry);
+        if (isOpen) ask(entry);
       }
       const own = entry;
       own.listeners.add(listener);
@@ -297,9 +309,8 @@ export function createLane(needs: LaneNeeds): Lane {
   };
 }
 
-function tell(entry: Subscribed, data: unknown) {
-  entry.hasBegun = true;
-  for (const listener of [...entry.listeners]) listener(data);
+function tell({ listeners }: Subscribed, data: unknown) {
+  for (const listener of [...listeners]) listener(data);
 }
 
 function isForAnotherUser({ subscription }: Subscribed, data: unknown): boolean {
