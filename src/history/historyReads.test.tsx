@@ -8,7 +8,7 @@ import { AppQueryProvider } from '@/core/cache/AppQueryProvider';
 import { queryClient } from '@/core/cache/queryClient';
 import { recheckPendingOrderRecords } from '@/execution/booking/drainOrderRecords';
 import { closedTrades } from '@/portfolio/fills/tradeEpisodes';
-import { useAssetHistory } from '@/portfolio/ledger/useAssetHistory';
+import { useAssetHistory, useFundingHistory } from '@/portfolio/ledger/useAssetHistory';
 import { until } from '@/ui/testStage';
 import { QUIET_ACCOUNT, sentFill } from '@/venue/testing/accountAnswers';
 import { fakeBrowserVenue } from '@/venue/testing/fakeBrowserVenue';
@@ -77,6 +77,7 @@ function Histories({ tab }: { tab: number }) {
   const { filters } = useTradesFilters('all', true);
   const lists = useTradeLists(wallet, filters);
   const ledger = useAssetHistory(wallet);
+  useFundingHistory(wallet, 'month');
   const { onRefresh } = useTradesRefresh(wallet);
   return (
     <button onClick={onRefresh}>

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { HIDDEN_FIGURE } from '@/portfolio/figureText';
@@ -12,10 +13,13 @@ import { HistoryRegion } from './HistoryRegion';
 import { NewestTradesNote } from './NewestTradesNote';
 import { PositionFunding } from './PositionFunding';
 import type { HistorySource } from './sums/historySource';
+import type { PnlRange } from './sums/pnlRange';
 import type { PnlAnalysis } from './usePnlAnalysis';
+import { useRangeFunding } from './useRangeFunding';
 
 interface FundingAndFeesProps {
-  analysis: Pick<PnlAnalysis, 'funding' | 'fees' | 'lacksTrades' | 'sources' | 'loads'>;
+  range: PnlRange;
+  analysis: Pick<PnlAnalysis, 'from' | 'fees' | 'lacksTrades' | 'sources' | 'loads'>;
   hidden: boolean;
   /** The fees of the trades, too. */
   hasFees: boolean;
@@ -23,9 +27,17 @@ interface FundingAndFeesProps {
 }
 
 /** What the result of the range has cost. */
-export function FundingAndFees({ analysis, hidden, hasFees, onToggleFees }: FundingAndFeesProps) {
+export function FundingAndFees({
+  range,
+  analysis,
+  hidden,
+  hasFees,
+  onToggleFees,
+}: FundingAndFeesProps) {
   const { t } = useTranslation('qel');
-  const { funding, fees, lacksTrades, sources, loads } = analysis;
+  const { from, fees, lacksTrades, sources } = analysis;
+  const funding = useRangeFunding(range, from);
+  const loads = { ...analysis.loads, funding: funding.load };
   const money = (source: HistorySource, amount: number, color?: string) =>
     shownFigure(source, fmtMoney(amount), { hidden, color });
   const ofFunding = (name: string) => (funding.isCut ? `${name} · ${t('assets.last30d')}` : name);
@@ -35,15 +47,15 @@ export function FundingAndFees({ analysis, hidden, hasFees, onToggleFees }: Fund
       <View style={styles.rows}>
         <FieldRow
           name={ofFunding(t('pnl.totalFundingFee'))}
-          {...money(sources.funding, funding.total, signColor(funding.total))}
+          {...money(funding.source, funding.total, signColor(funding.total))}
         />
         <FieldRow
           name={ofFunding(t('pnl.totalReceivedFundingFee'))}
-          {...money(sources.funding, funding.received)}
+          {...money(funding.source, funding.received)}
         />
         <FieldRow
           name={ofFunding(t('pnl.totalPaidFundingFee'))}
-          {...money(sources.funding, funding.paid)}
+          {...money(funding.source, funding.paid)}
         />
         {hasFees && (
           <>
@@ -59,7 +71,7 @@ export function FundingAndFees({ analysis, hidden, hasFees, onToggleFees }: Fund
           </>
         )}
       </View>
-      <FundingCharts analysis={analysis} hidden={hidden} />
+      <FundingCharts funding={funding} loads={loads} hidden={hidden} />
       {hasFees && (
         <HistoryRegion
           loads={loads}
@@ -88,14 +100,17 @@ export function FundingAndFees({ analysis, hidden, hasFees, onToggleFees }: Fund
   );
 }
 
-function FundingCharts({
-  analysis: { funding, sources, loads },
-  hidden,
-}: Pick<FundingAndFeesProps, 'analysis' | 'hidden'>) {
+interface FundingChartsProps {
+  funding: ReturnType<typeof useRangeFunding>;
+  loads: ComponentProps<typeof HistoryRegion<'funding'>>['loads'];
+  hidden: boolean;
+}
+
+function FundingCharts({ funding, loads, hidden }: FundingChartsProps) {
   const { t } = useTranslation('qel');
   const days = funding.daily.map(({ dayMs, amount }) => ({ dayMs, value: amount }));
   const last = days.at(-1);
-  const isStale = sources.funding === 'stale';
+  const isStale = funding.source === 'stale';
   const skeleton = (
     <>
       <ChartSectionSkeleton />
@@ -106,14 +121,14 @@ function FundingCharts({
   return (
     <HistoryRegion
       loads={loads}
-      of="ledger"
+      of="funding"
       height={CHART_SECTION_H + 2 * DONUT_SECTION_H}
       skeleton={skeleton}
     >
       <ChartSection
         title={t('pnl.dailyFundingFee')}
         dayMs={last?.dayMs}
-        figure={shownFigure(sources.funding, fmtMoney(last?.value ?? 0), { hidden })}
+        figure={shownFigure(funding.source, fmtMoney(last?.value ?? 0), { hidden })}
         isStale={isStale}
         empty={t('pnl.noData')}
       >

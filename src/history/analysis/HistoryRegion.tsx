@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react';
 import { FadeIn } from '@/ui/loading/FadeIn';
-import { hasContent } from '@/ui/loading/loadPhase';
+import { hasContent, type LoadPhaseState } from '@/ui/loading/loadPhase';
 import { StateSlot } from '@/ui/loading/StateSlot';
-import type { PnlAnalysis } from './usePnlAnalysis';
 
-interface HistoryRegionProps {
-  loads: PnlAnalysis['loads'];
+interface HistoryRegionProps<History extends string> {
+  loads: Readonly<Record<History, LoadPhaseState<unknown>>>;
   /** Whose figures stand here. */
-  of: keyof PnlAnalysis['loads'];
+  of: NoInfer<History>;
   /** What the figures will take. */
   height: number;
   skeleton: ReactNode;
@@ -15,13 +14,19 @@ interface HistoryRegionProps {
 }
 
 /** Figures of one history, or the wait for it. */
-export function HistoryRegion({ loads, of, height, skeleton, children }: HistoryRegionProps) {
+export function HistoryRegion<History extends string>({
+  loads,
+  of,
+  height,
+  skeleton,
+  children,
+}: HistoryRegionProps<History>) {
   const { phase, retrying } = loads[of];
   if (hasContent(phase)) return <FadeIn>{children}</FadeIn>;
 
   // What has failed for this figure has often failed for others that are out of sight.
   const reload = () =>
-    Object.values(loads).forEach((load) => {
+    Object.values<LoadPhaseState<unknown>>(loads).forEach((load) => {
       if (load === loads[of] || load.phase === 'failed') load.retry();
     });
   return (

@@ -111,6 +111,7 @@ export function QelPnl() {
             {tab === 'pnl.symbolAnalysis' && <SymbolAnalysis analysis={analysis} hidden={hidden} />}
             {tab === 'pnl.fundingTransaction' && (
               <FundingAndFees
+                range={range}
                 analysis={analysis}
                 hidden={hidden}
                 hasFees={hasFees}

@@ -18,7 +18,6 @@ import { useOwnWallet } from '../useOwnWallet';
 import { dayPoints } from './sums/dayPoints';
 import { feeAllocations } from './sums/feeAllocations';
 import { fillsPerDay } from './sums/fillsPerDay';
-import { fundingSummary } from './sums/fundingSummary';
 import { historySource, ledgerSource, type HistorySource } from './sums/historySource';
 import { rangeStartBefore, rangeWindow, type PnlRange } from './sums/pnlRange';
 import { symbolStats } from './sums/symbolStats';
@@ -47,7 +46,6 @@ export function usePnlAnalysis(range: PnlRange) {
   const { model } = margin.balances;
   const { points, summary, from } = useRangeDays(margin, range);
   const tradesFrom = tradesKnownFrom(fillRead.data ?? []);
-  const ledgerFrom = ledgerRead.dataUpdatedAt - ASSET_HISTORY_WINDOW_MS;
 
   return {
     margin,
@@ -57,7 +55,6 @@ export function usePnlAnalysis(range: PnlRange) {
       fills,
       /** Of sums over all markets. */
       fillTotals,
-      funding: ledgerSource(ledgerRead, ledgerRead.data?.isFundingPartial),
       ledger: ledgerSource(
         ledgerRead,
         ledgerRead.data?.isPartial || ledgerRead.data?.isSpotPartial,
@@ -66,6 +63,8 @@ export function usePnlAnalysis(range: PnlRange) {
     periods: periodsOf(accountRead.data, model),
     points,
     summary,
+    /** Where the range begins. */
+    from,
     labels,
     trades: fillsPerDay(fillRead.data ?? [], from, undefined, labels),
     /** Of earlier days it is not known what was traded. */
@@ -74,14 +73,9 @@ export function usePnlAnalysis(range: PnlRange) {
     lacksTrades: from < tradesFrom,
     symbols: symbolStats(fillRead.data ?? [], from, labels),
     fees: feeAllocations(fillRead.data ?? [], from, labels),
-    funding: {
-      ...fundingSummary(ledgerRead.data?.rows ?? [], from),
-      /** The range begins before what is read. */
-      isCut: from < ledgerFrom,
-    },
     transfers: transfersPerDay(ledgerRead.data ? usdcTransfers(ledgerRead.data) : [], from),
     /** Of earlier days it is not known what was moved. */
-    transfersFrom: ledgerFrom,
+    transfersFrom: ledgerRead.dataUpdatedAt - ASSET_HISTORY_WINDOW_MS,
   };
 }
 

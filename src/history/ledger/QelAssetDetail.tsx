@@ -3,12 +3,13 @@ import { usePullToRefresh } from '@/portfolio/balances/usePullToRefresh';
 import { forgetKeptRows } from '@/portfolio/ledger/assetHistoryQuery';
 import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
 import type { SpotHistoryRow } from '@/portfolio/ledger/spotLedgerRows';
-import { useAssetHistory } from '@/portfolio/ledger/useAssetHistory';
+import { useAssetHistory, useFundingHistory } from '@/portfolio/ledger/useAssetHistory';
 import { useSpotFlags } from '@/spot/flags/useSpotFlags';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
 import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { useGoBack } from '@/ui/frame/useGoBack';
+import { asRead } from '@/ui/loading/loadPhase';
 import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { qel } from '@/ui/tokens';
@@ -26,14 +27,26 @@ export function QelAssetDetail() {
   const wallet = useOwnWallet();
   const { spotEnabled } = useSpotFlags();
   const history = useAssetHistory(wallet);
-  const load = useLoadPhase(history);
-  const { refreshing, onRefresh } = usePullToRefresh();
   const { data } = history;
+  const funding = useFundingHistory(wallet, 'month');
+  const load = useLoadPhase(history);
+  const perpRows = data && funding.data && withFunding(data.rows, funding.data.rows);
+  const perpLoad = useLoadPhase(
+    asRead({
+      data: perpRows,
+      loading: history.isFetching || funding.isFetching,
+      error: history.error ?? funding.error,
+      retry: () => Promise.all([history.refetch(), funding.refetch()]),
+      updatedAt: history.dataUpdatedAt,
+    }),
+  );
+  const { refreshing, onRefresh } = usePullToRefresh();
 
   function readMissing() {
     // What was only cut short goes on from where it is.
     if (wallet && data && data.refused + data.spotRefused > 0) forgetKeptRows(wallet);
     void history.refetch();
+    if (funding.data?.complete === false) void funding.refetch();
   }
 
   return (
@@ -47,9 +60,9 @@ export function QelAssetDetail() {
       >
         <AccountHead />
         <PerpLedger
-          rows={data?.rows ?? NO_ROWS}
-          load={load}
-          isPartial={data?.isPartial ?? false}
+          rows={perpRows ?? NO_ROWS}
+          load={perpLoad}
+          isPartial={!!data?.isPartial || funding.data?.complete === false}
           onReadMissing={readMissing}
         />
         {spotEnabled && (
@@ -64,6 +77,12 @@ export function QelAssetDetail() {
     </SafeScreenView>
   );
 }
+
+/** The newest first. */
+const withFunding = (
+  ledger: readonly AssetHistoryRow[],
+  funding: readonly AssetHistoryRow[],
+): AssetHistoryRow[] => [...ledger, ...funding].sort((one, other) => other.time - one.time);
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: qel.bg },

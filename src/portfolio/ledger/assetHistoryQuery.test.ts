@@ -20,14 +20,12 @@ vi.mock('@/venue/connection/connection', () => ({
 }));
 vi.mock('@/venue/userAccount', () => ({
   walkLedgerUpdates: (...asked: [string, number]) => venue.account.walkLedgerUpdates(...asked),
-  walkUserFunding: (...asked: [string, number]) => venue.account.walkUserFunding(...asked),
 }));
 
 stopClock();
 
 beforeEach(() => {
   venue = openFakeAccount({
-    userFunding: [],
     userNonFundingLedgerUpdates: ({ startTime }: { startTime: number }) =>
       ledger.filter(({ time }) => time >= startTime).slice(0, PAGE),
   });
@@ -65,7 +63,7 @@ test('only the last hour is read again, and nothing new is the same history', as
 test('a list that was cut counts as partial until the next read has brought the rest', async () => {
   ledger = Array.from({ length: 21 * PAGE }, (_, index) => deposit(now - 22 * PAGE + index));
   const cut = await read();
-  expect(cut).toMatchObject({ isPartial: true, isSpotPartial: true, isFundingPartial: false });
+  expect(cut).toMatchObject({ isPartial: true, isSpotPartial: true });
   const whole = await read();
   expect([whole.isPartial, whole.rows.length]).toEqual([false, 21 * PAGE]);
 });
@@ -84,21 +82,4 @@ test('what could not be read is read anew when asked for, and a failure keeps th
   expect(queryClient.getQueryData(assetHistoryQuery(USER).queryKey)?.rows).toHaveLength(1);
   answers.userNonFundingLedgerUpdates = answer;
   expect(await read()).toMatchObject({ isPartial: false, refused: 0 });
-});
-
-test('when only the ledger fails, the next try does not read all funding again', async () => {
-  ledger = [deposit(now - HOUR)];
-  const paid = { time: now - 2 * HOUR, hash: '0x1', delta: { type: 'funding', coin: 'BTC', usdc: '1', szi: '1', fundingRate: '0' } }; // prettier-ignore
-  const { answers } = venue;
-  answers.userFunding = [paid];
-  const answer = answers.userNonFundingLedgerUpdates;
-  answers.userNonFundingLedgerUpdates = failing(503);
-  await expect(read()).rejects.toThrow('account info 503');
-  answers.userNonFundingLedgerUpdates = answer;
-  expect((await read()).rows).toHaveLength(2);
-  const fundingAsked = venue.asked.filter(({ type }) => type === 'userFunding');
-  expect(fundingAsked.map(({ startTime }) => startTime)).toEqual([
-    now - 720 * HOUR,
-    now - 3 * HOUR,
-  ]);
 });
