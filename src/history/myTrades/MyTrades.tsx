@@ -122,6 +122,13 @@ export function MyTrades() {
     }
   }
 
+  /** Where a list ends before its past does. */
+  const covered: Partial<Record<typeof tab, string | false>> = {
+    orders: lists.lacksOlderOrders && t('trades.newestOfOrders'),
+    positions: lists.lacksOlderTrades && t('trades.newestOfPositions'),
+    trades: lists.lacksOlderTrades && t('trades.newestOfTrades'),
+  };
+
   const openOrdersPhase = lists.openOrders.load.phase;
   const openOrdersCount = hasContent(openOrdersPhase) ? lists.openOrders.rows.length : '—';
   const perpetual = t('trades.perpetualFutures');
@@ -165,9 +172,9 @@ export function MyTrades() {
         refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
         contentContainerStyle={styles.content}
       >
-        {lists.lacksOlderTrades && (tab === 'positions' || tab === 'trades') && (
+        {covered[tab] && (
           <QText size={12} color={qel.sub} style={styles.covered}>
-            {t(tab === 'positions' ? 'trades.newestOfPositions' : 'trades.newestOfTrades')}
+            {covered[tab]}
           </QText>
         )}
         <Dimmed on={isStale}>

@@ -8,6 +8,7 @@ import { asRead } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import type { UserFill } from '@/venue/history/fills';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
+import { ORDER_CHANGES_MAX_ROWS } from '@/venue/history/historyReads';
 import { useVenueTriggerOrders } from '@/venue/orders/useVenueTriggerOrders';
 import { applyFilters } from '../orders/orderFilters';
 import { mapOpenOrders, mapOrders } from '../orders/orderRows';
@@ -96,6 +97,7 @@ export function useTradeLists(wallet: string | null, filters: TradesFilters) {
     trades: { rows: trades, load: fillLoad },
     /** There may be trades from before those that the venue answers, and positions that began then. */
     lacksOlderTrades: tradesKnownFrom(fills) > 0,
+    lacksOlderOrders: changes.length >= ORDER_CHANGES_MAX_ROWS,
   };
 }
 

@@ -1,4 +1,5 @@
 import type { OrderRow } from './orderRows';
+import { orderStatusKey } from './orderWords';
 
 /** Null: any. */
 export interface OrderFilters {
@@ -16,8 +17,6 @@ export const EMPTY_FILTERS: OrderFilters = {
   status: null,
 };
 
-const STATUS_PART = { filled: /^filled$/i, canceled: /cancel/i, rejected: /reject/i };
-
 /** @param conditional the orders that wait for a price, or all others */
 export const applyFilters = (
   rows: readonly OrderRow[],
@@ -30,5 +29,6 @@ export const applyFilters = (
       (symbol === null || row.coin === symbol) &&
       (orderType === null || row.type.toLowerCase() === orderType.toLowerCase()) &&
       (direction === null || row.side === direction) &&
-      (status === null || STATUS_PART[status].test(row.status)),
+      // By the word on its card: the venue's own may say both.
+      (status === null || orderStatusKey(row.status) === `qel:trades.${status}`),
   );

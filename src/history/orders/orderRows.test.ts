@@ -68,9 +68,10 @@ test.each([
   expect(only([change('open', 1, order)])).toMatchObject(row);
 });
 
-test('filters read the venue’s words, and a part that found nobody is under both', () => {
+test('orders are filtered by the word on their card', () => {
   const rows = mapOrders(
     [
+      change('tickRejected', 5, { oid: 5 }),
       change('iocCancelRejected', 4, { oid: 4 }),
       change('marginCanceled', 3, { oid: 3 }),
       change('filled', 2, { oid: 2, side: 'A' }),
@@ -81,7 +82,7 @@ test('filters read the venue’s words, and a part that found nobody is under bo
   const oids = (filters: Partial<typeof EMPTY_FILTERS>, conditional = false) =>
     applyFilters(rows, { ...EMPTY_FILTERS, ...filters }, conditional).map(({ oid }) => oid);
   expect(oids({ status: 'canceled' })).toEqual([4, 3]);
-  expect(oids({ status: 'rejected' })).toEqual([4]);
+  expect(oids({ status: 'rejected' })).toEqual([5]);
   expect(oids({ direction: 'sell' })).toEqual([2]);
   expect(oids({}, true)).toEqual([1]);
   expect(oids({ orderType: 'Market' }, true)).toEqual([]);

@@ -8,6 +8,8 @@ import { parseTwapHistory, parseUserTwapSliceFills } from './twap';
 
 /** With fewer rows than this an answer by time is complete. */
 export const FILLS_MAX_ROWS = 2000;
+/** So many changes of orders the venue tells. */
+export const ORDER_CHANGES_MAX_ROWS = 2000;
 
 /** What the user has done. Start times are epoch milliseconds. */
 export const createHistoryReads = ({ askAccount, postAccountInfo, userRead }: AccountInfo) => ({

@@ -84,6 +84,7 @@ export const trades = {
   myTrades: 'My Trades',
   noMoreData: 'No more data',
   noRecords: 'No records',
+  newestOfOrders: 'Covers the ~2,000 most recent changes of your orders.',
   newestOfPositions:
     'Covers your ~2,000 most recent trades. Positions opened before them are not shown.',
   newestOfTrades: 'Covers your ~2,000 most recent trades.',

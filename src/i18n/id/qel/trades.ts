@@ -86,6 +86,7 @@ export const trades = {
   myTrades: 'Trade Saya',
   noMoreData: 'Tidak ada data lagi',
   noRecords: 'Tidak ada catatan',
+  newestOfOrders: 'Mencakup ~2.000 perubahan terbaru pada order Anda.',
   newestOfPositions:
     'Mencakup ~2.000 fill terbaru Anda. Posisi yang dibuka sebelumnya tidak ditampilkan.',
   newestOfTrades: 'Mencakup ~2.000 fill terbaru Anda.',

@@ -85,6 +85,7 @@ export const trades = {
   myTrades: '내 거래',
   noMoreData: '더 이상 데이터가 없습니다',
   noRecords: '기록이 없습니다',
+  newestOfOrders: '최근 주문 변경 약 2,000건만 포함합니다.',
   newestOfPositions: '최근 체결 약 2,000건만 포함합니다. 그 이전에 연 포지션은 표시되지 않습니다.',
   newestOfTrades: '최근 체결 약 2,000건만 포함합니다.',
   opened: '시작',

@@ -87,6 +87,7 @@ export const trades = {
   myTrades: 'Minhas negociações',
   noMoreData: 'Sem mais dados',
   noRecords: 'Nenhum registro',
+  newestOfOrders: 'Cobre as ~2.000 mudanças mais recentes das suas ordens.',
   newestOfPositions:
     'Cobre suas ~2.000 execuções mais recentes. Posições abertas antes delas não aparecem.',
   newestOfTrades: 'Cobre suas ~2.000 execuções mais recentes.',

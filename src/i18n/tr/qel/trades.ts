@@ -87,6 +87,7 @@ export const trades = {
   myTrades: 'İşlemlerim',
   noMoreData: 'Başka veri yok',
   noRecords: 'Kayıt yok',
+  newestOfOrders: 'Emirlerinizdeki en yeni ~2.000 değişikliği kapsar.',
   newestOfPositions: 'En yeni ~2.000 işleminizi kapsar. Daha önce açılan pozisyonlar gösterilmez.',
   newestOfTrades: 'En yeni ~2.000 işleminizi kapsar.',
   opened: 'Açıldı',

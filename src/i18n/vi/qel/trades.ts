@@ -85,6 +85,7 @@ export const trades = {
   myTrades: 'Giao dịch của tôi',
   noMoreData: 'Không còn dữ liệu',
   noRecords: 'Không có bản ghi',
+  newestOfOrders: 'Chỉ gồm ~2.000 thay đổi gần nhất của các lệnh của bạn.',
   newestOfPositions:
     'Chỉ gồm ~2.000 lệnh khớp gần nhất của bạn. Vị thế mở trước đó không được hiển thị.',
   newestOfTrades: 'Chỉ gồm ~2.000 lệnh khớp gần nhất của bạn.',

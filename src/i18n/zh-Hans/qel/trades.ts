@@ -84,6 +84,7 @@ export const trades = {
   myTrades: '我的交易',
   noMoreData: '没有更多数据',
   noRecords: '暂无记录',
+  newestOfOrders: '仅覆盖您最近约 2,000 次订单变动。',
   newestOfPositions: '仅覆盖您最近约 2,000 笔成交。在此之前开仓的仓位不会显示。',
   newestOfTrades: '仅覆盖您最近约 2,000 笔成交。',
   opened: '开仓',

@@ -84,6 +84,7 @@ export const trades = {
   myTrades: '我的交易',
   noMoreData: '沒有更多數據',
   noRecords: '暫無記錄',
+  newestOfOrders: '僅覆蓋您最近約 2,000 次訂單變動。',
   newestOfPositions: '僅覆蓋您最近約 2,000 筆成交。在此之前開倉的倉位不會顯示。',
   newestOfTrades: '僅覆蓋您最近約 2,000 筆成交。',
   opened: '開倉',
