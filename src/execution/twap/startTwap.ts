@@ -4,6 +4,7 @@ import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { buildTwapOrderAction } from '@/signing/actions/twapActions';
 import { dropDexAccountSnapshot, fetchAssetLeverage, fetchTwapHistory } from '@/venue/userAccount';
 import { withExclusiveSymbolOps } from '../intents/intentSurface';
+import { persistSentTwap, type TwapTerms } from '../intents/twapRecords';
 import { ensureMarginFor } from '../margin/ensureMarginFor';
 import { assertMarginCovers } from '../margin/freeMargin';
 import { balanceOrRefusal } from '../margin/laneReads';
@@ -29,7 +30,6 @@ import {
   settleLapsedTwap,
   twapPendingFor,
 } from './twapPending';
-import { persistSentTwap, type TwapTerms } from './twapRecords';
 
 export interface TwapOrder extends TwapTerms {
   reduceOnly: boolean;

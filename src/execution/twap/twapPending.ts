@@ -5,9 +5,14 @@ import { clock } from '@/platform/clock';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import type { TwapState } from '@/venue/history/twap';
+import {
+  clearSentTwap,
+  readSentTwaps,
+  type SentTwap,
+  type TwapTerms,
+} from '../intents/twapRecords';
 import { userLoads } from '../intents/userLoads';
 import { EXPIRY_CLOCK_SKEW_MS, venueTimeFor } from '../posting/venueClock';
-import { clearSentTwap, readSentTwaps, type SentTwap, type TwapTerms } from './twapRecords';
 
 /** A TWAP whose answer was lost: until it is found or has expired, its market takes no other. */
 export interface TwapPendingHold extends SentTwap {

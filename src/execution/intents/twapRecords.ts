@@ -2,7 +2,7 @@ import { errors } from '@/i18n/en/qel/errors';
 import { isOneOf, isText, recordOf, type Check } from '@/lib/checks';
 import { parsedJson } from '@/lib/parsedJson';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { readSurfaceRecords, secureRecord } from '../intents/surfaceRecords';
+import { readSurfaceRecords, secureRecord } from './surfaceRecords';
 
 /** What was signed for a TWAP. */
 export interface TwapTerms {
