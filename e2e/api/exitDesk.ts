@@ -110,6 +110,7 @@ export async function openExitDesk() {
       },
       setAccount: testWorld.setAccount,
       hold: testWorld.hold,
+      cancelElsewhere: testWorld.cancel,
       /** Signed sizes by coin, on all dexes. */
       async positions() {
         const reads = ['', 'xyz'].map((dex) => app.fetchVenuePositionMeta(trader.address, dex));

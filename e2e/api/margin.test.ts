@@ -23,6 +23,7 @@ const loadMargin = async () => ({
   ...(await import('@/execution/margin/ensureMarginFor')),
   ...(await import('@/i18n/userError')),
   ...(await import('@/execution/margin/marginSweep')),
+  ...(await import('@/execution/margin/returnMargin')),
   ...(await import('@/execution/marginAdjust/pendingMarginAdjusts')),
   ...(await import('@/execution/marginAdjust/updateIsolatedMargin')),
   ...(await import('@/execution/order/submitSignedOrder')),
@@ -300,6 +301,108 @@ describe('an opening order', () => {
     user.setAccount({ perp: { '': '100', xyz: '40' }, position });
     const sale = order('xyz:TSLA', { side: 'short', price: '335', collateral: '34.00' });
     expect(await submit(sale)).toMatchObject(FILLED);
+  });
+});
+
+describe('margin that an order has brought', () => {
+  const CLOID = `0x${'1'.repeat(32)}`;
+  const big = (terms: Partial<SignedOrderParams> = {}) =>
+    order('xyz:TSLA', { size: '20', collateral: '690.00', clientOrderId: CLOID, ...terms });
+  const resting = big({ price: '300', collateral: '600.00', tif: 'Gtc' });
+  let passed = 0;
+  const returnLater = async (ms = 31_000) => {
+    pass((passed += ms));
+    await app.returnMargin(session);
+  };
+  const cancel = (oid: number) =>
+    desk.app.cancelOrder({ symbol: 'xyz:TSLA', venueOrderId: String(oid) }, session, road);
+
+  beforeEach(() => {
+    passed = 0;
+    const position = { coin: 'xyz:TSLA', szi: '0.1', entryPx: '340', leverage: 10 };
+    user.setAccount({ perp: { '': '1000', xyz: '10' }, position });
+  });
+
+  test.each([
+    ['was refused', () => submit(big({ tif: 'Alo' })).catch(() => {})],
+    [
+      'was cancelled',
+      async () => {
+        const { venueOrderId } = await submit(resting);
+        await returnLater();
+        expect(posts()).toHaveLength(2); // it may fill
+        await cancel(venueOrderId);
+      },
+    ],
+    [
+      'was cancelled on another phone',
+      async () => {
+        await submit(resting);
+        await returnLater();
+        user.cancelElsewhere('xyz:TSLA', user.openOrders()[0]!);
+        await returnLater();
+        expect(posts()).toHaveLength(2); // nobody asks all the time
+        passed += 300_000;
+      },
+    ],
+  ])('goes back when the order %s', async (_, run) => {
+    await run();
+    await app.returnMargin(session);
+    const before = posts().length;
+    await returnLater();
+    expect(posts().slice(before)).toEqual([posts()[0]]);
+    expect(await withdrawable('')).toBeGreaterThan(999);
+    await returnLater(600_000);
+    expect(posts()).toHaveLength(before + 1);
+  });
+
+  test('goes back but for what was bought', async () => {
+    desk.setMarket('xyz:TSLA', { depth: 0.001 });
+    await submit(big()).catch(() => {});
+    const { 'xyz:TSLA': held } = await user.positions();
+    expect(held).toBeGreaterThan(0.1);
+    expect(held).toBeLessThan(10);
+    await returnLater();
+    expect(await withdrawable('')).toBeGreaterThan(1000 - held! * 40);
+  });
+
+  test('stays where the order took it', async () => {
+    await submit(big());
+    desk.setMarket('xyz:TSLA', { mid: '360' }); // the profit is no rest of it
+    await returnLater();
+    expect(posts()).toEqual(['sendAsset 697.71', 'order']);
+    expect([...desk.device.keys()].filter((key) => /brought/.test(key))).toEqual([]);
+  });
+
+  test('leaves what another open order needs', async () => {
+    await submit({ ...resting, size: '5', collateral: '150.00' });
+    await submit(big({ tif: 'Alo', clientOrderId: `0x${'2'.repeat(32)}` })).catch(() => {});
+    await returnLater();
+    const left = 1000 - (await withdrawable(''));
+    expect(left).toBeGreaterThan(150);
+    expect(left).toBeLessThan(160);
+  });
+
+  test('stays until nobody has to wait for its order any more', async () => {
+    desk.spoil({ match: 'order', ...LOST_BEFORE, times: 0 });
+    await submit(big()).catch(() => {});
+    const before = posts().length;
+    await returnLater();
+    expect(posts()).toHaveLength(before);
+    await returnLater(120_000);
+    expect(posts().slice(before)).toEqual([expect.stringMatching('sendAsset')]);
+  });
+
+  test('goes back to a builder dex with positions as well', async () => {
+    user.setAccount({ perp: { '': '10', xyz: '500' } });
+    await submit(order('BTC', { tif: 'Alo', clientOrderId: CLOID })).catch(() => {});
+    expect(await withdrawable('')).toBeGreaterThan(100);
+    const release = app.releaseActiveMargin();
+    await returnLater();
+    expect(await withdrawable('')).toBeGreaterThan(100); // its owner is about to withdraw it
+    release();
+    await returnLater();
+    expect(await withdrawable('')).toBeLessThan(11);
   });
 });
 

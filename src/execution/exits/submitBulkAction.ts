@@ -1,4 +1,5 @@
 import type { VenueAction } from '@/signing/actions/venueAction';
+import { noteMarginActivity } from '../margin/marginActivity';
 import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import type { AgentSession } from '../session/agentSession';
@@ -37,6 +38,7 @@ export async function submitBulkAction(
     const signature = await still(session.owner, road.signAction(what, nonce));
     return parseBulkExchangeResponse(await road.post(what, nonce, signature), type, count);
   };
+  noteMarginActivity();
   const answer = await submitWithAgent(
     {
       what: type === 'order' ? 'close' : 'cancel',

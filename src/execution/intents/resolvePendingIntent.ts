@@ -158,7 +158,7 @@ const EXPIRED: VenueOrderResult = { status: 'error', message: 'it expired' };
  * @param observedAtMs when the venue did not know it; null when that is unknown
  */
 export function isDead(
-  { signed, at, expiresAt }: DurableOrderIntent,
+  { signed, at, expiresAt }: Pick<DurableOrderIntent, 'signed' | 'at' | 'expiresAt'>,
   observedAtMs: number | null,
   marginMs = ABSENCE_MARGIN_MS,
 ): boolean {

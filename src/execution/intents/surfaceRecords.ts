@@ -1,5 +1,4 @@
-import { errors } from '@/i18n/en/qel/errors';
-import { keyValueStore, type KeyValueStore } from '@/platform/keyValueStore';
+import type { KeyValueStore } from '@/platform/keyValueStore';
 
 /**
  * Writes down what is about to be posted. After a failure nothing of it is left: it was never sent,
@@ -21,21 +20,6 @@ export async function secureRecord(
   } catch (error) {
     await store.remove(key).catch(() => {});
     throw error;
-  }
-}
-
-const TRIAL_KEY = 'vorlo.trialRecord.v1';
-/** More than the record of any order takes. */
-const TRIAL_LENGTH = 8192;
-
-/** Before money moves for a request that will have to be written down: on a full device it never could. */
-export async function assertCanSecure(store = keyValueStore): Promise<void> {
-  try {
-    await store.set(TRIAL_KEY, '0'.repeat(TRIAL_LENGTH));
-  } catch (cause) {
-    throw new Error(errors.requestNotSecured, { cause });
-  } finally {
-    await store.remove(TRIAL_KEY).catch(() => {});
   }
 }
 

@@ -3,33 +3,33 @@ import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline, type PreparationContext } from '@/core/timers/preparation';
 import { UserError } from '@/i18n/userError';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
-import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import { marginForOrders, type DexAccount } from '@/venue/account/clearinghouse';
 import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { fetchDexAccountWithPosition, peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
-import { assertCanSecure } from '../intents/surfaceRecords';
 import { knownDexes } from '../markets/knownDexes';
 import type { MarginSession } from '../session/agentSession';
 import { still } from '../session/orderOwner';
+import { persistBroughtMargin } from './broughtMargin';
 import { balanceOrRefusal, laneRoutingAllowed, readLane } from './laneReads';
 import { freeMarginShowsMove } from './laneShowsMove';
-import { dexMarginShortfall, marginAfter, planMarginMoves } from './marginPlan';
-import { moveOntoLane } from './moveOntoLane';
+import {
+  dexMarginShortfall,
+  marginAfter,
+  marginNeed,
+  planMarginMoves,
+  type OpeningTerms,
+} from './marginPlan';
+import { moveOntoLane, signMoves } from './moveOntoLane';
 import { withoutTwapMargin } from './twapMargin';
 import { assertNoUnresolvedMove, settleUnresolvedMove } from './unresolvedMoves';
 
 /** Figures of a lane that are not older may say that nothing has to move. */
 const LANE_FIGURE_FRESH_MS = 15_000;
 
-export interface MarginNeed extends MarginSession {
+export interface MarginNeed extends MarginSession, OpeningTerms {
   symbol: string;
-  side: SignedOrderParams['side'];
-  /** In coins. */
-  size: string;
-  /** In USDC. */
-  collateral: string;
-  /** Size and collateral are those of several orders. */
+  /** Of its orders some go through: it gets what there is. */
   isLadder?: true;
 }
 
@@ -47,7 +47,7 @@ export async function ensureMarginFor(need: MarginNeed): Promise<void> {
 
   const sources = dex ? [''] : builderDexes;
   await withPreparationDeadline(MARGIN_ROUTE_PREP_DEADLINE_MS, (preparation) =>
-    routeMargin(need, { dex, collateral, sources }, preparation),
+    routeMargin(need, { dex, sources }, preparation),
   );
 }
 
@@ -61,34 +61,29 @@ function isKnownToBeCovered(wallet: string, dex: string, collateral: number): bo
 }
 
 /** Settles the lane's last move by the way: after the order nobody could tell whether it has come. */
-function isCovered(wallet: string, lane: DexAccount, collateral: number): boolean {
+function isCovered(wallet: string, lane: DexAccount, needed: number): boolean {
   settleUnresolvedMove(wallet, lane);
-  return !dexMarginShortfall(collateral, marginForOrders(lane));
+  return !dexMarginShortfall(needed, marginForOrders(lane));
 }
 
 async function routeMargin(
   need: MarginNeed,
-  { dex, collateral, sources }: { dex: string; collateral: number; sources: string[] },
+  { dex, sources }: { dex: string; sources: string[] },
   preparation: PreparationContext,
 ): Promise<void> {
-  const { wallet } = need.owner;
+  const { owner } = need;
+  const { wallet } = owner;
   if (!(await laneRoutingAllowed(wallet, preparation))) return;
   const { account: lane, position } = await balanceOrRefusal(
     fetchDexAccountWithPosition(wallet, dex, hlCoin(need.symbol), preparation),
   );
-  if (isCovered(wallet, lane, collateral)) return;
+  const needed = marginNeed(need, position);
+  if (isCovered(wallet, lane, needed)) return;
 
-  const closing = { long: -1, short: 1 }[need.side];
-  const reduced = position && Math.sign(position.szi) === closing ? position : null;
-  // Whoever gets out of a position takes nothing from behind the others.
-  if (reduced && Number(need.size) <= Math.abs(reduced.szi)) return;
-  // What turns a position needs none for the part that closes, and gets that of the position.
-  const setFree = reduced ? 2 * reduced.marginUsed : 0;
-
+  const own = marginForOrders(lane);
   if (currentWalletKind() === 'external') {
     // Its owner would have to sign in another app. What only the reserve lacks is no reason to.
-    const missing = collateral - marginForOrders(lane);
-    if (!dex || missing <= 0 || missing <= setFree) return;
+    if (!dex || needed <= own) return;
     throw new UserError(
       'moveMarginFirst',
       'This market needs margin moved from your Perps balance first — connected wallets do that on Hyperliquid, then place the order.',
@@ -101,15 +96,15 @@ async function routeMargin(
   const spare = dex
     ? others
     : await balanceOrRefusal(withoutTwapMargin(wallet, others, preparation));
-  const own = { dex, withdrawable: marginForOrders(lane) };
-  const moves = planMarginMoves(dex, collateral, [own, ...spare]);
+  const moves = planMarginMoves(dex, needed, [{ dex, withdrawable: own }, ...spare]);
+  // The venue would refuse the order all the same, and what was moved for it would be missing behind
+  // the positions on the other lanes.
+  if (!need.isLadder && needed - marginAfter(own, moves) >= 0.01) return;
   if (moves.length === 0) return;
-  const missing = collateral - marginAfter(own.withdrawable, moves);
-  // Of several orders some go through. A single one the venue would refuse all the same, and what was
-  // moved for it would be missing behind the positions on the other lanes: they would be liquidated sooner.
-  if (!need.isLadder && missing >= 0.01 && missing > setFree) return;
-  await still(need.owner, assertCanSecure());
-  const moved = await moveOntoLane(need, lane, moves, freeMarginShowsMove, preparation);
+
+  const transfers = await signMoves(need, moves, preparation);
+  await still(owner, persistBroughtMargin(wallet, lane, moves));
+  const moved = await moveOntoLane(owner, lane, transfers, freeMarginShowsMove);
   if (moved.isShown) return;
   const amount = moved.usdc.toFixed(2);
   throw new UserError(

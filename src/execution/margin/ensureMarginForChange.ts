@@ -16,7 +16,7 @@ import {
   usdcText,
   type LaneMove,
 } from './marginPlan';
-import { moveOntoLane } from './moveOntoLane';
+import { moveOntoLane, signMoves } from './moveOntoLane';
 import { assertNoUnresolvedMove } from './unresolvedMoves';
 
 /*
@@ -82,7 +82,8 @@ async function routeOntoLane(
   }
   const amount = usdcText(Math.min(centsOf(target), available));
   const moves = [{ dex: lane.dex, amount, direction: 'to_dex' as const }];
-  const moved = await moveOntoLane(session, lane, moves, accountShowsMove, preparation);
+  const transfers = await signMoves(session, moves, preparation);
+  const moved = await moveOntoLane(session.owner, lane, transfers, accountShowsMove);
   if (moved.isShown) return moved.usdc;
   throw withMarginMoved(new Error(errors.marginUnseen), moved.usdc);
 }

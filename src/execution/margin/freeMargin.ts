@@ -9,6 +9,7 @@ import {
   resolveAccountMode,
 } from '@/venue/userAccount';
 import { balanceOrRefusal } from './laneReads';
+import { marginNeed } from './marginPlan';
 
 type OpeningOrder = Pick<SignedOrderParams, 'symbol' | 'side' | 'size' | 'price' | 'leverage'>;
 
@@ -42,11 +43,6 @@ export function lacksMargin(
   free: number,
   position: Pick<LanePosition, 'szi' | 'marginUsed'> | null,
 ): boolean {
-  const { szi = 0, marginUsed = 0 } = position ?? {};
-  const isTurning = side === 'long' ? szi < 0 : szi > 0;
-  // What closes needs no margin, and sets that of the position free.
-  const opens = Math.max(0, Number(size) - (isTurning ? Math.abs(szi) : 0));
-  const needed = (opens * Number(price)) / Number(leverage);
-  // After losses less than nothing may be free: the way out stays open.
-  return opens > 0 && needed > free + (isTurning ? marginUsed : 0) + TOLERANCE_USDC;
+  const collateral = String((Number(size) * Number(price)) / Number(leverage));
+  return marginNeed({ side, size, collateral }, position) > free + TOLERANCE_USDC;
 }

@@ -1,4 +1,5 @@
 import type { DexAccount } from '@/venue/account/clearinghouse';
+import type { LanePosition } from '@/venue/account/positions';
 import type { TwapState } from '@/venue/history/twap';
 import { getActiveMarginDex } from './activeMarginDex';
 
@@ -23,6 +24,14 @@ export interface MarginMove {
   direction: 'to_dex' | 'from_dex';
 }
 
+/** What opening orders have brought from one lane to another, and may not have taken. */
+export interface BroughtMargin extends Pick<MarginMove, 'dex' | 'direction'> {
+  usdc: number;
+  /** Of the lane to which it came, before that: what it was worth, and how much of this was in use. */
+  worth: number;
+  inUse: number;
+}
+
 /** What a lane lacks. Both in USDC, with 2 decimals. */
 export interface LaneMove {
   /** The least that has to arrive. */
@@ -37,6 +46,30 @@ export interface SweepInput {
   /** How many are open; absent when not known. */
   positions?: number;
   openOrders?: number;
+}
+
+/** One order, or all those of a ladder together. */
+export interface OpeningTerms {
+  /** "long" buys. */
+  side: 'long' | 'short';
+  /** In coins. */
+  size: string;
+  /** In USDC. */
+  collateral: string;
+}
+
+/**
+ * The free margin that has to be there for an order, in USDC. What closes a position needs none, and
+ * sets that of the position free; whoever only gets out can do so after any loss.
+ */
+export function marginNeed(
+  { side, size, collateral }: OpeningTerms,
+  position: Pick<LanePosition, 'szi' | 'marginUsed'> | null,
+): number {
+  const closing = { long: -1, short: 1 }[side];
+  if (!position || Math.sign(position.szi) !== closing) return Number(collateral);
+  const opens = 1 - Math.abs(position.szi) / Number(size);
+  return opens > 0 ? Number(collateral) * opens - position.marginUsed : Number.NEGATIVE_INFINITY;
 }
 
 /** In USDC, with 2 decimals; null when the lane has enough. */
@@ -104,6 +137,33 @@ export const planSweep = (
 /** What a lane has once the moves onto it have come. Both in USDC. */
 export const marginAfter = (withdrawable: number, moves: readonly MarginMove[]): number =>
   moves.reduce((sum, { amount }) => sum + Number(amount), withdrawable);
+
+/** What of the worth of a lane cannot leave it, in USDC. */
+export const marginInUse = ({
+  accountValue,
+  withdrawable,
+}: Pick<DexAccount, 'accountValue' | 'withdrawable'>): number => accountValue - withdrawable;
+
+/**
+ * Sends back what orders have brought to a lane and not taken; null when there is nothing to send. What
+ * the lane has lost since then stays lost to it: it keeps what it had before, and no more.
+ * @param awaited what open orders may still take, in USDC
+ */
+export function planReturn(
+  { dex, direction, usdc, worth, inUse }: BroughtMargin,
+  lane: DexAccount,
+  awaited = 0,
+): MarginMove | null {
+  const came = Math.min(usdc, lane.accountValue - worth);
+  const taken = (1 + DEX_MARGIN_BUFFER_PCT) * (atLeast0(marginInUse(lane) - inUse) + awaited);
+  const cents = floorCents(Math.min(came - taken, lane.withdrawable));
+  if (cents < SMALLEST_MOVE) return null;
+  return {
+    dex,
+    amount: usdcText(cents),
+    direction: direction === 'to_dex' ? 'from_dex' : 'to_dex',
+  };
+}
 
 /** What a lane lacks for another leverage of a cross position; null when nothing does. */
 export function leverageMarginShortfall({

@@ -1,16 +1,14 @@
-import { clock } from '@/platform/clock';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { fetchDexAccount, fetchDexOpenOrderCount, peekDexAccounts } from '@/venue/userAccount';
 import { tradedDexes } from '../markets/knownDexes';
 import type { MarginSession } from '../session/agentSession';
 import { postDexTransfer, signDexTransfer } from './dexTransfer';
 import { laneRoutingAllowed } from './laneReads';
-import { lastMarginActivityAt } from './marginActivity';
+import { isMarginQuiet } from './marginActivity';
 import { withMarginLock } from './marginLock';
 import { planSweep, type MarginMove, type SweepInput } from './marginPlan';
 import { fetchRunningTwaps } from './twapMargin';
 
-export const MARGIN_SWEEP_QUIET_MS = 30_000;
 /** What the screens have read does for the first look; before money moves each dex is read anew. */
 const FIRST_LOOK_AGE_MS = 45_000;
 
@@ -23,12 +21,12 @@ export async function runMarginSweep(
   dexes: readonly string[],
 ): Promise<number> {
   const { wallet } = session.owner;
-  if (dexes.length === 0 || !isQuiet() || !(await laneRoutingAllowed(wallet))) return 0;
+  if (dexes.length === 0 || !isMarginQuiet() || !(await laneRoutingAllowed(wallet))) return 0;
   let swept = 0;
   for (const move of await idleMargin(wallet, dexes, FIRST_LOOK_AGE_MS)) {
     const transfer = await signDexTransfer(session, move);
     await withMarginLock(session.owner, async () => {
-      if (!isQuiet() || !(await isStillIdle(wallet, move))) return;
+      if (!isMarginQuiet() || !(await isStillIdle(wallet, move))) return;
       await postDexTransfer(session.owner, transfer);
       swept += 1;
     });
@@ -49,8 +47,6 @@ export async function sweepAllMargin(
     if (!listed.includes(dex)) await runMarginSweep(session, [dex]).catch(() => {});
   }
 }
-
-const isQuiet = (): boolean => clock.now() - lastMarginActivityAt() >= MARGIN_SWEEP_QUIET_MS;
 
 const idleMargin = async (
   wallet: string,

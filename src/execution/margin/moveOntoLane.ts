@@ -7,9 +7,19 @@ import type { OrderOwner } from '../session/orderOwner';
 import { postDexTransfer, signDexTransfer, type SignedDexTransfer } from './dexTransfer';
 import { laneShowsMove, type ShowsMove } from './laneShowsMove';
 import { noteMarginActivity } from './marginActivity';
-import { withMarginMoved } from './marginMoved';
 import type { MarginMove } from './marginPlan';
 import { forgetUnresolvedMove, noteUnresolvedMove } from './unresolvedMoves';
+
+/** All are signed before one is sent: until then a failure means that nothing has moved. */
+export async function signMoves(
+  session: MarginSession,
+  moves: readonly MarginMove[],
+  preparation: PreparationContext,
+): Promise<SignedDexTransfer[]> {
+  const transfers: SignedDexTransfer[] = [];
+  for (const move of moves) transfers.push(await signDexTransfer(session, move, preparation));
+  return transfers;
+}
 
 /**
  * Moves margin onto a lane and waits until the venue shows it there. Fails when nothing has moved,
@@ -17,17 +27,11 @@ import { forgetUnresolvedMove, noteUnresolvedMove } from './unresolvedMoves';
  * @param lane as it was read just now
  */
 export async function moveOntoLane(
-  session: MarginSession,
+  owner: OrderOwner,
   lane: DexAccount,
-  moves: readonly MarginMove[],
+  transfers: readonly SignedDexTransfer[],
   showsMove: ShowsMove,
-  preparation: PreparationContext,
 ): Promise<{ usdc: number; isShown: boolean }> {
-  // All are signed before one is sent: until then a failure means that nothing has moved.
-  const transfers: SignedDexTransfer[] = [];
-  for (const move of moves) transfers.push(await signDexTransfer(session, move, preparation));
-
-  const { owner } = session;
   const { moved, unconfirmed } = await postInTurn(owner, transfers);
   const usdc = moved + unconfirmed;
   if (await laneShowsMove(owner.wallet, lane, usdc, showsMove)) {
@@ -37,12 +41,11 @@ export async function moveOntoLane(
   noteUnresolvedMove(owner.wallet, lane, usdc);
   if (unconfirmed === 0) return { usdc, isShown: false };
   const amount = unconfirmed.toFixed(2);
-  const lost = new UserError(
+  throw new UserError(
     'laneTransferUnconfirmed',
     `The transfer of ${amount} USDC to this market's account wasn't confirmed and may still go through — nothing else was changed. Check your balance before trying again.`,
     { amount },
   );
-  throw withMarginMoved(lost, moved);
 }
 
 /** Stops at a transfer whose answer is lost: what has come by then is for the venue to judge. */
@@ -58,7 +61,7 @@ async function postInTurn(
       await postDexTransfer(owner, transfer);
     } catch (error) {
       if (isVenueResponseLoss(error)) return { moved, unconfirmed: amount };
-      throw withMarginMoved(error, moved);
+      throw error;
     }
     moved += amount;
   }

@@ -27,6 +27,23 @@ const mayRun = ({ state, status }: TwapHistoryRow): boolean =>
   status === 'activated' ||
   (status === 'other' && venueNowMs() < state.timestamp + state.minutes * MINUTE_MS);
 
+/** What the TWAPs on these dexes still take of the free margin. */
+export async function fetchTwapNeeds(
+  wallet: string,
+  dexes: readonly string[],
+  options?: InfoReadOptions,
+): Promise<{ dex: string; usdc: number }[]> {
+  const twaps = await fetchRunningTwaps(wallet, dexes, options);
+  return Promise.all(
+    twaps
+      .filter(({ reduceOnly }) => !reduceOnly)
+      .map(async (twap) => {
+        const { value } = await fetchAssetLeverage(wallet, twap.coin, options);
+        return { dex: dexOf(twap.coin) ?? '', usdc: twapMarginNeed(twap, value) };
+      }),
+  );
+}
+
 /** The lanes without the free margin that their TWAPs still need. */
 export async function withoutTwapMargin(
   wallet: string,
@@ -35,15 +52,7 @@ export async function withoutTwapMargin(
 ): Promise<readonly DexAccount[]> {
   const dexes = lanes.filter((lane) => floorCents(lane.withdrawable) > 0).map(({ dex }) => dex);
   if (dexes.length === 0) return lanes;
-  const twaps = await fetchRunningTwaps(wallet, dexes, options);
-  const needs = await Promise.all(
-    twaps
-      .filter(({ reduceOnly }) => !reduceOnly)
-      .map(async (twap) => {
-        const { value } = await fetchAssetLeverage(wallet, twap.coin, options);
-        return { dex: dexOf(twap.coin), usdc: twapMarginNeed(twap, value) };
-      }),
-  );
+  const needs = await fetchTwapNeeds(wallet, dexes, options);
   return lanes.map((lane) => {
     const own = needs.filter(({ dex }) => dex === lane.dex);
     return own.reduce(

@@ -1,6 +1,7 @@
 import { sureTimeout } from '@/core/timers/sureTimers';
 import { buildTwapCancelAction } from '@/signing/actions/twapActions';
 import { saysHadEnded } from '../cancelling/cancelledOrders';
+import { noteMarginActivity } from '../margin/marginActivity';
 import { exitMarketList } from '../markets/exitMarkets';
 import { signableMarket } from '../markets/signableMarket';
 import { submitWithAgent } from '../permission/submitWithAgent';
@@ -34,6 +35,7 @@ export async function endTwap(
   const { twapId } = twap;
   if (twapEnds.getState().has(twapId)) return 'busy';
   markTwapEnd(twapId, 'ending');
+  noteMarginActivity();
   try {
     await submitEnd(twap, session, road);
     markTwapEnd(twapId, null);

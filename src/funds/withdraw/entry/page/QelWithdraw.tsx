@@ -7,7 +7,7 @@ import { useWithdrawalPause } from '@/auth/identity/useWithdrawalPause';
 import { WithdrawalPauseBanner } from '@/auth/identity/WithdrawalPauseBanner';
 import { automaticSigningAllowed, useWalletKind } from '@/auth/wallet/walletKind';
 import { releaseActiveMargin } from '@/execution/margin/activeMarginDex';
-import { MARGIN_SWEEP_QUIET_MS } from '@/execution/margin/marginSweep';
+import { MARGIN_SWEEP_QUIET_MS } from '@/execution/margin/marginActivity';
 import { useMarginSweep } from '@/execution/margin/useMarginSweep';
 import { NETWORKS } from '@/funds/networks/networks';
 import { backKey } from '@/platform/backKey';

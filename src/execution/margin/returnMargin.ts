@@ -1,0 +1,81 @@
+import { MINUTE_MS } from '@/lib/durations';
+import { clock } from '@/platform/clock';
+import type { DexAccount } from '@/venue/account/clearinghouse';
+import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
+import { fetchDexAccount } from '@/venue/userAccount';
+import { mayOrderArrive } from '../intents/mayOrderArrive';
+import type { MarginSession } from '../session/agentSession';
+import { isMarginLeaving } from './activeMarginDex';
+import { awaitedMargin } from './awaitedMargin';
+import { readBroughtMargin, settleBroughtMargin } from './broughtMargin';
+import { postDexTransfer, signDexTransfer } from './dexTransfer';
+import { laneRoutingAllowed } from './laneReads';
+import { isMarginQuiet, lastMarginActivityAt } from './marginActivity';
+import { withMarginLock } from './marginLock';
+import { planReturn, type BroughtMargin, type MarginMove } from './marginPlan';
+
+/** How soon open orders, for which margin has to stay, are looked at again when nothing happens here. */
+const AWAITED_LOOK_MS = 5 * MINUTE_MS;
+
+/** When orders were last found for which margin has to stay. */
+let awaitedAt = -Infinity;
+
+const isDue = (): boolean =>
+  lastMarginActivityAt() > awaitedAt || clock.now() - awaitedAt >= AWAITED_LOOK_MS;
+
+/**
+ * Takes back what orders have brought to a lane and not taken: they were refused, hardly filled or
+ * cancelled. It would be missing behind the positions on the lane from which it came. Nothing goes
+ * while an order may still arrive at the venue.
+ */
+export async function returnMargin(session: MarginSession): Promise<void> {
+  const { owner } = session;
+  const { wallet } = owner;
+  if (!isMarginQuiet() || !isDue()) return;
+  const all = (await readBroughtMargin(wallet)).filter(mayGo);
+  if (all.length === 0 || (await mayOrderArrive(wallet))) return;
+  if (!(await laneRoutingAllowed(wallet))) return;
+
+  for (const brought of all) {
+    const { move, isAwaited } = await lookAfter(wallet, brought);
+    const transfer = move && (await signDexTransfer(session, move));
+    await withMarginLock(owner, async () => {
+      // An order may have come in between, and need it.
+      if (!isMarginQuiet() || !mayGo(brought)) return;
+      if (transfer) {
+        const { move: now } = await lookAfter(wallet, brought);
+        if (!now || Number(now.amount) < Number(transfer.move.amount)) return;
+        await postDexTransfer(owner, transfer);
+      }
+      const left = isAwaited ? brought.usdc - Number(move?.amount ?? 0) : 0;
+      await settleBroughtMargin(wallet, brought, left);
+      if (isAwaited) awaitedAt = clock.now();
+    });
+  }
+}
+
+/** What an order took home from a builder dex waits while its owner is about to take money out. */
+const mayGo = ({ direction }: BroughtMargin): boolean =>
+  direction === 'to_dex' || !isMarginLeaving();
+
+interface Look {
+  move: MarginMove | null;
+  /** Open orders may take more of it, or leave it. */
+  isAwaited: boolean;
+}
+
+const NOTHING_LEFT: Look = { move: null, isAwaited: false };
+
+async function lookAfter(wallet: string, brought: BroughtMargin): Promise<Look> {
+  const { dex, direction } = brought;
+  const read = (lane: string): Promise<DexAccount> =>
+    fetchDexAccount(wallet, lane, LIVE_ACCOUNT_READ);
+  const isAtHome = direction === 'from_dex';
+  const lane = await read(isAtHome ? '' : dex);
+  // Most orders take it all: then nobody has to count the open ones.
+  if (!planReturn(brought, lane)) return NOTHING_LEFT;
+  // Nothing needs it there any more.
+  if (isAtHome && (await read(dex)).positions === 0) return NOTHING_LEFT;
+  const awaited = await awaitedMargin(wallet, lane.dex, LIVE_ACCOUNT_READ);
+  return { move: planReturn(brought, lane, awaited), isAwaited: awaited > 0 };
+}
