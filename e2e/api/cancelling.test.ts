@@ -1,6 +1,7 @@
 import type { OrderLeg } from '@contract/venue';
 import { beforeEach, describe, expect, test } from 'vitest';
 import type { CancelChoice } from '@/execution/cancelling/cancelAll';
+import type { MarketList } from '@/signing/markets/marketList';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 let desk: ExitDesk;
@@ -129,6 +130,19 @@ describe('of all that is open', () => {
       "Couldn't read your open orders from the venue just now — nothing was cancelled. Please try again in a moment.",
     );
     expect(open()).toHaveLength(4);
+  });
+
+  test('only those of a market that nobody can sign for stay', async () => {
+    const { queryClient, queryKeys } = desk.app;
+    queryClient.setQueryData<MarketList>(queryKeys.hlMarkets, (list) => {
+      return list && { ...list, assets: list.assets.filter(({ symbol }) => symbol !== 'ETH') };
+    });
+    const outcome = await cancelAll({ scope: { kind: 'basic' } });
+    expect(outcome).toMatchObject({ cancelledOids: [btc, tsla], failed: 1, attempted: 3 });
+    expect(open()).toEqual([eth, stop]);
+    await expect(cancelAll({ scope: { kind: 'basic' } })).rejects.toThrow(
+      'Market metadata not loaded for ETH.',
+    );
   });
 
   test('those of an earlier snapshot are cancelled where the user has no position', async () => {

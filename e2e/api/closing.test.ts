@@ -267,25 +267,33 @@ describe('all positions', () => {
       READ_FAILED,
     ],
     ['no list of markets', () => desk.forgetMarkets(), READ_FAILED],
-    [
-      'an unknown market',
-      () => changeMarkets((markets) => markets.filter(({ symbol }) => symbol !== 'ETH')),
-      'Market metadata not loaded for ETH — nothing was closed.',
-    ],
-    [
-      'a market under another id',
-      () =>
-        changeMarkets((markets) =>
-          markets.map((market) => (market.symbol === 'ETH' ? { ...market, assetId: 99 } : market)),
-        ),
-      'Market list mismatch for ETH',
-    ],
   ])('stay open with %s', async (_, spoil, message) => {
-    await closeAll('ETH'); // pins its asset id
-    user.hold('ETH', '-2', { entryPx: '3400' });
     spoil();
     await expect(closeAll()).rejects.toThrow(message);
-    expect(orders()).toHaveLength(1);
+    expect(orders()).toEqual([]);
+  });
+
+  test.each<[string, (markets: MarketList['assets']) => MarketList['assets'], string]>([
+    [
+      'is not known',
+      (markets) => markets.filter(({ symbol }) => symbol !== 'ETH'),
+      'Market metadata not loaded for ETH.',
+    ],
+    [
+      'has another id',
+      (markets) =>
+        markets.map((market) => (market.symbol === 'ETH' ? { ...market, assetId: 99 } : market)),
+      'Market list mismatch for ETH',
+    ],
+  ])('are closed but for the one whose market %s', async (_, change, message) => {
+    await closeAll('ETH'); // pins its asset id
+    user.hold('ETH', '-2', { entryPx: '3400' });
+    changeMarkets(change);
+    const outcome = await closeAll();
+    expect(outcome).toMatchObject({ closed: 2, failed: 1, attempted: 3 });
+    expect(outcome.legs.at(-1)).toMatchObject({ symbol: 'ETH', outcome: 'failed' });
+    expect(await user.positions()).toEqual({ ETH: -2 });
+    await expect(closeAll()).rejects.toThrow(message);
   });
 
   test('are closed once when the answer is lost, and the loss is told', async () => {

@@ -5,8 +5,7 @@ import { dexesToCancelOn } from '@/venue/userAccount';
 import { ensureExitKey, type ExitKeyPolicy } from '../exits/exitKey';
 import { CANCEL_ALL_VENUE_READ_FAILED_MSG, readVenueOpenOrdersStrict } from '../exits/strictReads';
 import { submitBulkAction } from '../exits/submitBulkAction';
-import { bulkExitLanes, exitMarketList } from '../markets/exitMarkets';
-import { signableMarket } from '../markets/signableMarket';
+import { bulkExitLanes, exitMarketList, signableExits } from '../markets/exitMarkets';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import type { AgentSession } from '../session/agentSession';
 import { still } from '../session/orderOwner';
@@ -50,7 +49,7 @@ export interface CancelAllOutcome extends CancelCounts<string>, Partial<Snapshot
   snapshot?: CancelSnapshotRow[];
 }
 
-/** Cancels many orders by what the venue holds now: with one signature, or none at all. */
+/** Cancels many orders by what the venue holds now, with one signature. */
 export async function cancelAll(
   choice: CancelChoice,
   session: AgentSession,
@@ -62,13 +61,11 @@ export async function cancelAll(
   const list = await exitMarketList();
   if (!list) throw new Error(CANCEL_ALL_VENUE_READ_FAILED_MSG);
   const { orders, ...notes } = await still(owner, chosenOrders(choice, list, owner.wallet));
-  const cancels = await Promise.all(
-    orders.map(async (order) => {
-      const { assetId: assetIndex } = await signableMarket(order.symbol, list);
-      return { assetIndex, oid: venueOidOf(order) };
-    }),
-  );
-  const oids = orders.map(({ venueOrderId }) => venueOrderId);
+  const { signable, unsignable } = await signableExits(orders, list);
+  const cancels = signable.map(({ market: { assetId: assetIndex }, ...order }) => {
+    return { assetIndex, oid: venueOidOf(order) };
+  });
+  const oids = signable.map(({ venueOrderId }) => venueOrderId);
   if (oids.length === 0) return { ...cancelOutcome(oids), ...notes };
 
   const answer = await submitBulkAction(
@@ -86,7 +83,8 @@ export async function cancelAll(
   if (owner.isSignedIn()) {
     hideCancelledOrders(orders.filter(({ venueOrderId }) => cancelled.has(venueOrderId)));
   }
-  return { ...outcome, ...notes };
+  const failed = outcome.failed + unsignable.length;
+  return { ...outcome, failed, attempted: orders.length, ...notes };
 }
 
 type ChosenOrders = { orders: readonly OrderRef[] } & Pick<CancelAllOutcome, 'snapshot'> &

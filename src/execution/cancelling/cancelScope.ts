@@ -25,7 +25,7 @@ export interface CancelSnapshotRow extends OrderRef {
   isTrigger: boolean;
 }
 
-/** The perpetual orders of a kind, or those of one market. One without a known market stops all. */
+/** The perpetual orders of a kind, or those of one market. */
 export function ordersInScope(
   open: readonly FrontendOpenOrder[],
   list: MarketList,
@@ -37,13 +37,10 @@ export function ordersInScope(
     .filter(
       ({ coin }) => !isVenueSpotCoin(coin) && (symbol === undefined || coin === hlCoin(symbol)),
     )
-    .map(({ coin, oid }) => {
-      const market = markets.get(coin);
-      if (!market) {
-        throw new Error(`Market metadata not loaded for ${coin} — nothing was cancelled.`);
-      }
-      return { symbol: market.symbol, venueOrderId: String(oid) };
-    });
+    .map(({ coin, oid }) => ({
+      symbol: markets.get(coin)?.symbol ?? coin,
+      venueOrderId: String(oid),
+    }));
 }
 
 function ofKind(

@@ -5,8 +5,7 @@ import { buildBulkReduceAction } from '@/signing/actions/orderActions';
 import { ensureExitKey, type ExitKeyPolicy } from '../exits/exitKey';
 import { CLOSE_ALL_VENUE_READ_FAILED_MSG, readVenuePositionsStrict } from '../exits/strictReads';
 import { submitBulkAction, type BulkAnswer } from '../exits/submitBulkAction';
-import { bulkExitLanes, exitMarketList } from '../markets/exitMarkets';
-import { signableMarket } from '../markets/signableMarket';
+import { bulkExitLanes, exitMarketList, signableExits } from '../markets/exitMarkets';
 import { markPosting, patchPositionsAtAck, type PostingMark } from '../order/ackPatches';
 import { noteOwnOrderAck } from '../order/ownOrderAcks';
 import { resolveOrderBuilder } from '../order/resolveOrderBuilder';
@@ -16,7 +15,8 @@ import type { ExitOwner } from '../session/exitOwner';
 import { still } from '../session/orderOwner';
 import {
   closeAllOutcome,
-  planCloseAll,
+  plannedClose,
+  positionsToClose,
   type CloseAllOutcome,
   type PlannedClose,
 } from './closeAllLegs';
@@ -33,7 +33,7 @@ export interface CloseAllRequest {
   owner?: ExitOwner;
 }
 
-/** Closes at market what the venue holds for the user: everything with one signature, or nothing. */
+/** Closes at market what the venue holds for the user, with one signature. */
 export async function closeAll(
   { scope, keyPolicy = 'approve' }: Omit<CloseAllRequest, 'owner'>,
   session: AgentSession,
@@ -43,26 +43,22 @@ export async function closeAll(
   await ensureExitKey(keyPolicy, session);
   const open = readOpenPositions(owner.wallet, scope.dexes);
   const { list, positions } = await still(owner, open);
-  const planned = planCloseAll(positions, list, scope.symbol);
-  if (planned.length === 0) {
+  const chosen = positionsToClose(positions, list, scope.symbol);
+  if (chosen.length === 0) {
     invalidate(queryKeys.positions);
     return { closed: 0, partial: 0, failed: 0, attempted: 0, legs: [] };
   }
-  const legs = await Promise.all(
-    planned.map(async (leg) => {
-      const { assetId: assetIndex } = await signableMarket(leg.symbol, list);
-      return { ...leg, assetIndex };
-    }),
-  );
+  const { signable, unsignable } = await signableExits(chosen, list);
+  const planned = signable.map(plannedClose);
   const builder = await resolveOrderBuilder(true);
   const posted = planned.map(({ symbol }) => markPosting(symbol));
   const answer = await submitBulkAction(
     {
-      action: buildBulkReduceAction(legs, builder ?? undefined),
+      action: buildBulkReduceAction(planned, builder ?? undefined),
       type: 'order',
-      legs: legs.length,
+      legs: planned.length,
       ...(builder && {
-        withoutBuilder: (places) => buildBulkReduceAction(places.map((place) => legs[place]!)),
+        withoutBuilder: (places) => buildBulkReduceAction(places.map((place) => planned[place]!)),
       }),
       mayApprove: keyPolicy === 'approve',
     },
@@ -72,7 +68,7 @@ export async function closeAll(
     if (owner.isSignedIn()) convergePositions();
   });
   if (owner.isSignedIn()) showClosed(planned, answer, posted);
-  return closeAllOutcome(planned, answer);
+  return closeAllOutcome(planned, answer, unsignable);
 }
 
 /** On all dexes, and the markets to name them by. */

@@ -1,15 +1,10 @@
 import { expect, test } from 'vitest';
 import type { MarketList } from '@/signing/markets/marketList';
 import type { VenuePositionMeta } from '@/venue/account/positions';
-import { closeAllOutcome, planCloseAll } from './closeAllLegs';
+import { closeAllOutcome, plannedClose, positionsToClose } from './closeAllLegs';
 
-const list = {
-  env: 'testnet',
-  assets: [
-    { symbol: 'BTC', assetId: 0, szDecimals: 5 },
-    { symbol: 'SOL', assetId: 2, szDecimals: 2 },
-  ],
-} as unknown as MarketList;
+const btc = { symbol: 'BTC-PERP', assetId: 0, szDecimals: 5, maxLeverage: 40 };
+const list: MarketList = { env: 'testnet', assets: [btc] };
 
 const position = (fields: Partial<VenuePositionMeta>): VenuePositionMeta => ({
   coin: 'SOL',
@@ -22,22 +17,32 @@ const position = (fields: Partial<VenuePositionMeta>): VenuePositionMeta => ({
 });
 
 test('a position is closed with room for the price to run', () => {
-  const long = position({ coin: 'BTC', szi: 0.5, positionValue: 50_000 });
-  const short = position({ szi: -2, positionValue: 200 });
-  expect(planCloseAll([long, short], list)).toEqual([
-    { symbol: 'BTC', coin: 'BTC', isBuy: false, price: '95000', size: '0.5' },
-    { symbol: 'SOL', coin: 'SOL', isBuy: true, price: '105', size: '2' },
-  ]);
+  const open = [
+    position({ coin: 'BTC', szi: -0.5, positionValue: 50_000 }),
+    position({ coin: 'ETH', szi: 0 }),
+    position({ coin: 'NEW', szi: 2, entryPx: 100 }),
+  ];
+  const [btcShort, newLong] = positionsToClose(open, list);
+  expect(plannedClose({ ...btcShort!, market: btc })).toEqual({
+    symbol: 'BTC-PERP',
+    coin: 'BTC',
+    assetIndex: 0,
+    isBuy: true,
+    price: '105000',
+    size: '0.5',
+  });
+  // Nobody knows its market yet.
+  expect(newLong).toEqual({ symbol: 'NEW', coin: 'NEW', side: 'long', size: 2, price: 100 });
+  expect(positionsToClose(open, list, 'BTC-PERP')).toEqual([btcShort]);
 });
 
 test('a position without a price stops the close of all', () => {
-  expect(planCloseAll([position({ entryPx: 100 })], list)).toMatchObject([{ price: '95' }]);
-  expect(() => planCloseAll([position({})], list)).toThrow('nothing was closed');
+  expect(() => positionsToClose([position({})], list)).toThrow('nothing was closed');
 });
 
 test('what the venue did not fill or confirm is never told as closed', () => {
-  const sol = position({ szi: 1, positionValue: 100 });
-  const planned = planCloseAll([sol, sol, sol, sol], list);
+  const sol = { symbol: 'SOL', coin: 'SOL', assetIndex: 2, isBuy: false, price: '95', size: '1' };
+  const planned = [sol, sol, sol, sol];
   const filled = { kind: 'filled', oid: 1, avgPx: '100' } as const;
   const outcome = closeAllOutcome(planned, {
     kind: 'legs',

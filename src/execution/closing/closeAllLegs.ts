@@ -6,12 +6,14 @@ import type { VenuePositionMeta } from '@/venue/account/positions';
 import { CLOSE_ALL_VENUE_READ_FAILED_MSG } from '../exits/strictReads';
 import type { BulkAnswer } from '../exits/submitBulkAction';
 import { marketsByCoin } from '../markets/exitMarkets';
-import { closingTerms } from './closingTerms';
+import { closingTerms, type PositionPart } from './closingTerms';
 
-export interface PlannedClose extends ReturnType<typeof closingTerms> {
+export interface PositionToClose extends PositionPart {
   symbol: string;
   coin: string;
 }
+
+export type PlannedClose = ReturnType<typeof plannedClose>;
 
 export interface CloseLeg {
   symbol: string;
@@ -19,7 +21,7 @@ export interface CloseLeg {
   requestedSize: string;
   outcome: 'closed' | 'partial' | 'resting' | 'failed' | 'unproven';
   filledSize?: string;
-  /** Why it failed, in the venue's words. */
+  /** Why the venue refused it, in its words. */
   error?: string;
 }
 
@@ -29,37 +31,51 @@ export interface CloseAllOutcome {
   failed: number;
   attempted: number;
   firstError?: string;
-  /** One for each position, in the order in which they were sent. */
+  /** One for each position, in the order in which they were sent; then those that were not. */
   legs: CloseLeg[];
 }
 
-/** What closes these positions, or those of one market. One that cannot be closed stops all. */
-export function planCloseAll(
+/** What the venue holds, or what it holds of one market. A position without a price stops all. */
+export function positionsToClose(
   positions: readonly VenuePositionMeta[],
   list: MarketList,
   symbol?: string,
-): PlannedClose[] {
+): PositionToClose[] {
   const markets = marketsByCoin(list);
   return positions
     .filter(({ coin, szi }) => szi !== 0 && (symbol === undefined || coin === hlCoin(symbol)))
     .map(({ coin, szi, positionValue, entryPx = 0 }) => {
-      const market = markets.get(coin);
-      if (!market) throw new Error(`Market metadata not loaded for ${coin} — nothing was closed.`);
       const size = Math.abs(szi);
       const price = positionValue > 0 ? positionValue / size : entryPx;
       if (!(price > 0)) throw new Error(CLOSE_ALL_VENUE_READ_FAILED_MSG);
       const side = szi < 0 ? 'short' : 'long';
-      const terms = closingTerms({ side, size, price }, market.szDecimals);
-      return { symbol: market.symbol, coin, ...terms };
+      return { symbol: markets.get(coin)?.symbol ?? coin, coin, side, size, price };
     });
 }
 
-/** What the user has to know of a close of many positions. */
+/** The order against a position, in its market. */
+export const plannedClose = ({
+  symbol,
+  coin,
+  market: { assetId: assetIndex, szDecimals },
+  ...position
+}: PositionToClose & { market: MarketList['assets'][number] }) => ({
+  symbol,
+  coin,
+  assetIndex,
+  ...closingTerms(position, szDecimals),
+});
+
+/**
+ * What the user has to know of a close of many positions.
+ * @param unsent in markets that cannot be signed for
+ */
 export function closeAllOutcome(
   planned: readonly PlannedClose[],
   answer: BulkAnswer,
+  unsent: readonly PositionToClose[] = [],
 ): CloseAllOutcome {
-  const legs = planned.map(({ symbol, coin, size: requestedSize }, place): CloseLeg => {
+  const sent = planned.map(({ symbol, coin, size: requestedSize }, place): CloseLeg => {
     const leg = { symbol, coin, requestedSize };
     const said = answer.kind === 'legs' ? answer.legs[place] : answer;
     switch (said?.kind) {
@@ -77,9 +93,15 @@ export function closeAllOutcome(
         return { ...leg, outcome: 'unproven' };
     }
   });
+  const legs = [
+    ...sent,
+    ...unsent.map(({ symbol, coin, size }): CloseLeg => {
+      return { symbol, coin, requestedSize: String(size), outcome: 'failed' };
+    }),
+  ];
   const countOf = (...outcomes: CloseLeg['outcome'][]) =>
     legs.filter(({ outcome }) => outcomes.includes(outcome)).length;
-  const firstFailed = legs.find(({ outcome }) => outcome === 'failed' || outcome === 'unproven');
+  const firstFailed = sent.find(({ outcome }) => outcome === 'failed' || outcome === 'unproven');
   const unconfirmed = answer.kind === 'legs' ? errors.closeUnconfirmed : errors.closesUnconfirmed;
   return {
     closed: countOf('closed', 'resting'),

@@ -10,7 +10,7 @@ import { userMessage } from '@/i18n/userMessage';
 import { tell } from '@/platform/dialogs';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { Say } from '@/trade/toast/createTerminalToast';
-import { sayAbout } from '@/trade/toast/sayAbout';
+import { marketName, sayAbout } from '@/trade/toast/sayAbout';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 
 /** What the closes of a screen need of the outside. */
@@ -113,9 +113,11 @@ function tellWhatRemains(
   if (firstError) say('err', userMessage(firstError, t));
   const count = failed - legs.filter(({ outcome }) => outcome === 'unproven').length;
   if (count === 0) return;
+  const text = t(`qel:terminal.closeAllFailed${oneOrOther(count)}`, { count });
+  const left = legs.filter(({ outcome }) => outcome === 'failed').map(({ symbol }) => symbol);
   void tell({
     title: t('qel:terminal.closeAll'),
-    message: t(`qel:terminal.closeAllFailed${oneOrOther(count)}`, { count }),
+    message: [text, left.map(marketName).join(', ')].filter(Boolean).join('\n'),
     button: t('qel:orderForm.ok'),
   });
 }

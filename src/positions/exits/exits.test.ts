@@ -98,6 +98,22 @@ test('after a close of all the user knows what remains', async () => {
   expect((await asked()).message).toBe('2 positions could not be closed — try again.');
 });
 
+test('after a close of all the user knows which one is still open', async () => {
+  const leg = { coin: 'TSLA', requestedSize: '1' } as const;
+  const legs = [
+    { ...leg, symbol: 'BTC', outcome: 'closed' as const },
+    { ...leg, symbol: 'xyz:TSLA', outcome: 'failed' as const },
+  ];
+  closing.closeAllSigned.mockResolvedValueOnce({ ...counts, closed: 1, failed: 1, legs });
+  const running = closeAllPositions(all, closingRoad);
+  await confirm();
+  await running;
+  expect((await asked()).message).toBe(
+    '1 position could not be closed — try again.\nTSLAUSDC · xyz',
+  );
+  expect(said).toEqual([]);
+});
+
 test.each([
   [false, 'Market-close 2 open positions now.'],
   [

@@ -13,4 +13,8 @@ export function sayAbout(say: Say, button: string, symbol?: string): Say {
 }
 
 export const tapName = (button: string, symbol?: string): string =>
-  [symbol && pairLabel(symbol), symbol && dexOf(symbol), button].filter(Boolean).join(' · ');
+  symbol ? `${marketName(symbol)} · ${button}` : button;
+
+/** Two dexes may each have a market of that name. */
+export const marketName = (symbol: string): string =>
+  [pairLabel(symbol), dexOf(symbol)].filter(Boolean).join(' · ');
