@@ -72,6 +72,14 @@ test('the backend names a price, and never how much is ordered', async () => {
   expect(submit.mock.lastCall?.[0]).toMatchObject({ size: '0.05' });
 });
 
+test.each(['', '0', '-1999', 'none'])('a quote of "%s" places nothing', async (entryPrice) => {
+  quote.mockResolvedValue({ entryPrice, size: '0.05' });
+  for (const intent of [market, limit, stop]) {
+    await expect(place(intent, { mid: 0 })).rejects.toMatchObject({ code: 'noReferencePrice' });
+  }
+  expect(submit).not.toHaveBeenCalled();
+});
+
 test('no size is guessed while the market is not known', async () => {
   // The list may come before the order is signed: then a guess of two decimals would go out.
   await expect(place({ ...market, sizeCoin: 0.0123 }, { szDecimals: null })).rejects.toThrow(

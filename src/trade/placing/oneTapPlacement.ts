@@ -133,7 +133,8 @@ async function quoteFor(
   const order = backendOrder({ symbol, side, leverage, intent });
   const entryPrice =
     road.midOf(symbol) || Number((await road.quote(order).catch(throwReadable)).entryPrice);
-  // Its size is the backend's own idea: what is ordered is worth what the user has typed.
+  if (!(entryPrice > 0)) throw new UserError('noReferencePrice', 'No price yet. Try again.');
+  // Never the size of the backend's quote: what is ordered is worth what the user has typed.
   const size = floorToStep(intent.notionalUsdc / entryPrice, szDecimals);
   return { entryPrice: String(entryPrice), size: formatHlSize(size, szDecimals) };
 }

@@ -80,25 +80,31 @@ test('a quote is asked for what the ticket says once nobody types', async () => 
   expect(quotes()).not.toContainEqual(expect.objectContaining({ collateral: '2.00' }));
 });
 
-test('a quote that fails is asked for again, and so is one that the market has left', async () => {
-  vi.mocked(api.POST).mockRejectedValueOnce(new Error('Request failed'));
-  await stage(sheet(true));
-  const buy = page.getByRole('button', { name: 'Buy / Long BTC' });
-  await until(() => expect(page.getByText('Could not price that trade.').query()).not.toBeNull());
-  expect(buy.element()).toBeDisabled();
-  await pass(5000);
-  await until(() => expect(buy.element()).toBeEnabled());
-  await pass(20_000);
-  expect(quotes()).toHaveLength(2);
+test.each<[string, () => Promise<unknown>]>([
+  ['fails', () => Promise.reject(new Error('Request failed'))],
+  ['names no price', async () => ({ data: { ...QUOTE, entryPrice: '0' } })],
+])(
+  'a quote that %s is asked for again, and so is one that the market has left',
+  async (_, first) => {
+    vi.mocked(api.POST).mockImplementationOnce(first as never);
+    await stage(sheet(true));
+    const buy = page.getByRole('button', { name: 'Buy / Long BTC' });
+    await until(() => expect(page.getByText('Could not price that trade.').query()).not.toBeNull());
+    expect(buy.element()).toBeDisabled();
+    await pass(5000);
+    await until(() => expect(buy.element()).toBeEnabled());
+    await pass(20_000);
+    expect(quotes()).toHaveLength(2);
 
-  await act(async () => say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '66000' } }));
-  await pass(600);
-  expect(quotes()).toHaveLength(3);
-  // It was answered with the old price.
-  await pass(5000);
-  expect(quotes()).toHaveLength(4);
-  expect(buy.element()).toBeEnabled();
-});
+    await act(async () => say('activeAssetCtx', { coin: 'BTC', ctx: { markPx: '66000' } }));
+    await pass(600);
+    expect(quotes()).toHaveLength(3);
+    // It was answered with the old price.
+    await pass(5000);
+    expect(quotes()).toHaveLength(4);
+    expect(buy.element()).toBeEnabled();
+  },
+);
 
 test('a refusal leaves alone what was entered since the tap', async () => {
   let refuse!: (reason: Error) => void;

@@ -47,6 +47,7 @@ export function useTicketQuote({ about, request, price }: QuoteOptions) {
   const ask = useEffectEvent(async (isLatest: () => boolean) => {
     try {
       const answer = await quote(request!);
+      if (!(Number(answer.entryPrice) > 0)) throw new Error('A quote without a price');
       if (isLatest()) setHeld({ about, price, answer });
     } catch (error) {
       // Only the backend has words for the user.
