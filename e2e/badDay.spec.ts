@@ -1,6 +1,7 @@
 import { Desk, expect, test } from './desk';
 import { asTimePasses } from './fixtures';
 import { signIn } from './signIn';
+import type { TestWorld } from './world';
 
 test('whoever was offline can close their position as soon as they are back', async ({
   desk,
@@ -58,6 +59,44 @@ test('whoever has gone on reads why their close was refused', async ({ desk, pag
   await desk.tab('Home').click();
   release();
   await desk.hears(/^Nothing to fill at that price/);
+});
+
+test.describe('the price jumps over a stop', () => {
+  const unprotected = /Your BTC position is still open, without its Stop Loss at /;
+  /** As the app sets them: they sell down to a tenth below. */
+  const protect = (world: TestWorld) => {
+    world.hold('BTC', '0.01');
+    const trigger = { isMarket: true, triggerPx: world.away(-3), tpsl: 'sl' as const };
+    world.rest('BTC', '-0.01', world.away(-12), { r: true, t: { trigger } });
+  };
+
+  test('its owner reads that the position is open, until they have read it', async ({
+    desk,
+    page,
+    world,
+  }) => {
+    protect(world);
+    await expect(desk.button('Positions (1)')).toBeVisible();
+    world.move(world.away(-15));
+    await expect(page.getByRole('dialog')).toContainText(unprotected);
+    await page.reload();
+    await expect(page.getByRole('dialog')).toContainText(unprotected);
+    await desk.inDialog('OK').click();
+    await page.reload();
+    await expect(desk.button('Positions (1)')).toBeVisible();
+    await expect.poll(() => world.requests('/v1/notifications').length).toBeGreaterThan(2);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  });
+
+  test('the app was closed, and tells it at the next start', async ({ desk, page, world }) => {
+    protect(world);
+    await expect(desk.button('Positions (1)')).toBeVisible();
+    const { origin } = new URL(page.url());
+    await page.goto(`${origin}/robots.txt`);
+    world.move(world.away(-15));
+    await page.goto(origin);
+    await expect(page.getByRole('dialog')).toContainText(unprotected);
+  });
 });
 
 test('several buys of a new market make one position', async ({ desk, page, world }) => {

@@ -49,9 +49,11 @@ export async function tell(request: {
   title: string;
   message?: string;
   button: string;
+  /** False for what nobody may wipe away unread. */
+  dismissible?: boolean;
 }): Promise<void> {
   const { button, ...text } = request;
-  await ask({ ...text, buttons: [{ key: 'ok', label: button }], dismissible: true });
+  await ask({ dismissible: true, ...text, buttons: [{ key: 'ok', label: button }] });
 }
 
 /** For the host that draws the dialogs. A second answer to the same dialog does nothing. */

@@ -5,8 +5,8 @@ import { keyValueStore } from '@/platform/keyValueStore';
 
 /**
  * A stop that has to go before another can take its place, has gone with the order that it waited
- * for, or was refused beside an order that filled. It stays on the device until another stands, or the
- * user has read that none does: the app may end in between.
+ * for, was refused beside an order that filled, or found nobody to trade with. It stays on the device
+ * until another stands, or the user has read that none does: the app may end in between.
  */
 export interface ReplacedStop {
   user: string;
@@ -17,6 +17,8 @@ export interface ReplacedStop {
   triggerPx: string;
   /** Epoch milliseconds. */
   at: number;
+  /** Its price was reached, and the market did not take all of it. */
+  hasFired?: true;
 }
 
 const keysOf = (user: string): string => `vorlo.replacedStop.v1.${user.toLowerCase()}.`;

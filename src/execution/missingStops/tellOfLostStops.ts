@@ -12,7 +12,7 @@ export async function tellOfLostStops(
 ): Promise<void> {
   const isSameUser = sessionWatch();
   const kept = persistReplacedStops(stops).catch(() => {});
-  await tell(message);
+  await tell({ ...message, dismissible: false });
   await kept;
   if (isSameUser()) await Promise.all(stops.map(forgetReplacedStop));
 }

@@ -89,6 +89,16 @@ test.each<[string, NotificationData, string | null]>([
     { ...fill, side: 'sell', status: 'marketOrderNoLiquidityRejected' },
     'Your BTC sell order has been rejected: 0.5. No liquidity for a market order. If it was your stop, the position is still open.',
   ],
+  [
+    'trade.canceled',
+    { ...fill, side: 'sell', status: 'iocCancelRejected' },
+    'Your BTC sell order has been rejected: 0.5. Nothing to fill at that price. If it was your stop, the position is still open.',
+  ],
+  [
+    'trade.canceled',
+    { ...fill, coin: 'HYPE', assetClass: 'spot', status: 'iocCancelRejected' },
+    'Your HYPE buy order has been rejected: 0.5. Nothing to fill at that price.',
+  ],
   ['trade.canceled', { ...fill, status: 'canceled' }, 'Your BTC buy order has been canceled: 0.5.'],
   [
     'trade.canceled',

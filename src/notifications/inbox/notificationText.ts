@@ -1,6 +1,7 @@
 import type { NotificationData, NotificationRecord } from '@contract/backend';
 import type { KeyWithValues, Translate, ValuesOf } from '@/i18n/keys';
 import { isVenueReason } from '@/i18n/venueReasons';
+import { foundNobody } from '@/venue/orders/orderEndReasons';
 import {
   bareCoin,
   coinOf,
@@ -206,9 +207,11 @@ function writeOrderEnd({ coin, read, side, say, fill }: Facts): ReturnType<Write
   const reasonTail = isVenueReason(status)
     ? fill('qel:notif.orderEndedReasonTail', { reason: say(`qel:trades.reasons.${status}`) })
     : '';
-  // Only what a trigger has made a market order ends so: mostly a stop that the price has jumped over.
+  // Mostly a stop that the price has jumped over. Coins have none.
   const stopTail =
-    status === 'marketOrderNoLiquidityRejected' ? say('qel:notif.orderNoLiquidityTail') : '';
+    foundNobody(status) && read('assetClass') !== 'spot'
+      ? say('qel:notif.orderNoLiquidityTail')
+      : '';
   return /^rejected$|Rejected$/.test(status)
     ? [
         say('qel:notif.orderRejectedTitle'),

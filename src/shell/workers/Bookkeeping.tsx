@@ -6,11 +6,13 @@ import { useWatchlistSync } from '@/markets/watchlist/useWatchlistSync';
 import { useStopsLeftOpen } from '@/positions/sheets/stops/useStopsLeftOpen';
 import { useUnifiedAccountPrompt } from '@/spot/unified/useUnifiedAccountPrompt';
 import { useReplacedOrders } from '@/trade/editOrder/useReplacedOrders';
+import { useUnfilledStops } from './useUnfilledStops';
 
 /** Finishes what earlier runs of the app have left open for this user. */
 export function Bookkeeping() {
   useRestoreDurableIntents();
   useStopsLeftOpen();
+  useUnfilledStops();
   useReplacedOrders();
   useWithdrawRecordDrain();
   useFiatOnrampResume();

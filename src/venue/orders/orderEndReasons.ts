@@ -25,3 +25,7 @@ export const ORDER_END_REASONS = [
   'oracleRejected',
   'perpMaxPositionRejected',
 ] as const;
+
+/** Whether an order at the market ended so because there was nobody to trade with. */
+export const foundNobody = (status: unknown): boolean =>
+  status === 'marketOrderNoLiquidityRejected' || status === 'iocCancelRejected';

@@ -10,6 +10,8 @@ export const tpsl = {
   estLiqPriceUsdc: '예상 청산가 (USDC)',
   failed: 'TP/SL을 설정하지 못했습니다.',
   noLongerArmed: '이 포지션에 설정했던 주문이 더 이상 없습니다: {{stop}} {{px}}.',
+  neverFilled:
+    '{{coin}} 포지션이 아직 열려 있고, 설정한 주문은 더 이상 없습니다: {{stop}} {{px}}. 발동되었지만 유동성이 부족해 모두 체결되지 못했습니다 — 포지션을 종료하거나 TP/SL에서 다시 설정하세요.',
   neverReplaced:
     '{{coin}} 포지션에 설정한 주문이 없습니다: {{stop}} {{px}}. 대신 설정된 것도 없습니다 — TP/SL에서 다시 설정하세요.',
   markPriceUsdc: '마크 가격 (USDC)',

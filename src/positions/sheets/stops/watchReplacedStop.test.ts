@@ -4,7 +4,7 @@ import { persistReplacedStops, type ReplacedStop } from '@/execution/missingStop
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { watchStopsLeftOpen, type ReplacedStopRoad } from './watchReplacedStop';
+import { watchReplacedStop, watchStopsLeftOpen, type ReplacedStopRoad } from './watchReplacedStop';
 
 const ANN = `0x${'Aa'.repeat(20)}`;
 const stop: ReplacedStop = {
@@ -15,8 +15,8 @@ const stop: ReplacedStop = {
   triggerPx: '180.0',
   at: 1_000_000,
 };
-const trigger = (orderType: string, triggerPx = '170.0') =>
-  ({ orderType, triggerPx, reduceOnly: true }) as TriggerOrderRow;
+const trigger = (orderType: string, triggerPx = '170.0', timestamp = 0) =>
+  ({ orderType, triggerPx, timestamp, reduceOnly: true }) as TriggerOrderRow;
 
 const readTriggers = vi.fn<ReplacedStopRoad['readTriggers']>();
 const readSize = vi.fn<ReplacedStopRoad['readSize']>();
@@ -95,4 +95,23 @@ test.each([
   dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
   await watching;
   expect(device.size).toBe(0);
+});
+
+test.each([
+  ['without another', [], ['Your SOL position is still open, without its Stop Loss at 180.']],
+  [
+    'beside one for another part',
+    [trigger('Stop Market')],
+    ['Your SOL position is still open, without its Stop Loss at 180.'],
+  ],
+  ['and another was set since', [trigger('Stop Market', '170.0', stop.at + 1)], []],
+])('a stop has fired in vain, %s: its user hears of it at once', async (_, triggers, texts) => {
+  device.clear(); // it was full
+  now = stop.at + 1_000;
+  readTriggers.mockResolvedValue(triggers);
+  const watching = watchReplacedStop({ ...stop, hasFired: true }, road);
+  await expect.poll(told).toEqual(texts.map((text) => expect.stringContaining(text)));
+  dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
+  await watching;
+  expect(now).toBe(stop.at + 1_000);
 });

@@ -41,6 +41,8 @@ const ARRIVED_AFTER_MS = 20_000;
 /** A cancel whose answer was lost has no end at the venue, but comes no later than this. */
 const CANCELLED_AFTER_MS = 60_000;
 const LOOK_EVERY_MS = 15_000;
+/** Its user believes that they are out of the market. */
+const LOOK_FOR_FIRED_EVERY_MS = 5_000;
 
 /** For what earlier runs of the app have left open. Never fails. */
 export async function watchStopsLeftOpen(user: string, road = replacedStopRoad): Promise<void> {
@@ -60,22 +62,24 @@ export async function watchReplacedStop(
   road: ReplacedStopRoad = replacedStopRoad,
 ): Promise<void> {
   const isSameUser = sessionWatch();
-  const { user, symbol, kind, at } = stop;
+  const { user, symbol, kind, at, hasFired } = stop;
   const watch = [currentIntentSessionGeneration(), user, symbol, kind, at].join();
   if (watched.has(watch)) return;
   watched.add(watch);
   try {
-    while (isSameUser() && (await isStillReplaced(stop).catch(() => true))) {
+    // One that has fired may not have been written down: a device can be full.
+    while (isSameUser() && (hasFired || (await isStillReplaced(stop).catch(() => true)))) {
       const state = await lookAt(stop, road).catch(() => null);
       if (!isSameUser()) return;
       const age = road.now() - at;
-      const settledMs = state && SETTLED_AFTER_MS[state];
+      // No other is on its way after one that has fired.
+      const settledMs = hasFired && state === 'lost' ? 0 : state && SETTLED_AFTER_MS[state];
       if (settledMs !== null && (age < 0 || age >= settledMs)) {
         if (state === 'lost') await warn(stop);
         if (isSameUser()) await forgetReplacedStop(stop);
         return;
       }
-      await road.wait(LOOK_EVERY_MS);
+      await road.wait(hasFired ? LOOK_FOR_FIRED_EVERY_MS : LOOK_EVERY_MS);
     }
   } finally {
     watched.delete(watch);
@@ -92,23 +96,27 @@ const SETTLED_AFTER_MS: Readonly<Record<StopState, number>> = {
 };
 
 async function lookAt(
-  { user, symbol, side, kind, triggerPx }: ReplacedStop,
+  { user, symbol, side, kind, triggerPx, at, hasFired }: ReplacedStop,
   { readTriggers, readSize }: ReplacedStopRoad,
 ): Promise<StopState> {
   const triggers = await readTriggers(user, symbol);
-  const armed = triggers.find((trigger) => bracketKindOf(trigger) === kind);
+  // One that stood beside it when it fired protects a part of its own.
+  const armed = triggers.find(
+    (trigger) => bracketKindOf(trigger) === kind && !(hasFired && trigger.timestamp <= at),
+  );
   if (armed) return Number(armed.triggerPx) === Number(triggerPx) ? 'stands' : 'settled';
   const size = await readSize(user, symbol);
   return (side === 'long' ? size > 0 : size < 0) ? 'lost' : 'settled';
 }
 
-const warn = ({ symbol, kind, triggerPx }: ReplacedStop): Promise<void> =>
+const warn = ({ symbol, kind, triggerPx, hasFired }: ReplacedStop): Promise<void> =>
   tell({
     title: t('qel:tpsl.title'),
-    message: t('qel:tpsl.neverReplaced', {
+    message: t(hasFired ? 'qel:tpsl.neverFilled' : 'qel:tpsl.neverReplaced', {
       coin: splitSymbol(symbol).base,
       stop: t(kind === 'tp' ? 'qel:tpsl.takeProfit' : 'qel:tpsl.stopLoss'),
       px: trimPrice(Number(triggerPx)),
     }),
     button: t('qel:orderForm.ok'),
+    dismissible: false,
   });

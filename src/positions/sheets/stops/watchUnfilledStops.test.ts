@@ -1,0 +1,105 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { readReplacedStops, type ReplacedStop } from '@/execution/missingStops/replacedStops';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
+import type { HistoricalOrder } from '@/venue/history/historicalOrders';
+import { unfilledInNews } from './unfilledStops';
+import { watchUnfilledStops } from './watchUnfilledStops';
+
+const ANN = `0x${'Aa'.repeat(20)}`;
+const NO_LIQUIDITY = 'marketOrderNoLiquidityRejected';
+
+const update = (oid: number, status: string, sz = '0.3') => ({ order: { oid, sz }, status });
+const ended = (oid: number, status: string, orderType = 'Stop Market'): HistoricalOrder => ({
+  order: {
+    oid,
+    coin: 'BTC',
+    side: 'A',
+    orderType,
+    reduceOnly: true,
+    triggerPx: '94000',
+    limitPx: '84600',
+    sz: '0.3',
+    origSz: '0.3',
+    timestamp: 1,
+  },
+  status,
+  statusTimestamp: 2_000,
+});
+
+const readHistory = vi.fn<(user: string) => Promise<HistoricalOrder[]>>();
+const watch = vi.fn<(stop: ReplacedStop) => Promise<void>>();
+const road = { wait: async () => {}, readHistory, watch };
+
+beforeEach(() => {
+  vi.resetAllMocks();
+  fakeDevice();
+});
+
+const stop = {
+  user: ANN,
+  symbol: 'BTC',
+  side: 'long',
+  kind: 'sl',
+  triggerPx: '94000',
+  at: 2_000,
+  hasFired: true,
+};
+
+test.each([
+  ['found nobody', NO_LIQUIDITY],
+  ['found nobody, by its other name', 'iocCancelRejected'],
+  ['was taken in part', 'canceled'],
+])('a stop that %s is kept on the device and told, once', async (_, status) => {
+  readHistory
+    .mockRejectedValueOnce(new Error('502'))
+    .mockResolvedValueOnce([ended(7, 'triggered')])
+    .mockResolvedValue([ended(7, status), ended(7, 'triggered')]);
+  const stops = watchUnfilledStops(ANN, road);
+  stops.hear([update(7, 'triggered')]);
+  stops.hear([update(7, status)]);
+  await expect.poll(() => watch.mock.calls).toEqual([[stop]]);
+  expect(await readReplacedStops(ANN)).toEqual([stop]);
+
+  // After a restart its notification still stands in the list.
+  readHistory.mockClear();
+  watchUnfilledStops(ANN, road).lookAt([7]);
+  await new Promise(setImmediate);
+  expect(readHistory).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['filled', [update(7, 'triggered'), update(7, 'filled', '0.0')]],
+  ['came after its position had gone', [update(7, 'triggered'), update(7, 'reduceOnlyCanceled')]],
+  ['was an order at the market', [update(7, 'iocCancelRejected')]],
+])('the venue is not asked about one that %s', async (_, updates) => {
+  const stops = watchUnfilledStops(ANN, road);
+  stops.hear(updates);
+  if (updates.length === 1) stops.lookAt([7]); // its notification comes later
+  await new Promise(setImmediate);
+  expect(readHistory).not.toHaveBeenCalled();
+});
+
+test('a stop with a limit that its user cancelled is no news', async () => {
+  readHistory.mockResolvedValue([ended(7, 'canceled', 'Stop Limit')]);
+  const stops = watchUnfilledStops(ANN, road);
+  stops.hear([update(7, 'triggered'), update(7, 'canceled')]);
+  await expect.poll(() => readHistory.mock.calls.length).toBe(1);
+  await new Promise(setImmediate);
+  expect(watch).not.toHaveBeenCalled();
+});
+
+test('notifications tell of stops that ended while the app was away', () => {
+  const now = Date.parse('2030-01-10T00:00:00Z');
+  const row = (oid: number, type: string, data: object, createdAt = '2030-01-09T00:00:00Z') =>
+    ({ type, createdAt, data: { oid, ...data } }) as Parameters<typeof unfilledInNews>[0][number];
+  const rows = [
+    row(1, 'trade.canceled', { status: NO_LIQUIDITY }),
+    row(2, 'trade.canceled', { status: 'iocCancelRejected' }),
+    row(3, 'trade.sl_triggered', { unfilledSz: '0.2' }),
+    row(4, 'trade.sl_triggered', {}),
+    row(5, 'trade.canceled', { status: 'canceled' }),
+    row(6, 'trade.canceled', { status: 'iocCancelRejected', assetClass: 'spot' }),
+    row(7, 'trade.canceled', { status: NO_LIQUIDITY }, '2029-12-01T00:00:00Z'),
+  ];
+  expect(unfilledInNews(rows, now)).toEqual([1, 2, 3]);
+});
