@@ -22,11 +22,14 @@ interface DeliveringStepProps {
 /** Paid, and not in the wallet yet. */
 export function DeliveringStep({ checkout, state: { delivery, paidUsd } }: DeliveringStepProps) {
   const { t } = useTranslation('qel');
+  const isOver = delivery === 'failed' || delivery === 'refunded';
   return (
     <View style={stepStyles.centred}>
-      <Text variant="caption" style={stepStyles.text}>
-        {t('withdraw.onrampProcessingCaps')}
-      </Text>
+      {!isOver && (
+        <Text variant="caption" style={stepStyles.text}>
+          {t('withdraw.onrampProcessingCaps')}
+        </Text>
+      )}
       {paidUsd > 0 && (
         <Text variant="equity" style={stepStyles.text}>
           {fmtUsd(paidUsd)}
@@ -39,9 +42,7 @@ export function DeliveringStep({ checkout, state: { delivery, paidUsd } }: Deliv
       {delivery === 'stalled' && (
         <Button title={t('withdraw.onrampCheckAgain')} onPress={checkout.checkDelivery} />
       )}
-      {(delivery === 'failed' || delivery === 'refunded') && (
-        <Button title={t('withdraw.back')} onPress={checkout.back} />
-      )}
+      {isOver && <Button title={t('withdraw.back')} onPress={checkout.back} />}
     </View>
   );
 }

@@ -18,6 +18,7 @@ function openWorld() {
     transaction: undefined as OnrampTransaction | undefined,
     arrivals: [] as DepositArrival[],
     signsDeposits: true,
+    isOnline: true,
     /** Take the place of the next answers. */
     creates: [] as CreateOutcome[],
     attaches: [] as AttachOutcome[],
@@ -82,6 +83,7 @@ function openWorld() {
       },
       async cancelOrder(orderId) {
         log.push(`cancel ${orderId}`);
+        if (!world.isOnline) return { kind: 'failed' };
         world.change(orderId, { status: 'cancelled' });
         return { kind: 'cancelled', order: null };
       },
@@ -242,7 +244,11 @@ test('a checkout that was left without a payment is in progress after a minute',
   expect(kind()).toBe('checking');
   await pass(15_000);
   expect(kind()).toBe('paymentInProgress');
-  await controller.cancelPurchase();
+  world.isOnline = false;
+  expect(await controller.cancelPurchase()).toBe(false);
+  expect(kind()).toBe('paymentInProgress');
+  world.isOnline = true;
+  expect(await controller.cancelPurchase()).toBe(true);
   expect(kind()).toBe('cancelled');
   expect(controller.reconcileRefs()).toEqual(['order-1']);
 });

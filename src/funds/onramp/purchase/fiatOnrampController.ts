@@ -252,10 +252,11 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     if (pending && era === startedIn) await resume(pending, trigger);
   }
 
+  /** Whether anybody has answered. */
   async function cancelActive(
     session: FiatOnrampOrderSession,
     unlessGivenUp: UnlessGivenUp,
-  ): Promise<void> {
+  ): Promise<boolean> {
     const { orderId } = session.order;
     const { kind } = await unlessGivenUp(calls.cancelOrder(orderId));
     if (kind === 'cancelled') {
@@ -274,6 +275,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       watch.change(orderId, (gone) => ({ ...gone, done: true }));
       show({ kind: 'accountDeleted' });
     }
+    return kind !== 'failed';
   }
 
   return {
@@ -316,21 +318,29 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       watch.relaunch(orderId);
     },
 
-    async cancelPurchase(): Promise<void> {
+    /** False: no answer came, and the purchase may still be open. */
+    async cancelPurchase(): Promise<boolean> {
       const active = watch.get(activeId);
-      if (!active || active.session.done || !view.getState().actions.cancelPurchase) return;
-      await guarded((unlessGivenUp) => cancelActive(active.session, unlessGivenUp));
+      let isAnswered = true;
+      if (!active || active.session.done || !view.getState().actions.cancelPurchase) return true;
+      await guarded(async (unlessGivenUp) => {
+        isAnswered = await cancelActive(active.session, unlessGivenUp);
+      });
+      return isAnswered;
     },
 
-    /** Cancels one of the purchases that stand in the way, and tries again. */
-    async cancelMember(orderId: string): Promise<void> {
+    /** Cancels one of the purchases that stand in the way, and tries again. False: as above. */
+    async cancelMember(orderId: string): Promise<boolean> {
       const pending = consent;
-      if (!pending?.openOrders.some((order) => order.orderId === orderId)) return;
+      let isAnswered = true;
+      if (!pending?.openOrders.some((order) => order.orderId === orderId)) return true;
       await guarded(async (unlessGivenUp) => {
-        await unlessGivenUp(calls.cancelOrder(orderId));
+        const { kind } = await unlessGivenUp(calls.cancelOrder(orderId));
+        isAnswered = kind !== 'failed';
         // Whoever has closed the question meanwhile wants no checkout.
-        if (consent === pending) await handOff(retriedStep(pending), unlessGivenUp);
+        if (isAnswered && consent === pending) await handOff(retriedStep(pending), unlessGivenUp);
       });
+      return isAnswered;
     },
 
     /** Buys beside the open purchases. */

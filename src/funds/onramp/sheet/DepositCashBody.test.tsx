@@ -1,18 +1,24 @@
 import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
 import { useToast } from '@/ui/notices/toast';
-import { stage } from '@/ui/testStage';
+import { press, stage } from '@/ui/testStage';
 import type { FiatOnrampController } from '../purchase/fiatOnrampController';
-import { IDLE_VIEW, type FiatOnrampState } from '../purchase/purchaseView';
+import type { FiatOnrampOrderSession } from '../purchase/purchaseSession';
+import { viewOf } from '../purchase/purchaseView';
 import { DepositCashBody } from './DepositCashBody';
 
 vi.mock('./DepositCashAmountBody', () => ({ DepositCashAmountBody: () => null }));
 
 const close = vi.fn(async () => {});
-const controller = { close } as object as FiatOnrampController;
+const cancelPurchase = vi.fn(async () => false);
+const controller = { close, cancelPurchase } as object as FiatOnrampController;
 
-const body = (kind: 'processing' | 'refunded') => (
+const body = (kind: 'paymentInProgress' | 'processing' | 'refunded') => (
   <DepositCashBody
-    view={{ ...IDLE_VIEW, state: { kind, order: { orderId: '1' } } as FiatOnrampState }}
+    view={viewOf(null, {
+      session: { kind, order: { orderId: '1' } } as FiatOnrampOrderSession,
+      isPolling: false,
+    })}
     controller={controller}
     method="card"
     onClose={() => {}}
@@ -26,4 +32,13 @@ test('a purchase that was refunded makes room for the next, and says so', async 
   await rerender(body('refunded'));
   expect(close).toHaveBeenCalledTimes(1);
   expect(useToast.getState().message).toMatch('refunded — no USDC was delivered');
+});
+
+test('whoever cancels without a network reads that the purchase may still be open', async () => {
+  await stage(body('paymentInProgress'));
+  const cancel = page.getByRole('button', { name: 'Cancel purchase' });
+  await press(cancel);
+  await press(cancel.last());
+  expect(cancelPurchase).toHaveBeenCalledOnce();
+  await expect.poll(() => useToast.getState().message).toMatch('may still be open');
 });

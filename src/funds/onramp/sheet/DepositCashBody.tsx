@@ -61,6 +61,12 @@ export function DepositCashBody({
     if (isNews) celebrate();
   }, [isNews]);
 
+  async function cancel(cancelling: Promise<boolean>): Promise<void> {
+    if (await cancelling) return;
+    // At the bottom it would cover the button that it asks for.
+    useToast.getState().show(t('deposit.cancelPurchaseUnheard'), { placement: 'top' });
+  }
+
   return isAmountStateKind(kind) ? (
     <DepositCashAmountBody
       method={method}
@@ -73,8 +79,8 @@ export function DepositCashBody({
       view={view}
       onClose={onClose}
       onCheckAgain={() => void controller.checkAgain()}
-      onCancelPurchase={() => void controller.cancelPurchase()}
-      onCancelMember={(orderId) => void controller.cancelMember(orderId)}
+      onCancelPurchase={() => void cancel(controller.cancelPurchase())}
+      onCancelMember={(orderId) => void cancel(controller.cancelMember(orderId))}
       onStartAnother={() => void controller.acknowledgeAndRetry()}
       onTryAgain={() => void controller.close()}
       onSignedOut={onSignedOut}

@@ -125,5 +125,6 @@ export const deposit = {
     "{{provider}} hasn't reported a payment yet. If you paid, your USDC still arrives and is credited automatically. If you left before paying, your card wasn't charged.",
   cardNotApproved: 'Card not approved',
   cancelPurchase: 'Cancel purchase',
+  cancelPurchaseUnheard: 'No answer — the purchase may still be open. Try again.',
   close: 'Close',
 } as const;

@@ -130,5 +130,6 @@ export const deposit = {
     '{{provider}} belum melaporkan pembayaran apa pun. Jika Anda sudah membayar, USDC Anda tetap tiba dan otomatis masuk ke akun. Jika Anda keluar sebelum membayar, kartu Anda tidak ditagih.',
   cardNotApproved: 'Kartu tidak disetujui',
   cancelPurchase: 'Batalkan pembelian',
+  cancelPurchaseUnheard: 'Tidak ada jawaban — pembelian mungkin masih terbuka. Coba lagi.',
   close: 'Tutup',
 } satisfies LanguageTables['qel']['deposit'];

@@ -125,5 +125,6 @@ export const deposit = {
     '{{provider}} 측에서 아직 결제를 알려오지 않았습니다. 결제했다면 USDC는 지갑에 도착해 자동으로 계정에 반영됩니다. 결제하지 않고 나왔다면 카드에서 청구된 금액은 없습니다.',
   cardNotApproved: '카드 승인 안 됨',
   cancelPurchase: '구매 취소',
+  cancelPurchaseUnheard: '응답이 없습니다 — 구매가 아직 열려 있을 수 있습니다. 다시 시도하세요.',
   close: '닫기',
 } satisfies LanguageTables['qel']['deposit'];

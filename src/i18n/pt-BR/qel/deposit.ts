@@ -129,5 +129,6 @@ export const deposit = {
     '{{provider}} ainda não informou nenhum pagamento. Se você pagou, seus USDC ainda chegam e são creditados automaticamente. Se você saiu antes de pagar, nada foi cobrado no seu cartão.',
   cardNotApproved: 'Cartão não aprovado',
   cancelPurchase: 'Cancelar compra',
+  cancelPurchaseUnheard: 'Sem resposta — a compra pode continuar aberta. Tente de novo.',
   close: 'Fechar',
 } satisfies LanguageTables['qel']['deposit'];

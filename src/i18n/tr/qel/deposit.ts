@@ -126,5 +126,6 @@ export const deposit = {
     "{{provider}} henüz bir ödeme bildirmedi. Ödeme yaptıysanız USDC'niz yine ulaşır ve kendiliğinden hesabınıza geçer. Ödemeden çıktıysanız kartınızdan para çekilmedi.",
   cardNotApproved: 'Kart onaylanmadı',
   cancelPurchase: 'Satın almayı iptal et',
+  cancelPurchaseUnheard: 'Yanıt yok — satın alma hâlâ açık olabilir. Tekrar deneyin.',
   close: 'Kapat',
 } satisfies LanguageTables['qel']['deposit'];

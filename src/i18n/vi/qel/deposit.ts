@@ -126,5 +126,6 @@ export const deposit = {
     '{{provider}} chưa báo có thanh toán nào. Nếu bạn đã thanh toán, USDC vẫn đến và được tự động cộng vào tài khoản. Nếu bạn rời đi trước khi thanh toán, thẻ của bạn không bị trừ tiền.',
   cardNotApproved: 'Thẻ không được duyệt',
   cancelPurchase: 'Hủy giao dịch mua',
+  cancelPurchaseUnheard: 'Không có phản hồi — giao dịch mua có thể vẫn đang mở. Hãy thử lại.',
   close: 'Đóng',
 } satisfies LanguageTables['qel']['deposit'];

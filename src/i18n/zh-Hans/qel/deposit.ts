@@ -122,5 +122,6 @@ export const deposit = {
     '{{provider}} 尚未报告任何付款。如果您已付款，USDC 仍会到达并自动入账。如果您在付款前离开，银行卡未被扣款。',
   cardNotApproved: '银行卡未获授权',
   cancelPurchase: '取消购买',
+  cancelPurchaseUnheard: '没有收到回应——这笔购买可能仍未关闭。请重试。',
   close: '关闭',
 } satisfies LanguageTables['qel']['deposit'];

@@ -122,5 +122,6 @@ export const deposit = {
     '{{provider}} 尚未報告任何付款。如果您已付款，USDC 仍會到達並自動入帳。如果您在付款前離開，卡片未被扣款。',
   cardNotApproved: '卡片未獲授權',
   cancelPurchase: '取消購買',
+  cancelPurchaseUnheard: '沒有收到回應——這筆購買可能仍未關閉。請重試。',
   close: '關閉',
 } satisfies LanguageTables['qel']['deposit'];
