@@ -254,6 +254,8 @@ type NotificationFact =
   | 'unfilledSz'
   | 'status'
   | 'minutes'
+  /** Why a TWAP has ended, in the venue's words. */
+  | 'reason'
   // risk and market
   | 'usagePct'
   | 'total'

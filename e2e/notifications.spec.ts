@@ -85,10 +85,14 @@ test('after the first order the user is asked once, and gets their news', async 
   });
 
   await test.step('what the inbox shows counts as read, by one call', async () => {
+    const bought = { side: 'buy', sz: '2', px: '40' };
+    const coin = { coin: '@107', assetClass: 'spot', pairIndex: 107 };
+    world.notify('trade.filled', { ...bought, ...coin });
     const before = world.unread().length;
     expect(before).toBeGreaterThan(0);
     await page.goto('/notifications');
     await expect.poll(world.unread).toEqual([]);
+    await expect(page.getByText('Your HYPE/USDC buy order')).toBeVisible();
     await expect(page.getByTestId('unread')).toHaveCount(before);
     expect(world.requests('/v1/notifications/read-all')).toHaveLength(1);
     await page.reload();

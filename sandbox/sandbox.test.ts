@@ -275,7 +275,7 @@ describe('the backend', () => {
     const rows = await trader.ask('get', '/v1/notifications');
     const types = ['trade.twap_done', 'trade.filled', 'trade.canceled'];
     expect(rows.map(({ type }) => type)).toEqual(types);
-    expect(rows[0]?.data).toEqual({ coin: 'BTC', status: 'terminated' });
+    expect(rows[0]?.data).toMatchObject({ coin: 'BTC', status: 'terminated', side: 'buy' });
     await trader.ask('post', '/v1/notifications/read-all');
     expect((await trader.ask('get', '/v1/notifications')).every(({ read }) => read)).toBe(true);
   });

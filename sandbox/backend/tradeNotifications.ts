@@ -61,10 +61,10 @@ function orderNews(order: OrderView, isSpot: boolean) {
   return { id: `order-${oid}`, type: `trade.${type}`, title, body: coin, data };
 }
 
-function twapNews({ twapId = 0, state, status: { status } }: TwapHistory) {
+function twapNews({ twapId = 0, state, status: { status, description: reason } }: TwapHistory) {
   const { coin, side, executedSz: sz, minutes } = state;
   const traded = { side: side === 'B' ? 'buy' : 'sell', sz, minutes };
-  const data = { coin, status, ...(status === 'finished' && traded) };
+  const data = { coin, status, ...traded, ...(reason && { reason }) };
   return { id: `twap-${twapId}`, type: 'trade.twap_done', title: 'TWAP ended', body: coin, data };
 }
 

@@ -17,7 +17,7 @@ import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { useQuietStuck } from '@/ui/loading/useQuietStuck';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { listedMarkets } from './listedMarkets';
+import { useListedMarkets } from './listedMarkets';
 import { NotificationIcon } from './NotificationIcon';
 import { CATEGORY_LABEL_KEY, categoryOf } from './notificationLook';
 import { notificationText } from './notificationText';
@@ -48,7 +48,8 @@ export function NotificationDetailScreen() {
 
 function Details({ row }: { row: NotificationRecord }) {
   const { t } = useTranslation('qel');
-  const { title, body } = notificationText(row, t, listedMarkets);
+  const markets = useListedMarkets(row.data);
+  const { title, body } = notificationText(row, t, markets);
   const [openedAt] = useState(clock.now);
   return (
     <SteadyScroll contentContainerStyle={styles.content}>

@@ -6,7 +6,7 @@ import { fmtRelativeAge } from '@/lib/numberFormat';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { listedMarkets } from './listedMarkets';
+import { useListedMarkets } from './listedMarkets';
 import { NotificationIcon } from './NotificationIcon';
 import { CATEGORY_LABEL_KEY, categoryOf } from './notificationLook';
 import { notificationText } from './notificationText';
@@ -26,7 +26,8 @@ export const NotificationRow = memo(function NotificationRow({
   onOpen,
 }: NotificationRowProps) {
   const { t } = useTranslation('qel');
-  const { title, body } = notificationText(row, t, listedMarkets);
+  const markets = useListedMarkets(row.data);
+  const { title, body } = notificationText(row, t, markets);
   return (
     <Touchable
       role="button"

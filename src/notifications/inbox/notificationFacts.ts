@@ -21,10 +21,10 @@ export function pairIndexOf(read: ReadFact): number | null {
 
 export type SpotPairName = (index: number) => string | null;
 
-/** How the user calls the market. The venue's own name of a spot pair (`@107`) tells nobody anything. */
+/** How the user calls the market: neither the venue's name of a spot pair (`@107`) nor that of a dex. */
 export function coinOf(read: ReadFact, spotPairName?: SpotPairName): string | null {
   const coin = read('coin');
-  if (read('assetClass') !== 'spot') return coin;
+  if (read('assetClass') !== 'spot') return bareCoin(coin);
   const index = pairIndexOf(read);
   const name = index === null ? null : spotPairName?.(index);
   return name ?? (coin && /^@\d+$/.test(coin) ? null : coin);

@@ -52,6 +52,11 @@ test.each<[string, NotificationData, string | null]>([
     { ...fill, pnl: '-104.5', unfilledSz: '2.5' },
     'Your BTC stop-loss order has been executed: 0.5 @ 68000. Realized PnL: −\u2060$104.5. 2.5 unfilled, canceled.',
   ],
+  [
+    'trade.filled',
+    { ...fill, coin: 'xyz:NOVA' },
+    'Your NOVA buy order has been filled: 0.5 @ 68000.',
+  ],
   ['trade.filled', { ...fill, coin: '@107', assetClass: 'spot' }, null],
   [
     'trade.filled',
@@ -110,6 +115,12 @@ test.each<[string, NotificationData, string | null]>([
     'trade.twap_done',
     { coin: 'xyz:TSLA', status: 'Finished', side: 'a', sz: '3', minutes: 30 },
     'Sold 3 TSLA over 30 min',
+  ],
+  ['trade.twap_done', { coin: 'BTC', status: 'error' }, 'BTC ended: Error'],
+  [
+    'trade.twap_done',
+    { ...fill, sz: '0.02', status: 'error', reason: 'Insufficient margin to place order.' },
+    'BTC ended: Not enough margin · Bought 0.02 BTC',
   ],
   ['trade.twap_done', { coin: 'BTC', status: 'running' }, null],
   [

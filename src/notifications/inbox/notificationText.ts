@@ -1,5 +1,6 @@
 import type { NotificationData, NotificationRecord } from '@contract/backend';
 import type { KeyWithValues, Translate, ValuesOf } from '@/i18n/keys';
+import { venueMessage } from '@/i18n/userMessage';
 import { isVenueReason } from '@/i18n/venueReasons';
 import { foundNobody } from '@/venue/orders/orderEndReasons';
 import {
@@ -226,26 +227,26 @@ function writeOrderEnd({ coin, read, side, say, fill }: Facts): ReturnType<Write
 function writeTwapEnd({ coin, read, side, say, fill }: Facts): ReturnType<Writer> {
   const bought = say('qel:notif.twapBought');
   const sold = say('qel:notif.twapSold');
-  const market = bareCoin(coin);
+  const sz = read('sz');
+  const traded = { side: side({ b: bought, buy: bought, a: sold, sell: sold }), sz, coin };
   const status = read('status')?.toLowerCase();
   if (status === 'finished') {
     return [
       say('qel:notif.twapCompleteTitle'),
-      fill('qel:notif.twapCompleteBody', {
-        side: side({ b: bought, buy: bought, a: sold, sell: sold }),
-        sz: read('sz'),
-        coin: market,
-        minutes: read('minutes'),
-      }),
+      fill('qel:notif.twapCompleteBody', { ...traded, minutes: read('minutes') }),
     ];
   }
   const words: Partial<Record<string, string>> = {
     terminated: say('qel:twap.statusEnded'),
-    error: say('qel:twap.statusError'),
+    error:
+      venueMessage(read('reason') ?? '', say, { withFix: false }) || say('qel:twap.statusError'),
   };
   return [
     say('qel:notif.twapEndedTitle'),
-    fill('qel:notif.twapEndedBody', { coin: market, status: words[status ?? ''] ?? null }),
+    joined(
+      fill('qel:notif.twapEndedBody', { coin, status: words[status ?? ''] ?? null }),
+      fill('qel:notif.twapEndedTradedTail', traded) ?? '',
+    ),
   ];
 }
 

@@ -10,7 +10,7 @@ import { t } from '@/i18n/translator';
 import type { ArrivedPush } from '@/platform/pushService.types';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { useToast } from '@/ui/notices/toast';
-import { listedMarkets } from '../inbox/listedMarkets';
+import { readListedMarkets } from '../inbox/listedMarkets';
 import { renderNotification } from '../inbox/notificationText';
 import { linkOfPush } from './pushTaps';
 
@@ -44,14 +44,16 @@ export const headsUpEligible = (type: unknown): type is string =>
 export async function showHeadsUp({ title, body, data }: ArrivedPush): Promise<void> {
   const { type, oid, status } = data;
   if (!headsUpEligible(type) || MERE_CONSEQUENCES.has(status)) return;
+  const isSameUser = sessionWatch();
   if (oid !== undefined) {
-    const isSameUser = sessionWatch();
     await ownOrdersAnswered();
     // The user has just read the receipt of their own order.
     if (!isSameUser() || isOwnRecentOrderAck(oid)) return;
     if (type === 'trade.canceled' && (isChangedOrder(oid) || takeRefusedOrder(data))) return;
   }
-  const own = renderNotification(type, data, t, listedMarkets);
+  const markets = await readListedMarkets(data);
+  if (!isSameUser()) return;
+  const own = renderNotification(type, data, t, markets);
   const heading = own?.title || title;
   const text = own?.body || body;
   const message = text || heading;

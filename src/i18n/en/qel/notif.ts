@@ -56,6 +56,7 @@ export const notif = {
   twapSold: 'Sold',
   twapEndedTitle: 'TWAP ended',
   twapEndedBody: '{{coin}} ended: {{status}}',
+  twapEndedTradedTail: ' · {{side}} {{sz}} {{coin}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC arrived. Send {{need}} USDC more to reach the {{min}} USDC minimum.',
   withdrawalInitiatedTitle: 'Withdrawal Initiated',

@@ -59,6 +59,7 @@ export const notif = {
   twapSold: 'Menjual',
   twapEndedTitle: 'TWAP berakhir',
   twapEndedBody: 'TWAP {{coin}}: {{status}}',
+  twapEndedTradedTail: ' · {{side}} {{sz}} {{coin}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC tiba. Kirim {{need}} USDC lagi untuk mencapai minimum {{min}} USDC.',
   withdrawalInitiatedTitle: 'Penarikan Dimulai',

@@ -57,6 +57,7 @@ export const notif = {
   twapSold: '매도 완료',
   twapEndedTitle: 'TWAP 종료',
   twapEndedBody: '{{coin}} TWAP: {{status}}',
+  twapEndedTradedTail: ' · {{sz}} {{coin}} {{side}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC 도착. 최소 금액 {{min}} USDC까지 {{need}} USDC 더 보내세요.',
   withdrawalInitiatedTitle: '출금 시작',

@@ -59,6 +59,7 @@ export const notif = {
   twapSold: 'Vendidos',
   twapEndedTitle: 'TWAP encerrado',
   twapEndedBody: 'TWAP de {{coin}}: {{status}}',
+  twapEndedTradedTail: ' · {{side}}: {{sz}} {{coin}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC chegaram. Envie mais {{need}} USDC para alcançar o mínimo de {{min}} USDC.',
   withdrawalInitiatedTitle: 'Saque iniciado',

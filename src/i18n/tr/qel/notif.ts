@@ -58,6 +58,7 @@ export const notif = {
   twapSold: 'satıldı',
   twapEndedTitle: 'TWAP bitti',
   twapEndedBody: '{{coin}} TWAP: {{status}}',
+  twapEndedTradedTail: ' · {{sz}} {{coin}} {{side}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC ulaştı. {{min}} USDC minimumuna ulaşmak için {{need}} USDC daha gönderin.',
   withdrawalInitiatedTitle: 'Çekim Başlatıldı',

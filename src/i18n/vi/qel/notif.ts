@@ -58,6 +58,7 @@ export const notif = {
   twapSold: 'Đã bán',
   twapEndedTitle: 'TWAP đã kết thúc',
   twapEndedBody: 'TWAP {{coin}}: {{status}}',
+  twapEndedTradedTail: ' · {{side}} {{sz}} {{coin}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC đã đến. Hãy gửi thêm {{need}} USDC để đạt mức tối thiểu {{min}} USDC.',
   withdrawalInitiatedTitle: 'Đã bắt đầu rút tiền',

@@ -57,6 +57,7 @@ export const notif = {
   twapSold: '已卖出',
   twapEndedTitle: 'TWAP 已结束',
   twapEndedBody: '{{coin}} TWAP：{{status}}',
+  twapEndedTradedTail: ' · {{side}} {{sz}} {{coin}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC 已到达。再发送 {{need}} USDC 即可达到 {{min}} USDC 的最低金额。',
   withdrawalInitiatedTitle: '提现已发起',

@@ -57,6 +57,7 @@ export const notif = {
   twapSold: '已賣出',
   twapEndedTitle: 'TWAP 已結束',
   twapEndedBody: '{{coin}} TWAP：{{status}}',
+  twapEndedTradedTail: ' · {{side}} {{sz}} {{coin}}',
   depositDetectedNeedMoreBody:
     '{{amount}} USDC 已到達。再發送 {{need}} USDC 即可達到 {{min}} USDC 的最低金額。',
   withdrawalInitiatedTitle: '提領已發起',
