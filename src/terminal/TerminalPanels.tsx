@@ -8,6 +8,7 @@ import { PushDeniedBanner } from '@/notifications/pushes/PushDeniedBanner';
 import { usePositionSheetTargets } from '@/positions/actions/sheetTargets';
 import type { PositionActions } from '@/positions/card/TerminalPositionCard';
 import { reachOfCancel } from '@/positions/exits/cancelOrders';
+import { canOpenMore } from '@/positions/exits/canOpenMore';
 import { useCancelling } from '@/positions/exits/useCancelling';
 import { useClosing } from '@/positions/exits/useClosing';
 import { ordersOf, positionsOf } from '@/positions/list/ofMarket';
@@ -22,7 +23,7 @@ import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
 import type { SettingsGate } from '@/trade/settings/settingsGate';
 import type { MarketSettings } from '@/trade/settings/useMarketSettings';
 import type { Say } from '@/trade/toast/createTerminalToast';
-import { useTwapCount } from '@/trade/twap/feeds/useTwapFeeds';
+import { peekTwaps, useTwapCount } from '@/trade/twap/feeds/useTwapFeeds';
 import { TwapTab } from '@/trade/twap/tab/TwapTab';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { useStableCallback } from '@/ui/useStableCallback';
@@ -90,9 +91,11 @@ export function TerminalPanels({
     figures: positions.figures,
     isRefreshing: positions.isRefreshing,
     onlySymbol,
-    opensMore:
-      listed.length + venueOnly.length + (twapCount ?? 0) > 0 ||
-      conditional.some(({ reduceOnly, isPositionTpsl }) => !reduceOnly && !isPositionTpsl),
+    opensMore() {
+      const twaps = peekTwaps(twapUser, dexes ?? []) ?? [];
+      const ofMarket = twaps.filter(({ coin }) => !onlySymbol || coin === hlCoin(onlySymbol));
+      return canOpenMore({ ...shownOrders, twaps: ofMarket }, orders.venue.basicRows);
+    },
     dexes: dexes ?? [],
     markets,
     say,

@@ -34,6 +34,21 @@ export async function persistReplacedStops(stops: readonly ReplacedStop[]): Prom
   }
 }
 
+/**
+ * Before it is known whether they will go. Another stop that the same position has lost keeps its place
+ * until its user has read of it. Answers those that were written down.
+ */
+export async function persistStopsAtRisk(stops: readonly ReplacedStop[]): Promise<ReplacedStop[]> {
+  const written: ReplacedStop[] = [];
+  for (const stop of stops) {
+    const older = parse(await keyValueStore.get(keyOf(stop)));
+    if (older?.side === stop.side && older.triggerPx !== stop.triggerPx) continue;
+    await persistReplacedStops([stop]);
+    written.push(stop);
+  }
+  return written;
+}
+
 /** False once it is settled, or a later change has taken its place. */
 export const isStillReplaced = async (stop: ReplacedStop): Promise<boolean> =>
   parse(await keyValueStore.get(keyOf(stop)))?.at === stop.at;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
-import { readReplacedStops } from '@/execution/missingStops/replacedStops';
+import { persistReplacedStops, readReplacedStops } from '@/execution/missingStops/replacedStops';
 import { readOrderEnd } from '@/execution/outcome/orderEnd';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
@@ -210,6 +210,15 @@ test('so they do where the answer to the cancel was lost, and the order is gone'
   await cancelOne(order, cancellingRoad);
   await expect.poll(left).toBe(0);
   expect(leftWhileSent).toEqual([1, 1]);
+});
+
+test('a stop whose loss is still unread is not forgotten over an order that stays', async () => {
+  const unread = { symbol: 'xyz:TSLA', side: 'long', kind: 'sl', triggerPx: '170.0' } as const;
+  await persistReplacedStops([{ ...unread, user: user.walletAddress, at: 1 }]);
+  cancelling.cancelSigned.mockRejectedValue(new Error('Try later.'));
+  await cancelOne({ symbol: 'xyz:TSLA', venueOrderId: '5000000001' }, cancellingRoad);
+  await new Promise(setImmediate);
+  expect(await readReplacedStops(user.walletAddress)).toMatchObject([unread]);
 });
 
 test('a cancelled order is hidden, one that could not be cancelled stays', async () => {

@@ -1,7 +1,7 @@
 import { sessionWatch } from '@/core/intentSession';
 import {
   forgetReplacedStop,
-  persistReplacedStops,
+  persistStopsAtRisk,
   type ReplacedStop,
 } from '@/execution/missingStops/replacedStops';
 import { tellOfLostStops } from '@/execution/missingStops/tellOfLostStops';
@@ -37,14 +37,15 @@ export async function watchLostStops(
     return size > 0 && stops[0] ? [{ oid, size, coin: stops[0].coin, records }] : [];
   });
   // An order has to go also where the device cannot write.
-  await persistReplacedStops(filled.flatMap(({ records }) => records)).catch(() => {});
+  const noted = await persistStopsAtRisk(filled.flatMap(({ records }) => records)).catch(() => []);
 
   return async (cancelled) => {
     const isGone = await Promise.all(
       filled.map(({ oid }) => (cancelled ? cancelled.includes(oid) : wasCancelled(oid, user))),
     );
     const kept = filled.filter((_, place) => isGone[place] === false);
-    await Promise.all(kept.flatMap(({ records }) => records.map(forgetReplacedStop)));
+    const settled = noted.filter((stop) => kept.some(({ records }) => records.includes(stop)));
+    await Promise.all(settled.map(forgetReplacedStop));
     const lost = filled.filter((_, place) => isGone[place]);
     if (lost.length === 0 || !isSameUser()) return;
     const lines = lost.map(({ size, coin }) =>

@@ -29,7 +29,7 @@ interface ClosingOptions {
   /** Only positions of this market are on screen. */
   onlySymbol?: string;
   /** Whether orders or TWAPs go on that may open positions. */
-  opensMore?: boolean;
+  opensMore?: () => boolean;
   dexes: readonly string[];
   markets: MarketDirectory;
   say: Say;
@@ -85,7 +85,8 @@ export function useClosing({
     const ids = shown.map(({ row }) => row.id);
     if (ids.length === 0) return;
     if (isRefreshing) return say('info', t('terminal.closeAllRefreshing'));
-    await closeAllPositions({ ids, scope: { symbol: onlySymbol, dexes }, opensMore }, road);
+    const scope = { symbol: onlySymbol, dexes };
+    await closeAllPositions({ ids, scope, opensMore: opensMore?.() }, road);
   });
   return {
     isClosingAll,

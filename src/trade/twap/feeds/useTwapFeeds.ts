@@ -1,6 +1,6 @@
 import { useCallback, useEffect } from 'react';
 import { connection } from '@/venue/connection/connection';
-import type { TwapHistoryRow, TwapSliceFill } from '@/venue/history/twap';
+import type { TwapHistoryRow, TwapSliceFill, TwapState } from '@/venue/history/twap';
 import { useHeldStore } from '@/venue/screen/useHeldStore';
 import { userAccount } from '@/venue/userAccount';
 import { withUnlisted } from '../twapRows';
@@ -37,17 +37,19 @@ export function useTwapCount(user: string | undefined, dexes: readonly string[])
     },
     [feed],
   );
-  return useHeldStore(
-    subscribe,
-    () => {
-      const { data, answered } = joinLanes(feed.lanes.getState(), dexes);
-      if (answered) return data.length;
-      // Known while somebody follows it.
-      const { rows, isAnswered } = feed.history.getState();
-      return isAnswered ? withUnlisted(data, rows).length : null;
-    },
-    { scope: user },
-  );
+  return useHeldStore(subscribe, () => peekTwaps(user, dexes)?.length ?? null, { scope: user });
+}
+
+/** Those that run, while somebody follows them; null while that is not known. */
+export function peekTwaps(
+  user: string | undefined,
+  dexes: readonly string[],
+): readonly TwapState[] | null {
+  const { lanes, history } = twapFeedsOf(user);
+  const { data, answered } = joinLanes(lanes.getState(), dexes);
+  if (answered) return data;
+  const { rows, isAnswered } = history.getState();
+  return isAnswered ? withUnlisted(data, rows) : null;
 }
 
 export function useTwapHistory(user: string | undefined): TwapRecords<TwapHistoryRow> {
