@@ -34,6 +34,11 @@ class Owner {
     await this.page.getByRole('button', { name: 'Connect existing wallet' }).click();
     await this.tapMetaMask();
   }
+  /** The same, with a wallet that agrees. On a busy machine it takes longer than an expectation. */
+  async signIn() {
+    await this.connect();
+    await this.page.waitForURL('**/qhome');
+  }
   tapMetaMask = () => this.page.getByRole('button', { name: 'MetaMask' }).click();
   tapApprove = () => this.page.getByRole('button', { name: 'Approve in MetaMask' }).click();
   says = (text: string | RegExp) => expect(this.page.getByText(text)).toBeVisible();
@@ -50,6 +55,8 @@ class Owner {
 const test = base.extend<{ owner: Owner }>({
   owner: async ({ page, sandbox, openApp }, provide) => {
     const owner = new Owner(page, sandbox);
+    // The wallet's own client: its first use in a process would hold up what the test waits for.
+    await import('@walletconnect/sign-client');
     await keepOnDevice(page, { 'vorlo.pushAsk.order.v1': 'asked' });
     await openApp('/?wallets=on');
     await provide(owner);
@@ -63,8 +70,7 @@ test('a wallet signs in, lets this device trade, and is left in peace', async ({
   world,
 }) => {
   test.slow();
-  await owner.connect();
-  await page.waitForURL('**/qhome');
+  await owner.signIn();
   await owner.says('Approve trading');
   expect(owner.asked()).toEqual(['the sign-in']);
   const { address } = owner.wallet;
@@ -138,7 +144,7 @@ test('a session that was ended in the wallet is missed, and renewed without a si
   owner,
   page,
 }) => {
-  await owner.connect();
+  await owner.signIn();
   await owner.says('Approve trading');
   await owner.wallet.end();
   await owner.says('Reconnect your wallet first.');
@@ -156,7 +162,7 @@ test('a transfer that finds the wallet gone has it connected again', async ({
   page,
   sandbox,
 }) => {
-  await owner.connect();
+  await owner.signIn();
   await owner.tapApprove();
   await owner.mayTrade();
   const desk = new Desk(page);
@@ -178,7 +184,7 @@ test('Home asks for the approval that a deposit waits for, and a refusal is no e
   sandbox,
 }) => {
   const { world } = sandbox;
-  await owner.connect();
+  await owner.signIn();
   await owner.tapApprove();
   await owner.mayTrade();
   const before = owner.asked().length;
@@ -205,7 +211,7 @@ test('a loan that waits for the wallet says so, and outlives a sheet that is clo
   const desk = new Desk(page);
   const progress = page.getByTestId('earn-progress');
   sandbox.world.flags.earnEnabled = true;
-  await owner.connect();
+  await owner.signIn();
   await owner.tapApprove();
   await owner.mayTrade();
   // What it lends has to come from Perps, which the wallet signs for.
@@ -228,7 +234,7 @@ test('the ticket counts on no money that its market cannot have, and says what i
   owner,
   page,
 }) => {
-  await owner.connect();
+  await owner.signIn();
   await owner.says('Approve trading');
   await page.keyboard.press('Escape');
   const desk = new Desk(page);
@@ -237,7 +243,7 @@ test('the ticket counts on no money that its market cannot have, and says what i
   await desk.openMarkets();
   await page.getByRole('searchbox').fill('tsla');
   await desk.market('TSLA').click();
-  await owner.says('0.00 USDC');
+  await owner.says(/^0\.00 USDC$/);
   owner.wallet.verdicts = ['ignore'];
   await desk.box('Amount').fill('100');
   await desk.button('Buy/Long').click();
@@ -249,7 +255,7 @@ test('a request that its user has missed comes again with the next tap', async (
   page,
   sandbox,
 }) => {
-  await owner.connect();
+  await owner.signIn();
   await owner.tapApprove();
   await owner.mayTrade();
   const desk = new Desk(page);
@@ -266,7 +272,7 @@ test('a request that its user has missed comes again with the next tap', async (
 });
 
 test('whoever signs out does not wait for a silent wallet', async ({ owner, page }) => {
-  await owner.connect();
+  await owner.signIn();
   await owner.says('Approve trading');
   owner.wallet.verdicts = ['ignore'];
   await owner.tapApprove();
