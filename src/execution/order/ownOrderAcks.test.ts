@@ -30,6 +30,7 @@ test('a refusal that the user has read is no news, but that of a stop is', () =>
   expect([1000, 1000].map((now) => takeRefusedOrder(news, now))).toEqual([true, false]);
   noteRefusedOrder(orderParams(), 1000);
   expect(takeRefusedOrder(news, 31_001)).toBe(false);
+  // Of a close too.
   noteRefusedOrder(orderParams({ reduceOnly: true }), 1000);
-  expect(takeRefusedOrder(news, 1000)).toBe(false);
+  expect(takeRefusedOrder({ ...news, status: 'iocCancelRejected' }, 1000)).toBe(true);
 });

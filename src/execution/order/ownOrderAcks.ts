@@ -1,7 +1,7 @@
 import type { NotificationData } from '@contract/backend';
 import { hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
-import { isReducing, type OrderParams } from '@/signing/actions/orderParams';
+import type { OrderParams } from '@/signing/actions/orderParams';
 import { spotWireCoin } from '@/signing/markets/assetClass';
 
 const OWN_ORDER_ACK_WINDOW_MS = 30_000;
@@ -31,12 +31,8 @@ let lastRefused = { terms: '', at: -Infinity };
 const termsOf = (coin: unknown, isBuy: boolean, size: unknown): string =>
   [coin, isBuy, Number(size)].join();
 
-/**
- * The user reads why an order was refused, and what would help: the news of it would cover that. Nothing
- * is noted of one that reduces, for a stop may fail on the same terms.
- */
+/** The user reads why an order was refused, and what would help: the news of it would cover that. */
 export function noteRefusedOrder(order: OrderParams, at = clock.now()): void {
-  if (isReducing(order)) return;
   const isPerp = 'symbol' in order;
   const coin = isPerp ? hlCoin(order.symbol) : spotWireCoin(order.pairIndex);
   const isBuy = order.side === 'long' || order.side === 'buy';
