@@ -135,6 +135,17 @@ const WITH_TAKE_PROFIT: typeof QUIET_ACCOUNT = {
   frontendOpenOrders: [takeProfit],
 };
 
+test('a stop for a part of the position says for how much', async () => {
+  const partly = { ...takeProfit, sz: '0.08', isPositionTpsl: false };
+  const answers: typeof QUIET_ACCOUNT = { ...QUIET_ACCOUNT, frontendOpenOrders: [partly] };
+  venue.answerWith(({ type }) => answers[String(type)] ?? []);
+  await stage(host('tpsl'));
+  await venue.pass(1000);
+  expect(
+    page.getByText(/Take Profit Market order to close this position \(8%\)/).query(),
+  ).not.toBeNull();
+});
+
 test('why a stop was not changed stands in its sheet until another price is typed', async () => {
   venue.answerWith(({ type }) => WITH_TAKE_PROFIT[String(type)] ?? []);
   await stage(host('tpsl'));

@@ -33,13 +33,13 @@ export const tpsl = {
   pnlUnitUsdc: 'USDC',
   pnlUnitPct: '%',
   positionPreviewTp:
-    'When <b>Mark Price</b> reaches {{px}}, it will trigger Take Profit Market order to close this position. Estimated PNL will be {{pnl}} USDC.',
+    'When <b>Mark Price</b> reaches {{px}}, it will trigger Take Profit Market order to close this position{{share}}. Estimated PNL will be {{pnl}} USDC.',
   positionPreviewSl:
-    'When <b>Mark Price</b> reaches {{px}}, it will trigger Stop Market order to close this position. Estimated PNL will be {{pnl}} USDC.',
+    'When <b>Mark Price</b> reaches {{px}}, it will trigger Stop Market order to close this position{{share}}. Estimated PNL will be {{pnl}} USDC.',
   previewTpLimit:
-    'When <b>Mark Price</b> reaches {{px}}, it will trigger Take Profit Limit order at {{px}} to close this position. Estimated PNL will be {{pnl}} USDC.',
+    'When <b>Mark Price</b> reaches {{px}}, it will trigger Take Profit Limit order at {{px}} to close this position{{share}}. Estimated PNL will be {{pnl}} USDC.',
   previewSlLimit:
-    'When <b>Mark Price</b> reaches {{px}}, it will trigger Stop Limit order at {{px}} to close this position. Estimated PNL will be {{pnl}} USDC.',
+    'When <b>Mark Price</b> reaches {{px}}, it will trigger Stop Limit order at {{px}} to close this position{{share}}. Estimated PNL will be {{pnl}} USDC.',
   amount: 'Amount',
   armAnyway: 'Arm anyway',
   limitOrder: 'Limit Order',

@@ -35,13 +35,13 @@ export const tpsl = {
   pnlUnitUsdc: 'USDC',
   pnlUnitPct: '%',
   positionPreviewTp:
-    'Saat <b>Harga Mark</b> mencapai {{px}}, order Take Profit Market akan terpicu untuk menutup posisi ini. Estimasi PNL {{pnl}} USDC.',
+    'Saat <b>Harga Mark</b> mencapai {{px}}, order Take Profit Market akan terpicu untuk menutup posisi ini{{share}}. Estimasi PNL {{pnl}} USDC.',
   positionPreviewSl:
-    'Saat <b>Harga Mark</b> mencapai {{px}}, order Stop Market akan terpicu untuk menutup posisi ini. Estimasi PNL {{pnl}} USDC.',
+    'Saat <b>Harga Mark</b> mencapai {{px}}, order Stop Market akan terpicu untuk menutup posisi ini{{share}}. Estimasi PNL {{pnl}} USDC.',
   previewTpLimit:
-    'Saat <b>Harga Mark</b> mencapai {{px}}, order Take Profit Limit di {{px}} akan terpicu untuk menutup posisi ini. Estimasi PNL {{pnl}} USDC.',
+    'Saat <b>Harga Mark</b> mencapai {{px}}, order Take Profit Limit di {{px}} akan terpicu untuk menutup posisi ini{{share}}. Estimasi PNL {{pnl}} USDC.',
   previewSlLimit:
-    'Saat <b>Harga Mark</b> mencapai {{px}}, order Stop Limit di {{px}} akan terpicu untuk menutup posisi ini. Estimasi PNL {{pnl}} USDC.',
+    'Saat <b>Harga Mark</b> mencapai {{px}}, order Stop Limit di {{px}} akan terpicu untuk menutup posisi ini{{share}}. Estimasi PNL {{pnl}} USDC.',
   amount: 'Jumlah',
   armAnyway: 'Tetap pasang',
   limitOrder: 'Order Limit',

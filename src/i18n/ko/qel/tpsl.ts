@@ -33,13 +33,13 @@ export const tpsl = {
   pnlUnitUsdc: 'USDC',
   pnlUnitPct: '%',
   positionPreviewTp:
-    '<b>마크 가격</b> {{px}} 도달 시 시장가 익절 주문이 발동되어 이 포지션을 종료합니다. 예상 손익: {{pnl}} USDC.',
+    '<b>마크 가격</b> {{px}} 도달 시 시장가 익절 주문이 발동되어 이 포지션을{{share}} 종료합니다. 예상 손익: {{pnl}} USDC.',
   positionPreviewSl:
-    '<b>마크 가격</b> {{px}} 도달 시 시장가 손절 주문이 발동되어 이 포지션을 종료합니다. 예상 손익: {{pnl}} USDC.',
+    '<b>마크 가격</b> {{px}} 도달 시 시장가 손절 주문이 발동되어 이 포지션을{{share}} 종료합니다. 예상 손익: {{pnl}} USDC.',
   previewTpLimit:
-    '<b>마크 가격</b> {{px}} 도달 시 {{px}} 지정가 익절 주문이 발동되어 이 포지션을 종료합니다. 예상 손익: {{pnl}} USDC.',
+    '<b>마크 가격</b> {{px}} 도달 시 {{px}} 지정가 익절 주문이 발동되어 이 포지션을{{share}} 종료합니다. 예상 손익: {{pnl}} USDC.',
   previewSlLimit:
-    '<b>마크 가격</b> {{px}} 도달 시 {{px}} 지정가 손절 주문이 발동되어 이 포지션을 종료합니다. 예상 손익: {{pnl}} USDC.',
+    '<b>마크 가격</b> {{px}} 도달 시 {{px}} 지정가 손절 주문이 발동되어 이 포지션을{{share}} 종료합니다. 예상 손익: {{pnl}} USDC.',
   amount: '수량',
   armAnyway: '그래도 설정',
   limitOrder: '지정가 주문',

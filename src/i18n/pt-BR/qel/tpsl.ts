@@ -34,13 +34,13 @@ export const tpsl = {
   pnlUnitUsdc: 'USDC',
   pnlUnitPct: '%',
   positionPreviewTp:
-    'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem take profit a mercado será acionada para fechar esta posição. O PNL estimado é de {{pnl}} USDC.',
+    'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem take profit a mercado será acionada para fechar esta posição{{share}}. O PNL estimado é de {{pnl}} USDC.',
   positionPreviewSl:
-    'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem stop a mercado será acionada para fechar esta posição. O PNL estimado é de {{pnl}} USDC.',
+    'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem stop a mercado será acionada para fechar esta posição{{share}}. O PNL estimado é de {{pnl}} USDC.',
   previewTpLimit:
-    'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem take profit limite a {{px}} será acionada para fechar esta posição. O PNL estimado é de {{pnl}} USDC.',
+    'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem take profit limite a {{px}} será acionada para fechar esta posição{{share}}. O PNL estimado é de {{pnl}} USDC.',
   previewSlLimit:
-    'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem stop limite a {{px}} será acionada para fechar esta posição. O PNL estimado é de {{pnl}} USDC.',
+    'Quando o <b>preço de marcação</b> chegar a {{px}}, uma ordem stop limite a {{px}} será acionada para fechar esta posição{{share}}. O PNL estimado é de {{pnl}} USDC.',
   amount: 'Quantidade',
   armAnyway: 'Ativar mesmo assim',
   limitOrder: 'Ordem limite',

@@ -34,13 +34,13 @@ export const tpsl = {
   pnlUnitUsdc: 'USDC',
   pnlUnitPct: '%',
   positionPreviewTp:
-    '<b>İşaret Fiyatı</b> {{px}} seviyesine ulaştığında, bu pozisyonu kapatmak için Take Profit Market emri tetiklenir. Tahmini PNL: {{pnl}} USDC.',
+    '<b>İşaret Fiyatı</b> {{px}} seviyesine ulaştığında, bu pozisyonu{{share}} kapatmak için Take Profit Market emri tetiklenir. Tahmini PNL: {{pnl}} USDC.',
   positionPreviewSl:
-    '<b>İşaret Fiyatı</b> {{px}} seviyesine ulaştığında, bu pozisyonu kapatmak için Stop Market emri tetiklenir. Tahmini PNL: {{pnl}} USDC.',
+    '<b>İşaret Fiyatı</b> {{px}} seviyesine ulaştığında, bu pozisyonu{{share}} kapatmak için Stop Market emri tetiklenir. Tahmini PNL: {{pnl}} USDC.',
   previewTpLimit:
-    '<b>İşaret Fiyatı</b> {{px}} seviyesine ulaştığında, bu pozisyonu kapatmak için {{px}} fiyatlı Take Profit Limit emri tetiklenir. Tahmini PNL: {{pnl}} USDC.',
+    '<b>İşaret Fiyatı</b> {{px}} seviyesine ulaştığında, bu pozisyonu{{share}} kapatmak için {{px}} fiyatlı Take Profit Limit emri tetiklenir. Tahmini PNL: {{pnl}} USDC.',
   previewSlLimit:
-    '<b>İşaret Fiyatı</b> {{px}} seviyesine ulaştığında, bu pozisyonu kapatmak için {{px}} fiyatlı Stop Limit emri tetiklenir. Tahmini PNL: {{pnl}} USDC.',
+    '<b>İşaret Fiyatı</b> {{px}} seviyesine ulaştığında, bu pozisyonu{{share}} kapatmak için {{px}} fiyatlı Stop Limit emri tetiklenir. Tahmini PNL: {{pnl}} USDC.',
   amount: 'Miktar',
   armAnyway: 'Yine de kur',
   limitOrder: 'Limit Emri',

@@ -33,13 +33,13 @@ export const tpsl = {
   pnlUnitUsdc: 'USDC',
   pnlUnitPct: '%',
   positionPreviewTp:
-    'Khi <b>Giá đánh dấu</b> đạt {{px}}, lệnh Take Profit Market sẽ được kích hoạt để đóng vị thế này. PNL ước tính là {{pnl}} USDC.',
+    'Khi <b>Giá đánh dấu</b> đạt {{px}}, lệnh Take Profit Market sẽ được kích hoạt để đóng vị thế này{{share}}. PNL ước tính là {{pnl}} USDC.',
   positionPreviewSl:
-    'Khi <b>Giá đánh dấu</b> đạt {{px}}, lệnh Stop Market sẽ được kích hoạt để đóng vị thế này. PNL ước tính là {{pnl}} USDC.',
+    'Khi <b>Giá đánh dấu</b> đạt {{px}}, lệnh Stop Market sẽ được kích hoạt để đóng vị thế này{{share}}. PNL ước tính là {{pnl}} USDC.',
   previewTpLimit:
-    'Khi <b>Giá đánh dấu</b> đạt {{px}}, lệnh Take Profit Limit ở {{px}} sẽ được kích hoạt để đóng vị thế này. PNL ước tính là {{pnl}} USDC.',
+    'Khi <b>Giá đánh dấu</b> đạt {{px}}, lệnh Take Profit Limit ở {{px}} sẽ được kích hoạt để đóng vị thế này{{share}}. PNL ước tính là {{pnl}} USDC.',
   previewSlLimit:
-    'Khi <b>Giá đánh dấu</b> đạt {{px}}, lệnh Stop Limit ở {{px}} sẽ được kích hoạt để đóng vị thế này. PNL ước tính là {{pnl}} USDC.',
+    'Khi <b>Giá đánh dấu</b> đạt {{px}}, lệnh Stop Limit ở {{px}} sẽ được kích hoạt để đóng vị thế này{{share}}. PNL ước tính là {{pnl}} USDC.',
   amount: 'Số lượng',
   armAnyway: 'Vẫn đặt',
   limitOrder: 'Lệnh giới hạn',

@@ -31,13 +31,13 @@ export const tpsl = {
   pnlUnitUsdc: 'USDC',
   pnlUnitPct: '%',
   positionPreviewTp:
-    '当<b>标记价格</b>达到 {{px}} 时，将触发市价止盈单平掉该仓位。预估盈亏为 {{pnl}} USDC。',
+    '当<b>标记价格</b>达到 {{px}} 时，将触发市价止盈单平掉该仓位{{share}}。预估盈亏为 {{pnl}} USDC。',
   positionPreviewSl:
-    '当<b>标记价格</b>达到 {{px}} 时，将触发市价止损单平掉该仓位。预估盈亏为 {{pnl}} USDC。',
+    '当<b>标记价格</b>达到 {{px}} 时，将触发市价止损单平掉该仓位{{share}}。预估盈亏为 {{pnl}} USDC。',
   previewTpLimit:
-    '当<b>标记价格</b>达到 {{px}} 时，将触发价格为 {{px}} 的限价止盈单平掉该仓位。预估盈亏为 {{pnl}} USDC。',
+    '当<b>标记价格</b>达到 {{px}} 时，将触发价格为 {{px}} 的限价止盈单平掉该仓位{{share}}。预估盈亏为 {{pnl}} USDC。',
   previewSlLimit:
-    '当<b>标记价格</b>达到 {{px}} 时，将触发价格为 {{px}} 的限价止损单平掉该仓位。预估盈亏为 {{pnl}} USDC。',
+    '当<b>标记价格</b>达到 {{px}} 时，将触发价格为 {{px}} 的限价止损单平掉该仓位{{share}}。预估盈亏为 {{pnl}} USDC。',
   amount: '数量',
   armAnyway: '仍要设置',
   limitOrder: '限价单',

@@ -31,13 +31,13 @@ export const tpsl = {
   pnlUnitUsdc: 'USDC',
   pnlUnitPct: '%',
   positionPreviewTp:
-    '當<b>標記價格</b>達到 {{px}} 時，將觸發市價止盈單平掉該倉位。預估盈虧為 {{pnl}} USDC。',
+    '當<b>標記價格</b>達到 {{px}} 時，將觸發市價止盈單平掉該倉位{{share}}。預估盈虧為 {{pnl}} USDC。',
   positionPreviewSl:
-    '當<b>標記價格</b>達到 {{px}} 時，將觸發市價止損單平掉該倉位。預估盈虧為 {{pnl}} USDC。',
+    '當<b>標記價格</b>達到 {{px}} 時，將觸發市價止損單平掉該倉位{{share}}。預估盈虧為 {{pnl}} USDC。',
   previewTpLimit:
-    '當<b>標記價格</b>達到 {{px}} 時，將觸發價格為 {{px}} 的限價止盈單平掉該倉位。預估盈虧為 {{pnl}} USDC。',
+    '當<b>標記價格</b>達到 {{px}} 時，將觸發價格為 {{px}} 的限價止盈單平掉該倉位{{share}}。預估盈虧為 {{pnl}} USDC。',
   previewSlLimit:
-    '當<b>標記價格</b>達到 {{px}} 時，將觸發價格為 {{px}} 的限價止損單平掉該倉位。預估盈虧為 {{pnl}} USDC。',
+    '當<b>標記價格</b>達到 {{px}} 時，將觸發價格為 {{px}} 的限價止損單平掉該倉位{{share}}。預估盈虧為 {{pnl}} USDC。',
   amount: '數量',
   armAnyway: '仍要設定',
   limitOrder: '限價單',

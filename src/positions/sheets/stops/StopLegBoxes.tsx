@@ -20,11 +20,14 @@ import {
   type LegTerms,
   type TpslLegInput,
 } from './stopLeg';
+import { TPSL_AMOUNT_MAX_PCT } from './stopPlan';
 
 interface StopLegBoxesProps {
   kind: BracketKind;
   leg: TpslLegInput;
   terms: LegTerms;
+  /** How much of the position it covers. */
+  pct: number;
   szDecimals: number | undefined;
   problem: LegProblem | null;
   /** The user has cleared an armed stop, while the other leg stays. */
@@ -56,6 +59,7 @@ export function StopLegBoxes({
   kind,
   leg,
   terms,
+  pct,
   szDecimals,
   problem,
   isRemoved,
@@ -115,6 +119,7 @@ export function StopLegBoxes({
         <Sentence
           text={t(leg.limit ? texts.limit : texts.market, {
             px,
+            share: pct < TPSL_AMOUNT_MAX_PCT ? ` (${pct}%)` : '',
             pnl: trimNum(pnlAt(Number(px), terms), 2),
           })}
         />

@@ -91,6 +91,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
   const [chosenPct, setChosenPct] = useState<number | null>(null);
   const sizeOf = (kind: BracketKind) =>
     chosenPct === null ? coveredSize(bracket?.[kind], size) : tpslCloseSize(size, chosenPct);
+  const pctOf = (covered: number) => tpslAmountPct((covered / size) * 100);
   const [isSliding, setIsSliding] = useState(false);
   const [legs, setLegs] = useState<Record<BracketKind, TpslLegInput>>(() => ({
     tp: legOfTrigger(isPaper ? storedStop(row.takeProfit) : bracket?.tp, termsAt(sizeOf('tp'))),
@@ -157,7 +158,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
   const filled = BRACKET_KINDS.filter((kind) => !isLegEmpty(legs[kind]));
   // Two where take profit and stop loss cover different parts.
   const sizes = [...new Set(filled.length > 0 ? filled.map(sizeOf) : [sizeOf('tp')])];
-  const amounts = sizes.map((covered) => tpslAmountPct((covered / size) * 100));
+  const amounts = sizes.map(pctOf);
   const amountText =
     amounts.length > 1
       ? amounts.map((pct) => `${pct}%`).join(' / ')
@@ -197,6 +198,7 @@ function StopEntries({ position, bracket, isPaper, onConfirm, children }: StopEn
           kind={kind}
           leg={legs[kind]}
           terms={termsAt(sizeOf(kind))}
+          pct={pctOf(sizeOf(kind))}
           szDecimals={szDecimals}
           problem={problems[kind]}
           isRemoved={!isRemoval && wish.removed.some((stop) => stop.kind === kind)}
