@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { PAGE_MESSAGES } from '../page/checkoutPage';
 import {
   canCheckOut,
@@ -60,6 +61,7 @@ function open() {
 }
 
 beforeEach(() => {
+  fakeDevice();
   vi.useFakeTimers();
   world.orders.clear();
   Object.assign(world, { pending: undefined, isPendingRead: true, isOffered: true, sessions: 0 });
@@ -200,16 +202,23 @@ test('a payment that the backend has not heard of is found again by the next ope
   expect(checkout.getState()).toMatchObject({ step: 'delivering', paidUsd: 60 });
 });
 
-test('whoever has paid and closed the sheet hears once that the purchase has failed', async () => {
-  await checkOut();
-  checkout.onPageMessage(PAGE_MESSAGES.completed);
-  order('failed');
-  for (let openings = 0; openings < 2; openings++) {
-    open();
-    await checkout.resume();
-  }
-  expect(told).toEqual(['withdraw.onrampFailedBody']);
-});
+test.each([
+  ['failed', 'withdraw.onrampFailedBody'],
+  ['refunded', 'withdraw.onrampRefundedToast'],
+])(
+  'whoever has paid and closed the sheet hears once that the purchase has %s, also after a restart',
+  async (status, news) => {
+    await checkOut();
+    checkout.onPageMessage(PAGE_MESSAGES.completed);
+    order(status);
+    for (let openings = 0; openings < 2; openings++) {
+      advanceIntentSession();
+      open();
+      await checkout.resume();
+    }
+    expect(told).toEqual([news]);
+  },
+);
 
 test('without knowing of an open purchase, none is begun', async () => {
   world.isPendingRead = false;

@@ -2,6 +2,11 @@ import { createStore, type StoreApi } from 'zustand/vanilla';
 import { attempt } from '@/core/attempt';
 import { api } from '@/core/backend/api';
 import { sessionWatch } from '@/core/intentSession';
+import {
+  markPurchase,
+  readPurchaseMarks,
+  type PurchaseMark,
+} from '@/funds/onramp/orders/purchaseMarks';
 import { parseDecimalInput } from '@/lib/priceFormat';
 import { truncateUsdc } from '@/lib/usdcAmount';
 import { haptics } from '@/platform/haptics';
@@ -124,6 +129,14 @@ export function createCardCheckout(host: CheckoutHost) {
   let delivery: AbortController | null = null;
   let takeToVenue: ReturnType<typeof createPurchaseDeposit> | null = null;
 
+  const wallet = () => host.signer().walletAddress ?? '';
+  const mark = (id: string, next: PurchaseMark | null) => void markPurchase(wallet(), id, next);
+
+  function notePaid(id: string): void {
+    known.set(id, 'paid');
+    mark(id, 'paid');
+  }
+
   /** Goes on with a purchase that was paid for. */
   function arrive(status: OnrampOrderStatus): boolean {
     const depositUsd = depositAmountAfterOnramp(status);
@@ -152,7 +165,7 @@ export function createCardCheckout(host: CheckoutHost) {
     isPaid = true;
     unpaid = null;
     orderId = paid.orderId;
-    known.set(orderId, 'paid');
+    notePaid(orderId);
     change({ paidUsd: paid.amountUsd ?? 0 });
     if (!arrive(status)) void followDelivery();
   }
@@ -232,7 +245,7 @@ export function createCardCheckout(host: CheckoutHost) {
     if (isPaid) return;
     isPaid = true;
     unpaid = null;
-    if (orderId) known.set(orderId, 'paid');
+    if (orderId) notePaid(orderId);
     attempt(haptics.success);
     if (!PREVIEW) return void followDelivery();
     const { paidUsd } = store.getState();
@@ -249,13 +262,21 @@ export function createCardCheckout(host: CheckoutHost) {
       const open = await lookForPurchase();
       const isFree = isWanted() && store.getState().step === 'amount' && !isPaid;
       if (!open || !isFree) return;
-      if (open.status.status === 'refunded') host.tell('withdraw.onrampRefundedToast');
-      // A card that was refused is no news; a payment that came to nothing is, once.
-      if (open.status.status === 'failed' && known.get(open.orderId) === 'paid') {
-        known.delete(open.orderId);
-        host.tell('withdraw.onrampFailedBody');
-      }
-      if (PAID.includes(open.status.status)) pickUp(open, open.status);
+      const { status } = open.status;
+      if (PAID.includes(status)) return pickUp(open, open.status);
+      if (status !== 'refunded' && status !== 'failed') return;
+      const marked = (await readPurchaseMarks(wallet())).get(open.orderId);
+      // A card that was refused is no news; a payment that came to nothing is.
+      if (marked === 'told' || (status === 'failed' && marked !== 'paid') || !isWanted()) return;
+      mark(open.orderId, 'told');
+      host.tell(
+        status === 'refunded' ? 'withdraw.onrampRefundedToast' : 'withdraw.onrampFailedBody',
+      );
+    },
+
+    /** That the payment came to nothing stands on the screen: the next opening need not tell it. */
+    noteEndRead(): void {
+      if (orderId) mark(orderId, 'told');
     },
 
     type: (text: string) => change({ typed: text.replace(/[^\d.,]/g, '') }),
@@ -285,6 +306,7 @@ export function createCardCheckout(host: CheckoutHost) {
       const outcome = await takeToVenue(host.signer(), (step) => change({ deposit: step }));
       if (!isSameUser()) return;
       if (outcome !== 'credited') return change({ deposit: outcome });
+      if (orderId) mark(orderId, null);
       void invalidateBalances();
       if (!isOver) host.close();
       attempt(haptics.success);

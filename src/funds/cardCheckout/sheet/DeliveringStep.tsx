@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { fmtUsd } from '@/lib/numberFormat';
@@ -23,6 +24,9 @@ interface DeliveringStepProps {
 export function DeliveringStep({ checkout, state: { delivery, paidUsd } }: DeliveringStepProps) {
   const { t } = useTranslation('qel');
   const isOver = delivery === 'failed' || delivery === 'refunded';
+  useEffect(() => {
+    if (isOver) checkout.noteEndRead();
+  }, [checkout, isOver]);
   return (
     <View style={stepStyles.centred}>
       {!isOver && (

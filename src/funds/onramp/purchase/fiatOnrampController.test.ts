@@ -1,6 +1,7 @@
 import type { DepositArrival, OnrampOrder } from '@contract/backend';
 import type { OnrampTransaction } from '@contract/login';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fakeDevice } from '@/execution/testing/fakeDevice';
 import type { AttachOutcome, CreateOutcome, HintOutcome } from '../orders/onrampCalls';
 import { createFiatOnrampController, type FiatOnrampController } from './fiatOnrampController';
 
@@ -102,6 +103,7 @@ const kind = () => controller.getView().state.kind;
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms);
 
 beforeEach(() => {
+  fakeDevice();
   vi.useFakeTimers({ now: Date.UTC(2026, 0, 1, 12) });
   ({ world, controller } = openWorld());
 });
@@ -370,6 +372,26 @@ test.each(['refunded', 'failed'])(
     expect(kind()).toBe('idle');
   },
 );
+
+test.each([
+  ['refunded', ['refunded', 'idle']],
+  ['delivered', ['idle', 'idle']],
+])('what became of a payment is told once after a restart: %s', async (status, kinds) => {
+  world.transaction = { status: 'pending' };
+  await buy();
+  world.leaveBrowser();
+  await pass(3000);
+  await controller.close();
+  world.change('order-1', { status });
+  const seen = [];
+  for (let starts = 0; starts < 2; starts++) {
+    controller.reset();
+    await controller.resumeFromPending('launch', []);
+    seen.push(kind());
+    await controller.close();
+  }
+  expect(seen).toEqual(kinds);
+});
 
 test.each<[string, Partial<DepositArrival>, boolean, string | undefined]>([
   ['the app signs for', { awaitingSignature: true }, true, '250'],

@@ -3,6 +3,7 @@ import { createStore } from 'zustand/vanilla';
 import { finished } from '@/core/attempt';
 import { isCanonicalUsdcAmount } from '../orders/fiatOrder';
 import type { PaymentMethod } from '../orders/onrampCalls';
+import type { PurchaseMark } from '../orders/purchaseMarks';
 import { buildSignRequest, FiatOnrampAddressMismatchError } from '../orders/signRequest';
 import { defaultFiatOnrampDeps, type FiatOnrampDeps } from './fiatOnrampDeps';
 import {
@@ -37,7 +38,7 @@ type UnlessGivenUp = <T>(answer: Promise<T>) => Promise<T>;
 
 /**
  * Runs card purchases from the tap to the credited deposit, and watches all open ones of the
- * account. Keeps nothing on the device: the backend's orders are the record.
+ * account. The backend's orders are the record; the device only keeps which of them were paid.
  */
 export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = {}) {
   const deps: FiatOnrampDeps = { ...defaultFiatOnrampDeps, ...overrides };
@@ -52,11 +53,13 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
   let running: symbol | null = null;
   /** The purchases that were closed, and what was known of them by then. */
   const closed = new Map<string, string>();
+  const marks = new Map<string, PurchaseMark | null>();
   /** Changes when all is forgotten. */
   let era = Symbol('era');
 
   const watch = createOrderWatch(deps, {
     changed(orderId) {
+      markPaid(orderId);
       if (orderId === activeId) redraw();
       else if (newsOf(orderId) === 'lost') tell(orderId);
     },
@@ -95,6 +98,37 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
     const isPaid = memory?.paidSeen === true;
     if (kind === 'refunded' || (kind === 'failed' && isPaid)) return 'lost';
     return isPaid ? 'paid' : 'unpaid';
+  }
+
+  /** What the device remembers for the time after a restart. */
+  function mark(orderId: string, next: PurchaseMark | null): void {
+    const wallet = localWallet();
+    if (!wallet || marks.get(orderId) === next) return;
+    marks.set(orderId, next);
+    void deps.marks.set(wallet, orderId, next);
+  }
+
+  function markPaid(orderId: string): void {
+    if (newsOf(orderId) !== 'paid') return;
+    mark(orderId, watch.get(orderId)!.session.done ? null : 'paid');
+  }
+
+  /** Finds those that were paid in an earlier run of the app, and have ended since. */
+  async function resumePaid(pending: readonly OnrampOrder[]): Promise<void> {
+    const wallet = localWallet();
+    const startedIn = era;
+    if (!wallet) return;
+    for (const [orderId, known] of await deps.marks.read(wallet)) {
+      const isListed = pending.some((order) => order.orderId === orderId);
+      if (known !== 'paid' || isListed || watch.get(orderId)) continue;
+      const row = await calls.getOrder(orderId);
+      if (era !== startedIn) return;
+      if (!row) continue;
+      const session = resumedSession(row, useSandbox, wallet, now());
+      watch.watch({ ...session, memory: { ...session.memory, paidSeen: true } });
+      markPaid(orderId);
+      if (newsOf(orderId) === 'lost') tell(orderId);
+    }
   }
 
   /** Unless another is in front. What was closed comes back with each piece of news, once. */
@@ -249,7 +283,9 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
   ): Promise<void> {
     const startedIn = era;
     const pending = known ?? (await calls.fetchPendingOrders());
-    if (pending && era === startedIn) await resume(pending, trigger);
+    if (!pending || era !== startedIn) return;
+    await resume(pending, trigger);
+    if (trigger === 'launch' && era === startedIn) await resumePaid(pending);
   }
 
   /** Whether anybody has answered. */
@@ -355,6 +391,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       const refused = consent?.refused;
       if (!consent) {
         if (activeId) closed.set(activeId, newsOf(activeId));
+        if (activeId && newsOf(activeId) === 'lost') mark(activeId, null);
         activeId = null;
       }
       show(null);
@@ -370,6 +407,7 @@ export function createFiatOnrampController(overrides: Partial<FiatOnrampDeps> = 
       running = null;
       activeId = null;
       closed.clear();
+      marks.clear();
       watch.reset();
       reconcile.clear();
       show(null);

@@ -18,6 +18,7 @@ import {
   postHint,
 } from '../orders/onrampCalls';
 import { ONRAMP_POLL_DELAYS_MS } from '../orders/pollDelays';
+import { markPurchase, readPurchaseMarks } from '../orders/purchaseMarks';
 import {
   getFiatOnrampProviderClient,
   type FiatOnrampProviderClient,
@@ -37,6 +38,7 @@ export interface FiatOnrampDeps {
     fetchPendingOrders: typeof fetchPendingOrders;
     fetchTapTimeGate: typeof fetchTapTimeGate;
   };
+  marks: { read: typeof readPurchaseMarks; set: typeof markPurchase };
   now: () => number;
   /** Ends early when the signal aborts. */
   sleep: (ms: number, signal: AbortSignal) => Promise<void>;
@@ -76,6 +78,7 @@ export const defaultFiatOnrampDeps: FiatOnrampDeps = {
     fetchPendingOrders,
     fetchTapTimeGate,
   },
+  marks: { read: readPurchaseMarks, set: markPurchase },
   now: clock.now,
   sleep: sureSleep,
   mintKey: randomUuid,
