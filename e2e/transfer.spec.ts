@@ -159,6 +159,20 @@ base.describe('USDC that lies idle in Spot', () => {
   );
 
   base(
+    'is not asked about on a new phone whose account gets one balance',
+    async ({ desk, page, sandbox, world }) => {
+      await expect.poll(() => world.keys()).toHaveLength(1);
+      world.setAccount({ spot: { USDC: '700' } });
+      sandbox.world.flags.unifiedExistingPrompt = true;
+      await page.reload();
+      await expect.poll(() => world.posts('agentSetAbstraction')).toHaveLength(1);
+      await desk.button('Spot').click();
+      await expect(page.getByText('1700.00 USDC')).toBeVisible();
+      await expect(page.getByText('Move to Perps?')).toHaveCount(0);
+    },
+  );
+
+  base(
     'is asked about once where it can buy coins, and only when it has come',
     async ({ desk, page, world }) => {
       const question = page.getByText(/^\d+\.\d+ USDC arrived in your Spot wallet\./);

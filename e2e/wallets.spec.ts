@@ -271,6 +271,33 @@ test('a request that its user has missed comes again with the next tap', async (
   await expect(desk.button('Positions (2)')).toBeVisible();
 });
 
+test('a change to one balance that the wallet declined is offered again, until it is made', async ({
+  owner,
+  page,
+  sandbox,
+}) => {
+  test.slow();
+  const { flags, venue } = sandbox.world;
+  const { address } = owner.wallet;
+  const switched = () => owner.asked().filter((what) => what.endsWith('SetAbstraction'));
+  const approveAndSwitch = async () => {
+    await owner.tapApprove();
+    await owner.mayTrade();
+    await page.getByRole('dialog').getByRole('button', { name: 'Switch' }).click();
+  };
+  flags.unifiedExistingPrompt = true;
+  venue.setAccount(address, { mode: 'disabled' }, Date.now());
+  await owner.signIn();
+  owner.wallet.verdicts = ['approve', 'approve', 'refuse'];
+  await approveAndSwitch();
+  await expect.poll(switched).toEqual(['not UserSetAbstraction']);
+  await page.reload();
+  await approveAndSwitch();
+  await expect
+    .poll(() => venue.state(address, Date.now()))
+    .toMatchObject({ mode: 'unifiedAccount' });
+});
+
 test('whoever signs out does not wait for a silent wallet', async ({ owner, page }) => {
   await owner.signIn();
   await owner.says('Approve trading');

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { RelayTimeoutError } from '@/core/timers/deadlines';
 import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
+import { hasApprovedKey } from '@/execution/permission/agentApproval';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { fetchSpotFlags, spotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
@@ -32,6 +33,7 @@ import { createSpotSweep, newSweepMemory, SPOT_SWEEP_TIMEOUT_HOLD_MS } from './s
 
 vi.mock('@/venue/userAccount', { spy: true });
 vi.mock('@/spot/flags/spotFlags', { spy: true });
+vi.mock('@/execution/permission/agentApproval', () => ({ hasApprovedKey: vi.fn() }));
 vi.mock('@/spot/unified/offerUnifiedSwitch', () => ({ switchEmbeddedToUnifiedNow: vi.fn() }));
 vi.mock('./askMoveToPerps', () => ({ askMoveToPerps: vi.fn() }));
 vi.mock('./relaySpotTransfer', () => ({ relaySpotTransfer: vi.fn(), readBalancesAgain: vi.fn() }));
@@ -169,6 +171,21 @@ test('an account that has become a unified one meanwhile is not asked', async ()
   await sweep();
   await settled();
   expect(asked()).toEqual(['200.00']);
+});
+
+test('nobody is asked before the key that gives the account one balance is approved', async () => {
+  isSpotOn = true;
+  holds(700);
+  const flags = spotFlags({ spotEnabled: true, unifiedExistingPrompt: true });
+  vi.mocked(fetchSpotFlags).mockResolvedValue(flags);
+  vi.mocked(hasApprovedKey).mockResolvedValueOnce(false).mockResolvedValue(true);
+  await sweep();
+  expect([asked(), vi.mocked(switchEmbeddedToUnifiedNow).mock.calls]).toEqual([[], []]);
+  // The venue may refuse the change: then the money is asked about after all.
+  vi.mocked(switchEmbeddedToUnifiedNow).mockResolvedValueOnce('refused');
+  await sweep();
+  await settled();
+  expect(asked()).toEqual(['700.00']);
 });
 
 test('an answer that comes late moves what is still there, and only what it was about', async () => {

@@ -1,6 +1,7 @@
 import { isRelayTimeoutError } from '@/core/timers/deadlines';
 import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
 import { venueTimeFor } from '@/execution/posting/venueClock';
+import { hasApprovedKey } from '@/execution/permission/agentApproval';
 import type { MarginSession } from '@/execution/session/agentSession';
 import { still } from '@/execution/session/orderOwner';
 import { transferAmountString } from '@/lib/usdcAmount';
@@ -112,6 +113,9 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     // The venue may show it late. Whoever has asked then asks again.
     if (appInitiated && free < minUsdc) throw new Error('The USDC is not there yet.');
     const isSilent = appInitiated || !flags.spotEnabled;
+    if (!isSilent && isToBeUnified(flags) && !(await still(owner, hasApprovedKey()))) {
+      throw new Error('The key that gives the account one balance for all is not approved yet.');
+    }
     // What an order gives back when it is cancelled has not arrived: the total tells.
     const hasGrown =
       !isSilent &&
@@ -242,12 +246,15 @@ async function soldSince(user: string, time: number): Promise<number> {
     .reduce((sum, { px, sz, fee }) => sum + px * sz - fee, 0);
 }
 
+const isToBeUnified = ({ unifiedNewUsers, unifiedExistingPrompt }: SpotFlags): boolean =>
+  unifiedNewUsers || unifiedExistingPrompt;
+
 /** Where accounts are to have one balance for all, that comes before any move between two. */
 async function isUnifiedNow(
   { owner, signTypedData }: MarginSession,
-  { unifiedNewUsers, unifiedExistingPrompt }: SpotFlags,
+  flags: SpotFlags,
 ): Promise<boolean> {
-  if (!unifiedNewUsers && !unifiedExistingPrompt) return false;
+  if (!isToBeUnified(flags)) return false;
   const outcome = await switchEmbeddedToUnifiedNow(owner.wallet, signTypedData).catch(() => null);
   return outcome === 'switched' || outcome === 'already';
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAuth } from '@/auth/authContext';
 import { useWalletKind } from '@/auth/wallet/walletKind';
+import { hasApprovedKey } from '@/execution/permission/agentApproval';
 import { useAgent } from '@/execution/permission/useAgent';
 import { appState } from '@/platform/appState';
 import { clock } from '@/platform/clock';
@@ -21,15 +22,20 @@ export function useUnifiedAccountPrompt(): void {
   const user =
     isOffered && kind && agent?.status === 'approved' ? walletAddress?.toLowerCase() : undefined;
   const triedAt = useRef(-Infinity);
+  const isAsking = useRef(false);
 
   const offer = useEffectEvent(async (wallet: string) => {
+    // On a new phone "approved" speaks of another one's key, until its own is.
+    if (!(await hasApprovedKey())) return undefined;
     triedAt.current = clock.monotonic();
     if (kind === 'embedded') return switchEmbeddedToUnifiedNow(wallet, signTypedData);
-    const prompt = await readUnifiedPrompt(wallet);
-    // Whoever has answered once is not asked again.
-    if (prompt && !prompt.done && prompt.choice === null) {
-      await offerUnifiedSwitch(wallet, signTypedData);
-    }
+    const prompt = isAsking.current ? null : await readUnifiedPrompt(wallet);
+    // "Switch" alone has changed nothing: the wallet app may have declined it, or never answered.
+    if (!prompt || prompt.done || prompt.choice === 'later') return undefined;
+    isAsking.current = true;
+    return offerUnifiedSwitch(wallet, signTypedData).finally(() => {
+      isAsking.current = false;
+    });
   });
 
   useEffect(() => {
@@ -41,5 +47,5 @@ export function useUnifiedAccountPrompt(): void {
     return appState.subscribe((isActive) => {
       if (isActive && clock.monotonic() - triedAt.current >= RETRY_PAUSE_MS) tryOnce();
     });
-  }, [user, kind]);
+  }, [user, kind, agent?.address]);
 }
