@@ -120,3 +120,23 @@ test('after a restart in a busy minute the total is there', async ({ openApp, pa
   // 1,000 in Perps, 100 lent, and a HYPE of about 25.
   await expect(page.getByTestId('account-total')).toContainText(/^1,12\d\./);
 });
+
+test('an account of a kind that is newer than the app takes all back, and moves it to Perps', async ({
+  desk,
+  openApp,
+  world,
+}) => {
+  await desk.lend('100');
+  await desk.hears('Subscribed 100.00 USDC to Flexible.');
+  const reply = { status: 200, body: '"dexAbstraction"' };
+  world.fail({ match: 'userAbstraction', reply, times: 0 });
+  await openApp('/qelearn');
+  await desk.takeBack('all');
+  await desk.hears('Redeemed your Flexible balance.');
+  await openApp('/qassets');
+  await desk.button('Transfer').first().click();
+  await desk.button('Max').click();
+  await desk.button('Confirm').click();
+  // Some interest may have come.
+  await expect.poll(() => world.transfers().map((usdc) => Math.round(+usdc))).toEqual([-100, 100]);
+});

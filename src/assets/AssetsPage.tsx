@@ -14,7 +14,7 @@ import { SteadyScroll } from '@/ui/frame/SteadyScroll';
 import { PullToRefresh } from '@/ui/loading/PullToRefresh';
 import { QText } from '@/ui/QText';
 import { qel, spacing } from '@/ui/tokens';
-import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
+import { hasNoFigures, spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { AssetActions } from './AssetActions';
 import { HistoryButton } from './HistoryButton';
 import { OpenPositions } from './positions/OpenPositions';
@@ -31,7 +31,7 @@ export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
   const { model, modeStale } = margin.balances;
   // Of these accounts there is no snapshot whose coins could be shown.
   const readsForItself =
-    !margin.account && (model === 'portfolio' || (model === 'unknown' && modeStale));
+    !margin.account && (hasNoFigures(model) || (model === 'unknown' && modeStale));
 
   const { spotRows } = margin.account ?? {};
   // Without their prices the coins are still there.

@@ -14,9 +14,9 @@ import { QText } from '@/ui/QText';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
-import type { AccountMode } from '@/venue/account/mode/accountMode';
+import { spotPerpTransferOffered, type AccountMode } from '@/venue/account/mode/accountMode';
 
-const MAY_SPLIT: readonly AccountMode[] = ['standard', 'unknown'];
+const MAY_SPLIT: readonly AccountMode[] = ['standard', 'new', 'unknown'];
 
 interface MarginCellsProps {
   margin: UnifiedMargin;
@@ -60,7 +60,7 @@ export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }:
           />
         )}
       </View>
-      {hasSplit && model === 'standard' ? (
+      {hasSplit && spotPerpTransferOffered(model) ? (
         <SpotUsdcSplit
           walletAddress={wallet}
           futuresBalance={walletBalance}

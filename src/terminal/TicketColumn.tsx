@@ -97,7 +97,7 @@ export function TicketColumn({
         avbl={avbl}
         reserve={reserve}
         avblStale={stale}
-        notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
+        notice={notice === 'portfolio' ? t('orderForm.portfolioMarginUnsupported') : undefined}
         earnHint={supplied ? t('earn.ticketHint', { amt: fmtUsdc2(supplied) }) : null}
         onEarnHint={openEarn}
         position={position}

@@ -45,7 +45,6 @@ export const {
   fetchVenueOpenOrder,
   fetchVenuePositionMeta,
   fetchWithdrawCeiling,
-  isOfNewMode,
   loadSpotUniverse,
   noteConfirmedAssetLeverage,
   peekAccountMode,

@@ -1,6 +1,7 @@
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { DexAccount } from '@/venue/account/clearinghouse';
+import { hasNoFigures } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import type { LanePosition } from '@/venue/account/positions';
 import {
@@ -27,7 +28,7 @@ export async function assertMarginCovers(wallet: string, order: OpeningOrder): P
     const { total, hold } = await balanceOrRefusal(fetchSpotUsdcBalance(wallet));
     free = total - hold;
   }
-  if (mode === 'portfolio' || !lacksMargin(order, free, position)) return;
+  if (hasNoFigures(mode) || !lacksMargin(order, free, position)) return;
   throw new Error('Insufficient margin to place this order — nothing was sent.');
 }
 

@@ -1,7 +1,7 @@
 import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { followSpotState } from '@/venue/account/balances/spotStream';
-import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
+import { keepsSpotApart } from '@/venue/account/mode/accountMode';
 import { connection } from '@/venue/connection/connection';
 import { peekAccountMode } from '@/venue/userAccount';
 import { readSpotArrivalPref, shouldPromptForArrival } from './spotArrival';
@@ -20,7 +20,7 @@ export function onSpotArrival(user: string, tell: () => void): () => void {
 
   async function judge(total: number) {
     // In a unified account it moves with the prices of all positions.
-    if (!spotPerpTransferOffered(peekAccountMode(user, Infinity))) return;
+    if (!keepsSpotApart(peekAccountMode(user, Infinity))) return;
     const pref = await readSpotArrivalPref(user);
     if (pref && shouldPromptForArrival(pref, total)) tell();
   }

@@ -10,7 +10,7 @@ import { clock } from '@/platform/clock';
 import { fetchSpotFlags, type SpotFlags } from '@/spot/flags/spotFlags';
 import { switchEmbeddedToUnifiedNow } from '@/spot/unified/offerUnifiedSwitch';
 import { noSheetOpen } from '@/ui/openSheets';
-import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
+import { keepsSpotApart } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import {
   fetchSpotUsdcBalance,
@@ -95,7 +95,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     if (await still(owner, spotTransferHoldsSweep(user))) throw new Error(TRANSFER_UNDER_WAY);
     const mode = await still(owner, resolveAccountMode(user, ACCOUNT_MODE_FRESH_MS));
     // With one balance for all, nothing has to return any more.
-    if (!spotPerpTransferOffered(mode)) return forgetSpotReturn(user);
+    if (!keepsSpotApart(mode)) return forgetSpotReturn(user);
     await still(owner, settleEarnAction(owner));
     const flags = await still(owner, fetchSpotFlags());
     if (!flags) throw new Error('The switches of spot trading could not be read.');
@@ -163,7 +163,7 @@ export function createSpotSweep(openSession: () => MarginSession, memory: SweepM
     await noSheetOpen();
     // Once the account has one balance, all of it stands in Spot, and nothing has arrived there.
     const mode = await resolveAccountMode(user, 0).catch(() => null);
-    const isApart = mode === null || spotPerpTransferOffered(mode);
+    const isApart = mode === null || keepsSpotApart(mode);
     const choice = isApart && isSignedIn() ? await askMoveToPerps(amount) : null;
     if (choice === 'mute') await muteSpotArrivalPrompt(user);
     if (choice === 'move' && isSignedIn()) {

@@ -17,6 +17,7 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { marginForOrders } from '@/venue/account/clearinghouse';
+import { hasNoFigures } from '@/venue/account/mode/accountMode';
 
 export const DEPOSIT = { pathname: '/qdeposit-network', params: { next: 'deposit' } } as const;
 
@@ -29,18 +30,18 @@ export function AccountHead() {
   const isKnownByDex = model === 'standard' && withdrawable !== null;
   const available = isKnownByDex ? forOrders(margin) : withdrawable;
   // Nobody can tell its equity, however long they wait.
-  const isPortfolio = model === 'portfolio';
+  const isUntold = hasNoFigures(model);
   const isFailing = equity === null && (stale || modeStale || (margin.error && !margin.ready));
   const load = useLoadPhase(
     asRead({
       data: equity,
-      loading: equity === null && !isPortfolio && !isFailing,
-      error: isFailing && !isPortfolio,
+      loading: equity === null && !isUntold && !isFailing,
+      error: isFailing && !isUntold,
       retry: margin.retry,
     }),
     { selfRereads: true },
   );
-  const phase = isPortfolio ? 'ready' : drawnPhase(load);
+  const phase = isUntold ? 'ready' : drawnPhase(load);
   const inUse = equity === null || available === null ? null : Math.max(0, equity - available);
   return (
     <View style={styles.head}>

@@ -43,7 +43,7 @@ export const pnlBookFor = (
 export function equityBookFor(book: PnlBook, model: AccountMode): PnlBook | null {
   if (book === 'account') return 'account';
   if (model === 'standard') return 'perps';
-  return model === 'unified' || model === 'portfolio' ? 'account' : null;
+  return model === 'unknown' ? null : 'account';
 }
 
 /**

@@ -11,6 +11,7 @@ import { useHideBalance } from '@/portfolio/balances/hideBalance';
 import { PREVIEW } from '@/settings/auth';
 import { drawnPhase, type LoadPhase } from '@/ui/loading/loadPhase';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
+import { hasNoFigures } from '@/venue/account/mode/accountMode';
 import { accountLoad } from './accountLoad';
 import { lentBeside } from './lentBeside';
 
@@ -39,8 +40,7 @@ export function useAccountWorth() {
   const source = totalSource(worth, read.isError);
   useEffect(() => publishAccountFundedView(worth.total, source), [worth.total, source]);
 
-  const hasNoFigures = margin.balances.model === 'portfolio';
-  const isSettled = hidden || hasNoFigures;
+  const isSettled = hidden || hasNoFigures(margin.balances.model);
   const phase: LoadPhase = isSettled ? 'ready' : drawnPhase(load);
   return {
     margin,

@@ -128,7 +128,11 @@ function NoPositions({
         <PendingLine />
       ) : (
         <QText size={12} color={qel.sub}>
-          {t(notice ? 'orderForm.portfolioMarginUnsupported' : 'assets.noOpenPositions')}
+          {t(
+            notice === 'portfolio'
+              ? 'orderForm.portfolioMarginUnsupported'
+              : 'assets.noOpenPositions',
+          )}
         </QText>
       )}
       {!(avbl !== null && avbl > FUNDED_FROM) && (

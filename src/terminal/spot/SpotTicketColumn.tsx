@@ -1,4 +1,3 @@
-import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
@@ -20,7 +19,6 @@ import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin'
 import { spotPerpTransferOffered } from '@/venue/account/mode/accountMode';
 import { useHlBboRef } from '@/venue/book/useHlBboRef';
 import { useHlExecBookRef } from '@/venue/book/useHlExecBookRef';
-import { isOfNewMode } from '@/venue/userAccount';
 import { useSpotPlacement } from './placing/useSpotPlacement';
 import { spotFunds } from './ticket/spotFunds';
 import { SpotOrderForm } from './ticket/SpotOrderForm';
@@ -53,11 +51,6 @@ export function SpotTicketColumn({
 
   const dexes = useDexLanes();
   const { balances: account } = useHlUnifiedMargin(isLive ? wallet : null, dexes ?? []);
-  const { data: isOfNewKind = false } = useQuery({
-    queryKey: ['isOfNewMode', wallet],
-    queryFn: ({ signal }) => isOfNewMode(wallet!, { signal }),
-    enabled: isLive && !!wallet && account.model === 'portfolio',
-  });
   const isLate = useDelayedFlag(dexes === null, DEXES_LATE_AFTER_MS);
   const { data: fees } = useUserFees(wallet, isLive);
   const { data: fee } = useBuilderFee(isLive);
@@ -79,7 +72,6 @@ export function SpotTicketColumn({
         best={best}
         funds={spotFunds(market, {
           account,
-          isOfNewKind,
           balances: spot.balances,
           isBalanceError: spot.isError,
           isWhole: dexes !== null,

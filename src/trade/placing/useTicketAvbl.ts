@@ -15,8 +15,8 @@ export interface TicketAvbl {
   /** What an order for all of it leaves behind, in USDC. */
   reserve?: number;
   stale: boolean;
-  /** "portfolio": the account is of a kind that the app cannot reckon with. */
-  notice: 'portfolio' | null;
+  /** The account is of a kind whose figures the app cannot reckon: portfolio margin, or a newer one. */
+  notice: 'portfolio' | 'new' | null;
 }
 
 /** What can be spent on an order in this market. */
@@ -47,6 +47,6 @@ export function useTicketAvbl(symbol: string, enabled: boolean): TicketAvbl {
       lanes: Object.values(account.lanes).flatMap(({ acct }) => acct ?? []),
     }),
     stale,
-    notice: balances.model === 'portfolio' ? 'portfolio' : null,
+    notice: balances.model === 'portfolio' || balances.model === 'new' ? balances.model : null,
   };
 }

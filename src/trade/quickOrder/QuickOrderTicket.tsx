@@ -164,7 +164,7 @@ export function QuickOrderTicket({
           <AccountLines
             avbl={avbl}
             avblStale={isStale}
-            notice={notice ? t('orderForm.portfolioMarginUnsupported') : undefined}
+            notice={notice === 'portfolio' ? t('orderForm.portfolioMarginUnsupported') : undefined}
             onAddFunds={onAddFunds}
           />
           <KV k={t('orderForm.max')} v={reading.max} muted={isStale} />

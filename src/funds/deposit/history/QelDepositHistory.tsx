@@ -8,6 +8,7 @@ import { useGoBack } from '@/ui/frame/useGoBack';
 import { Skel } from '@/ui/loading/Skel';
 import { StateSlot } from '@/ui/loading/StateSlot';
 import { qel } from '@/ui/tokens';
+import { hasNoFigures } from '@/venue/account/mode/accountMode';
 import { useAccountModeSnapshot } from '@/venue/account/mode/useAccountModeSnapshot';
 import { DepositRowView } from './DepositRowView';
 import { useDepositHistory } from './useDepositHistory';
@@ -21,7 +22,7 @@ export function QelDepositHistory() {
   const goBack = useGoBack('/qdeposit');
   const { arrivals, readAt, rows, rereadArrivals, arrivalsLoad, ordersLoad } = useDepositHistory();
   const { mode } = useAccountModeSnapshot(useAuth().walletAddress);
-  const hasOneBalance = mode === 'unified' || mode === 'portfolio';
+  const hasOneBalance = mode === 'unified' || hasNoFigures(mode);
   const { phase, sign } = useDepositSigning(arrivals, readAt, rereadArrivals);
 
   return (

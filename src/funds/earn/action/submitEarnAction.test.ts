@@ -46,6 +46,15 @@ test('what is missing in Spot is brought there, lent, and all of it is taken bac
   expect([world.money.earn, world.device.size]).toEqual([0, 0]);
 });
 
+test.each([
+  ['new', 'done'],
+  ['portfolio', errors.earnPortfolio],
+] as const)('what an account in mode "%s" has lent is given back: %s', async (mode, end) => {
+  const world = earnWorld({ mode });
+  world.money.earn = 100;
+  expect(await world.tap(redeem(100, true))).toBe(end);
+});
+
 test('a unified account moves nothing, and its tap waits for one read', async () => {
   const world = earnWorld({ mode: 'unified' });
   world.prepare();

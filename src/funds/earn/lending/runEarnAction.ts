@@ -7,6 +7,7 @@ import { IN_SPOT_SENTENCE } from '@/i18n/sentences';
 import { UserError, withTail } from '@/i18n/userError';
 import { transferAmountString } from '@/lib/usdcAmount';
 import { assertSigningAllowed } from '@/settings/posture';
+import { keepsSpotApart } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { classTransferLeg } from './classTransferLeg';
 import { EarnUnconfirmedError, fail } from './earnErrors';
@@ -80,21 +81,21 @@ export async function runEarnAction(
     road.accountMode(owner.wallet, ACCOUNT_MODE_FRESH_MS).catch(fail(errors.accountTypeUnread)),
   );
   if (mode === 'portfolio') throw new Error(errors.earnPortfolio);
-  const keepsSpotApart = mode === 'standard';
+  const isSpotApart = keepsSpotApart(mode);
   await ensureKey(session);
 
   if (amount === null || op === 'redeem') {
     listener.onStep('withdrawing');
-    const isReturning = keepsSpotApart && !run.isExternal;
+    const isReturning = isSpotApart && !run.isExternal;
     await lendingLeg(session, { operation: 'withdraw', amount, isReturning }, road);
     const result: EarnResult = { op, amount: amount ?? 'all' };
-    if (!keepsSpotApart) return result;
+    if (!isSpotApart) return result;
     if (run.isExternal) return { ...result, note: IN_SPOT_SENTENCE };
     listener.onLeftInSpot(amount === null ? amountUsdc : Number(amount));
     return { ...result, returning: true };
   }
 
-  if (keepsSpotApart) await subscribeFromPerps(run, amount);
+  if (isSpotApart) await subscribeFromPerps(run, amount);
   else await supply(run, amount);
   return { op, amount };
 }

@@ -17,7 +17,6 @@ const PAIR = { baseToken: 150, quoteToken: 0 };
 const funds = (account: Partial<AccountBalances>, pair = PAIR, facts = {}) =>
   spotFunds(pair, {
     account: { ...UNKNOWN_ACCOUNT_BALANCES, ...account },
-    isOfNewKind: false,
     balances: BALANCES,
     isBalanceError: false,
     isWhole: true,
@@ -39,7 +38,7 @@ test.each<[string, Partial<AccountBalances>, object]>([
 
 test('coins can be sold from an account that is newer than the app, and the venue judges', () => {
   const held = [balance(150, '2', '0')];
-  const known = funds({ model: 'portfolio' }, PAIR, { isOfNewKind: true, balances: held });
+  const known = funds({ model: 'new' }, PAIR, { balances: held });
   expect(known).toMatchObject({ trouble: null, baseAvailable: '2', quoteAvailable: null });
   const entry = { by: 'slider', percent: 100 } as const;
   const sale = { side: 'sell', type: 'Market', szDecimals: 2, referencePx: 30, entry } as const;

@@ -20,8 +20,6 @@ export interface SpotFunds {
 
 interface FundsFacts {
   account: AccountBalances;
-  /** The account is of a kind that is newer than the app: the venue itself judges what it can pay. */
-  isOfNewKind: boolean;
   /** Null until they are read. */
   balances: readonly SpotBalance[] | null;
   isBalanceError: boolean;
@@ -33,7 +31,7 @@ interface FundsFacts {
 
 export function spotFunds(
   { baseToken, quoteToken }: Pick<SpotMarket, 'baseToken' | 'quoteToken'>,
-  { account, isOfNewKind, balances, isBalanceError, isWhole, isLate }: FundsFacts,
+  { account, balances, isBalanceError, isWhole, isLate }: FundsFacts,
 ): SpotFunds {
   const { model, modeStale } = account;
   const availableOf = (token: number) =>
@@ -42,8 +40,7 @@ export function spotFunds(
   const isShared = model === 'unified' && quoteToken === USDC_TOKEN_INDEX;
   // One balance for all cannot be reckoned from a part of the dexes.
   const isKnown = model === 'standard' || (model === 'unified' && isWhole);
-  const isPortfolio = model === 'portfolio' && !isOfNewKind;
-  const balancesKnown = isKnown || (model === 'portfolio' && isOfNewKind);
+  const balancesKnown = isKnown || model === 'new';
   return {
     balancesKnown,
     baseAvailable: availableOf(baseToken),
@@ -53,7 +50,8 @@ export function spotFunds(
         ? plainText(account.available)
         : availableOf(quoteToken),
     isOld: isBalanceError || (isShared && (account.stale || account.provisional)),
-    trouble: isPortfolio ? model : !balancesKnown && (modeStale || isLate) ? 'unread' : null,
+    trouble:
+      model === 'portfolio' ? model : !balancesKnown && (modeStale || isLate) ? 'unread' : null,
     isProvisional: isShared && account.provisional,
   };
 }

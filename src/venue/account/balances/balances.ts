@@ -94,6 +94,7 @@ export function deriveAccountBalances({
         isolatedMargin: total('isolatedMargin'),
       };
     case 'portfolio':
+    case 'new':
       return { ...common, stale: modeStale || spot.error, spotUsdc: spot.row };
     case 'unknown':
       return { ...common, stale: modeStale };

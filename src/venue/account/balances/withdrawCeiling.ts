@@ -20,13 +20,12 @@ export interface WithdrawCeiling {
   ): Promise<number | null>;
 }
 
-type Reads = Pick<AccountModes, 'resolveAccountMode' | 'isOfNewMode'> &
+type Reads = Pick<AccountModes, 'resolveAccountMode'> &
   Pick<DexAccounts, 'fetchDexAccount'> &
   Pick<SpotReads, 'fetchSpotUsdcBalance'>;
 
 export function createWithdrawCeiling({
   resolveAccountMode,
-  isOfNewMode,
   fetchDexAccount,
   fetchSpotUsdcBalance,
 }: Reads): WithdrawCeiling {
@@ -54,7 +53,7 @@ export function createWithdrawCeiling({
       if (mode === 'standard') return (await fetchDexAccount(user, '', options)).withdrawable;
       if (mode === 'unified') return fetchUnifiedAvailable(user, dexes, options);
       // Nobody's money is locked in because the venue has a new kind of account.
-      if (await isOfNewMode(user, options)) return null;
+      if (mode === 'new') return null;
       throw new Error('portfolioMargin: withdrawable not derivable');
     },
   };

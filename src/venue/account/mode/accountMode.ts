@@ -4,9 +4,9 @@ import { accept } from '../../answers';
 
 /**
  * How the venue keeps a user's money. Standard: a balance for each dex, and spot apart from them.
- * Unified: the spot USDC is the one balance.
+ * Unified: the spot USDC is the one balance. New: in a way that is newer than this app.
  */
-export type KnownAccountMode = 'standard' | 'unified' | 'portfolio';
+export type KnownAccountMode = 'standard' | 'unified' | 'portfolio' | 'new';
 
 /** Unknown: not read yet. */
 export type AccountMode = KnownAccountMode | 'unknown';
@@ -25,18 +25,18 @@ const isSentMode = (answer: unknown): answer is SentMode =>
 export const parseUserAbstractionRaw = (answer: unknown): SentMode =>
   accept(answer, isSentMode, 'userAbstraction');
 
-/** Of a kind of account that is newer than this app. */
-export const isNewMode = (answer: unknown): boolean => isText(answer) && !isSentMode(answer);
-
-/**
- * A kind of account that is newer than this app trades as a portfolio account does: the venue judges
- * each order, and no figure is reckoned here.
- */
 export const parseUserAbstraction = (answer: unknown): KnownAccountMode =>
-  isNewMode(answer) ? 'portfolio' : MODES[parseUserAbstractionRaw(answer)];
+  isText(answer) && !isSentMode(answer) ? 'new' : MODES[parseUserAbstractionRaw(answer)];
+
+/** No figure of such an account is reckoned here: the venue judges what it can pay. */
+export const hasNoFigures = (mode: AccountMode): boolean => mode === 'portfolio' || mode === 'new';
 
 /** Only a standard account keeps perpetual and spot balances apart. */
-export const spotPerpTransferOffered = (mode: AccountMode | null): boolean => mode === 'standard';
+export const keepsSpotApart = (mode: AccountMode | null): boolean => mode === 'standard';
+
+/** A new kind of account may keep them apart as well: nobody's money is locked in by that. */
+export const spotPerpTransferOffered = (mode: AccountMode | null): boolean =>
+  keepsSpotApart(mode) || mode === 'new';
 
 /** Only a standard account has a balance for each dex. Null: the mode could not be read. */
 export const marginRoutingAllowed = (mode: AccountMode | null): boolean => mode === 'standard';

@@ -19,7 +19,7 @@ test.each([
 
 test('a kind of account that is newer than the app can trade', async () => {
   const { account, answers } = openFakeAccount({ userAbstraction: 'toString' });
-  expect(await account.fetchAccountMode(USER)).toBe('portfolio');
+  expect(await account.fetchAccountMode(USER)).toBe('new');
   await expect(account.fetchAccountModeRaw(USER)).rejects.toThrow('unrecognized answer');
   answers.userAbstraction = { mode: 'default' };
   await expect(account.fetchAccountMode(USER)).rejects.toThrow(

@@ -4,7 +4,6 @@ import type { InfoReadOptions } from '../../connection/infoReads';
 import type { TimerId, VenueTime } from '../../connection/time';
 import type { AccountInfo } from '../accountInfo';
 import {
-  isNewMode,
   parseUserAbstraction,
   parseUserAbstractionRaw,
   type AccountMode,
@@ -31,8 +30,6 @@ export interface AccountModeSnapshot {
 export interface AccountModes {
   fetchAccountModeRaw(user: string, options?: InfoReadOptions): Promise<SentMode>;
   fetchAccountMode(user: string, options?: InfoReadOptions): Promise<KnownAccountMode>;
-  /** Whether the account is of a kind that is newer than this app. */
-  isOfNewMode(user: string, options?: InfoReadOptions): Promise<boolean>;
   /** For figures: a known mode stays, also when it could not be read again. */
   accountModeSnapshot(wallet: string | null | undefined): AccountModeSnapshot;
   /** For moves of money: null unless the last read succeeded, at most so long ago. */
@@ -129,7 +126,6 @@ export function createAccountModes({
   return {
     fetchAccountModeRaw: async (user, options) => parseUserAbstractionRaw(await ask(user, options)),
     fetchAccountMode,
-    isOfNewMode: async (user, options) => isNewMode(await ask(user, options)),
     accountModeSnapshot,
     peekAccountMode,
     accountModeKnown,

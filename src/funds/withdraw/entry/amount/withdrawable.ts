@@ -3,6 +3,7 @@ import { HL_TRANSFER_MIN_USDC } from '@/funds/networks/withdrawTerms';
 import { USDC_TOKEN_INDEX } from '@/lib/venueCoin';
 import { openCrossValue, priceReserve } from '@/venue/account/balances/priceReserve';
 import type { UnifiedMarginState } from '@/venue/account/balances/unifiedMargin';
+import { hasNoFigures } from '@/venue/account/mode/accountMode';
 
 export interface Withdrawable {
   /** Null while it is not known. */
@@ -34,7 +35,7 @@ export function withdrawableOf(account: Account): Withdrawable {
     usdc,
     reserve: priceReserve(usdc ?? 0, openCrossValue(account)),
     isStale: isStandard ? (lanes['']?.error ?? error) : stale || provisional,
-    isAwaited: usdc === null && model !== 'portfolio',
+    isAwaited: usdc === null && !hasNoFigures(model),
     // Less never leaves its dex: parts of a cent stay behind there.
     hasBuilderFunds:
       isStandard &&

@@ -135,9 +135,9 @@ test.each<[string, () => Promise<unknown>, string]>([
 });
 
 test('where only the venue knows how much may leave, it is asked for all of it', async () => {
-  vi.mocked(resolveAccountMode).mockResolvedValue('portfolio');
+  vi.mocked(resolveAccountMode).mockResolvedValue('new');
   vi.mocked(fetchWithdrawCeiling).mockResolvedValue(null);
-  const account = { model: 'portfolio', ceiling: null } as const;
+  const account = { model: 'new', ceiling: null } as const;
   expect(await confirm(arbitrum, account)).toEqual({ ok: true });
   expect(await confirm(send, account)).toEqual({ ok: true });
   expect(sent()).toEqual([arbitrum, { ...send, feeQuotedUsdc: '1' }]);
