@@ -44,6 +44,7 @@ export function QuickOrderHost({ symbol, ...sheet }: QuickOrderHostProps) {
     >
       <LeverageSheet
         open={choosing === 'leverage'}
+        symbol={symbol}
         leverage={leverage ?? 1}
         maxLeverage={maxLeverage}
         capFailed={capFailed}

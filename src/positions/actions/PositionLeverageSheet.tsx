@@ -25,6 +25,7 @@ export function PositionLeverageSheet({
   return (
     <LeverageSheet
       open={open}
+      symbol={symbol}
       leverage={leverage ?? shownLeverage}
       maxLeverage={isKnown ? (maxLeverage ?? undefined) : undefined}
       onClose={onClose}

@@ -7,10 +7,11 @@ import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
+import { marketName } from '@/lib/marketName';
 import { tell } from '@/platform/dialogs';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { Say } from '@/trade/toast/createTerminalToast';
-import { marketName, sayAbout } from '@/trade/toast/sayAbout';
+import { sayAbout } from '@/trade/toast/sayAbout';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 
 /** What the closes of a screen need of the outside. */

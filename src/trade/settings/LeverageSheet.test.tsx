@@ -14,7 +14,14 @@ const press = (name: string) => (button(name).element() as HTMLElement).click();
 
 async function open(props: Partial<LeverageSheetProps>) {
   const sheet = (
-    <LeverageSheet open leverage={50} onClose={() => {}} onConfirm={onConfirm} {...props} />
+    <LeverageSheet
+      open
+      symbol="BTC"
+      leverage={50}
+      onClose={() => {}}
+      onConfirm={onConfirm}
+      {...props}
+    />
   );
   const screen = await stage(sheet);
   await until(() => expect(button('Confirm').query()).not.toBeNull());

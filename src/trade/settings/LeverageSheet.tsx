@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { marketName } from '@/lib/marketName';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { QelSlider, SLIDER_EDGE_INSET } from '@/ui/controls/QelSlider';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -13,6 +14,8 @@ import { leverageAtPercent, leverageMarks, steppedLeverage } from './leverageCho
 
 export interface LeverageSheetProps {
   open: boolean;
+  /** Named beside the title: a position's sheet may cover the ticket of another market. */
+  symbol: string;
   /** What is in force, and where the choice starts. */
   leverage: number;
   /** Absent while it is not known: nothing can be chosen then. */
@@ -38,6 +41,7 @@ export function LeverageSheet({ open, onClose, ...choice }: LeverageSheetProps) 
 }
 
 function LeverageChoice({
+  symbol,
   leverage,
   maxLeverage,
   capFailed,
@@ -51,9 +55,14 @@ function LeverageChoice({
 
   return (
     <View style={styles.sheet}>
-      <QText size={17} weight="semi">
-        {t('sheets.adjustLeverage')}
-      </QText>
+      <View style={styles.title}>
+        <QText size={17} weight="semi">
+          {t('sheets.adjustLeverage')}
+        </QText>
+        <QText size={13} color={qel.sub} numberOfLines={1}>
+          {marketName(symbol)}
+        </QText>
+      </View>
       <View style={styles.stepper}>
         <StepButton sign="−" disabled={!isKnown} onPress={() => step(-1)} />
         <QText size={18} weight="semi">
@@ -127,6 +136,7 @@ const MARK_WIDTH = 32;
 
 const styles = StyleSheet.create({
   sheet: { gap: 18 },
+  title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   stepper: {
     flexDirection: 'row',
     alignItems: 'center',

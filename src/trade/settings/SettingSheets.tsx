@@ -29,6 +29,7 @@ export function SettingSheets({ market, shown, sheets, onChange }: SettingSheets
     <>
       <LeverageSheet
         open={open}
+        symbol={target?.symbol ?? market.symbol}
         leverage={target?.current ?? 1}
         maxLeverage={maxLeverage}
         capFailed={isShownMarket ? market.capFailed : undefined}

@@ -20,17 +20,23 @@ export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
     // The frame stays: a reader announces what changes in a region it knows.
     <View aria-live="polite" style={styles.place}>
       {message && (
-        <FadeIn key={message.text}>
+        <FadeIn key={`${message.about} ${message.text}`}>
           <View style={styles.box}>
             <Ionicons {...ICONS[message.kind]} size={18} aria-hidden />
             {/* Whether anything was sent may stand at the end of a failure: it is never cut. */}
-            <QText
-              size={13}
-              numberOfLines={['err', 'warn'].includes(message.kind) ? undefined : 2}
-              style={styles.text}
-            >
-              {message.text}
-            </QText>
+            <View style={styles.texts}>
+              {message.about && (
+                <QText size={11} color={qel.hint} numberOfLines={1}>
+                  {message.about}
+                </QText>
+              )}
+              <QText
+                size={13}
+                numberOfLines={['err', 'warn'].includes(message.kind) ? undefined : 2}
+              >
+                {message.text}
+              </QText>
+            </View>
           </View>
         </FadeIn>
       )}
@@ -55,5 +61,5 @@ const styles = StyleSheet.create({
   place: { position: 'absolute', top: 6, left: 8, right: 8, pointerEvents: 'none' },
   box: floatingBar,
   // A long word breaks instead of leaving the box.
-  text: { flex: 1, minWidth: 0 },
+  texts: { flex: 1, minWidth: 0 },
 });

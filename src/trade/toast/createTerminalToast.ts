@@ -8,11 +8,13 @@ export const TOAST_MS = 2600;
 export interface ToastMessage {
   kind: 'ok' | 'info' | 'warn' | 'err';
   text: string;
+  /** The tap that it comes of: two positions that close one after the other are two messages. */
+  about?: string;
 }
 
 /**
  * Tells the user something, for a moment. The newest message takes the place of the last.
- * @param about the tap that it comes of (`sayAbout`): read where that tap's screen is not
+ * @param about the tap that it comes of (`sayAbout`)
  */
 export type Say = (kind: ToastMessage['kind'], text: string, about?: string) => void;
 
@@ -29,9 +31,9 @@ export function createTerminalToast(): TerminalToastSource {
   let timer = 0;
   return {
     store,
-    say(kind, text) {
+    say(kind, text, about) {
       clearSure(timer);
-      store.setState({ message: { kind, text } });
+      store.setState({ message: { kind, text, about } });
       timer = sureTimeout(() => store.setState({ message: null }), TOAST_MS);
     },
     unsay: (text) =>

@@ -1,5 +1,4 @@
-import { pairLabel } from '@/lib/priceFormat';
-import { dexOf } from '@/lib/venueCoin';
+import { marketName } from '@/lib/marketName';
 import type { Say } from './createTerminalToast';
 
 /**
@@ -13,8 +12,4 @@ export function sayAbout(say: Say, button: string, symbol?: string): Say {
 }
 
 export const tapName = (button: string, symbol?: string): string =>
-  symbol ? `${marketName(symbol)} · ${button}` : button;
-
-/** Two dexes may each have a market of that name. */
-export const marketName = (symbol: string): string =>
-  [pairLabel(symbol), dexOf(symbol)].filter(Boolean).join(' · ');
+  [symbol && marketName(symbol), button].filter(Boolean).join(' · ');

@@ -35,7 +35,11 @@ test('what happens to an order is read on the terminal, or wherever its user has
   expect(elsewhere()).toBe('closed after all');
   useToast.getState().hide();
   toast.say('ok', 'reduced', 'BTCUSDC · Close');
-  expect([elsewhere(), toast.store.getState().message?.text]).toEqual([null, 'reduced']);
+  expect(elsewhere()).toBeNull();
+  expect(toast.store.getState().message).toMatchObject({
+    text: 'reduced',
+    about: 'BTCUSDC · Close',
+  });
 
   act(blur.tell);
   toast.say('err', 'refused under a page', 'BTCUSDC · Close');

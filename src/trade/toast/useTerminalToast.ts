@@ -25,7 +25,7 @@ export function useTerminalToast(): TerminalToastSource {
     // Beneath a sheet, or the app's toast, nobody would read it.
     const isCovered =
       (kind !== 'ok' && isSheetInFront()) || (about !== undefined && elsewhere.isShown());
-    if (gate.current && !isGone.current && !isCovered) toast.say(kind, text);
+    if (gate.current && !isGone.current && !isCovered) toast.say(kind, text, about);
     else if (isSameUser()) elsewhere.tell(text, about);
   });
   return { ...toast, say };
