@@ -19,6 +19,26 @@ async function slowDown(page: Page) {
   });
 }
 
+/** Taps in the moment in which the other has gone: from outside no test is that quick. */
+async function tapOnceGone(button: Locator, other: Locator) {
+  const [tapped, gone] = await Promise.all([button.elementHandle(), other.elementHandle()]);
+  return {
+    done: button.page().evaluate(
+      ([tappedNode, goneNode]) =>
+        new Promise<void>((resolve) => {
+          const observer = new MutationObserver(() => {
+            if (goneNode!.isConnected) return;
+            observer.disconnect();
+            (tappedNode as HTMLElement).click();
+            resolve();
+          });
+          observer.observe(document, { subtree: true, childList: true });
+        }),
+      [tapped, gone],
+    ),
+  };
+}
+
 test.describe('somebody with orders in three markets', () => {
   test.use({ email: 'trader@example.org' });
 
@@ -72,17 +92,13 @@ test.describe('somebody with orders in three markets', () => {
       page,
     }) => {
       await desk.tab(tab).click();
+      const nextButton = desk.onCard('ETHUSDC', button);
       await desk.onCard('BTCUSDC', 'Close').click();
+      const tap = await tapOnceGone(nextButton, page.getByRole('group', { name: 'BTCUSDC' }));
       await desk.inDialog('Confirm').click();
-      await slowDown(page);
-      await expect(page.getByRole('group', { name: 'BTCUSDC' })).toHaveCount(0);
+      await tap.done;
       await expect(page.getByRole('dialog')).toHaveCount(0);
-      await desk.onCard('ETHUSDC', button).tap();
-      await expect(page.getByRole('dialog')).toHaveCount(0);
-      await expect(async () => {
-        await desk.onCard('ETHUSDC', button).tap({ timeout: 1_000 });
-        await expect(page.getByRole('dialog')).toBeVisible({ timeout: 1_000 });
-      }).toPass();
+      await desk.follow(nextButton, page.getByRole('dialog').filter({ hasText: 'ETH' }));
     });
   }
 });

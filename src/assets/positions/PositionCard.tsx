@@ -101,7 +101,7 @@ export function PositionCard({
         venue={venue}
         margin={margin}
         hidden={hidden}
-        onPress={row && !hidden ? () => onOpenSheet('pnl', row) : undefined}
+        onPress={row && !hidden ? settled(() => onOpenSheet('pnl', row)) : undefined}
       />
       <View style={styles.line}>
         <Cell label={t('assets.sizeUsdc')} value={figureText(notional, fmtUsdc, options)} />

@@ -20,5 +20,11 @@ export function withRows(before: RowPlaces, keys: readonly string[], now: number
   return { keys, changedAt };
 }
 
+/** Rows that came at `Infinity` count from now on. */
+export const withRowsSeen = ({ keys, changedAt }: RowPlaces, now: number): RowPlaces => ({
+  keys,
+  changedAt: new Map([...changedAt].map(([key, since]) => [key, Math.min(since, now)])),
+});
+
 export const isSettled = ({ changedAt }: RowPlaces, key: string, now: number): boolean =>
   now - (changedAt.get(key) ?? -Infinity) >= UNSETTLED_MS;
