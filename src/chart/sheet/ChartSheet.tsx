@@ -9,10 +9,12 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Touchable } from '@/ui/controls/Touchable';
+import { publishTabFoot } from '@/ui/frame/pageFeet';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { useReduceMotion } from '@/ui/useReduceMotion';
 import { useStableCallback } from '@/ui/useStableCallback';
+import { useScreenFocusChange } from '@/venue/screen/useScreenFocusChange';
 import { useHlTrades } from '@/venue/trades/useHlTrades';
 import { QelChart, type QelChartProps } from '../view/QelChart';
 import { CHART_SHEET_COLLAPSED, chartSheetOpenHeight, chartSheetPane } from './sheetGeometry';
@@ -41,6 +43,7 @@ export interface ChartEntry {
 
 /** A chart at the foot of a page of trading. Shut it is a bar, and reads and draws nothing. */
 export function ChartSheet({ label, target, onOpenFull, onOpenChange, ...chart }: ChartSheetProps) {
+  useScreenFocusChange((isInFront) => publishTabFoot(isInFront ? CHART_SHEET_COLLAPSED : 0));
   const isMotionReduced = useReduceMotion();
   const height = useSharedValue(CHART_SHEET_COLLAPSED);
   const [isOpen, setIsOpen] = useState(false);

@@ -2,6 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { View } from 'react-native';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
+import { ChartSheet } from '@/chart/sheet/ChartSheet';
 import { queryClient } from '@/core/cache/queryClient';
 import { TradeBar } from '@/marketPage/frame/TradeBar';
 import { stage } from '@/ui/testStage';
@@ -39,15 +40,29 @@ test.each([
   expect(strips.map((strip) => strip.textContent)).toEqual(shown);
 });
 
-test('it lies on none of the buttons at the foot of a market', async () => {
+const ROW_OF_TABS = 49;
+
+test.each([
+  ['of a market', <TradeBar key="bar" buy="Long" sell="Short" onTrade={() => undefined} />],
+  [
+    'of the Trade tab',
+    <View key="tab" style={{ flex: 1, marginBottom: ROW_OF_TABS }}>
+      <ChartSheet
+        coin="BTC"
+        tradesSymbol="BTC"
+        label="BTCUSDC Perpetual Chart"
+        target={() => 200}
+        onOpenFull={() => undefined}
+      />
+    </View>,
+  ],
+])('it lies on none of the buttons at the foot %s', async (_, foot) => {
   vi.stubGlobal('fetch', async () => new Response(null));
   vi.spyOn(connection.feedHealth, 'isStale').mockReturnValue(true);
   await stage(
     <QueryClientProvider client={queryClient}>
       <OfflineBanner>
-        <View style={{ flex: 1, justifyContent: 'flex-end' }}>
-          <TradeBar buy="Long" sell="Short" onTrade={() => undefined} />
-        </View>
+        <View style={{ flex: 1, justifyContent: 'flex-end' }}>{foot}</View>
       </OfflineBanner>
     </QueryClientProvider>,
   );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { usePageFootHeight } from '@/ui/frame/pageFeet';
+import { usePageFootHeight, useTabFootHeight } from '@/ui/frame/pageFeet';
 import { Text } from '@/ui/Text';
 import { colors, hairlineWidth, radii, spacing } from '@/ui/tokens';
 import { useVenueFeedStale } from '@/venue/connection/useVenueFeedStale';
@@ -17,15 +17,13 @@ export function OfflineBanner({ children }: { children: ReactNode }) {
   useBackendOnline();
   const text = useVenueFeedStale() ? t('venuePricesPaused') : undefined;
   const { bottom } = useSafeAreaInsets();
-  const foot = usePageFootHeight();
+  const aboveTabs = bottom + ABOVE_TABS + useTabFootHeight();
+  const aboveFoot = usePageFootHeight() + ABOVE_FOOT;
   return (
     <>
       {children}
       {text && (
-        <View
-          role="status"
-          style={[styles.note, { bottom: Math.max(bottom + ABOVE_TABS, foot + ABOVE_FOOT) }]}
-        >
+        <View role="status" style={[styles.note, { bottom: Math.max(aboveTabs, aboveFoot) }]}>
           <Text variant="caption" color={colors.text.secondary}>
             {text}
           </Text>
