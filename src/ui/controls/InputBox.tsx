@@ -32,7 +32,6 @@ export interface InputBoxProps {
   hidesName?: boolean;
   editable?: boolean;
   unit?: string;
-  unitMuted?: boolean;
   /** With it the unit is a button. */
   onUnitPress?: () => void;
   unitAccessibilityLabel?: string;
@@ -57,7 +56,6 @@ export function InputBox({
   hidesName = false,
   editable = true,
   unit,
-  unitMuted = false,
   onUnitPress,
   unitAccessibilityLabel,
   invalid = false,
@@ -137,7 +135,7 @@ export function InputBox({
             onPress={() => input.current?.focus()}
             style={styles.fixedUnit}
           >
-            <QText size={12} color={unitMuted ? qel.muted : qel.hint} numberOfLines={1}>
+            <QText size={12} color={qel.hint} numberOfLines={1}>
               {unit}
             </QText>
           </Pressable>

@@ -35,7 +35,7 @@ export function SearchBox({
         value={value}
         onChangeText={onChangeText}
         placeholder={placeholder}
-        placeholderTextColor={qel.sub}
+        placeholderTextColor={qel.hint}
         autoCapitalize="characters"
         autoCorrect={false}
         returnKeyType="search"

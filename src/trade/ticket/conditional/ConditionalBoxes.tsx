@@ -38,7 +38,6 @@ export function ConditionalBoxes({
           }
           placeholder={t('orderForm.stopPlaceholder')}
           unit={t('orderForm.mark')}
-          unitMuted
           invalid={problems.stop !== undefined}
         />
       </WithProblem>
