@@ -12,6 +12,7 @@ import { changeColor } from '@/ui/changeColor';
 import { Touchable } from '@/ui/controls/Touchable';
 import { DexTag } from '@/ui/DexTag';
 import { FieldRow } from '@/ui/figures/FieldRow';
+import { SideBadge } from '@/ui/figures/SideBadge';
 import { Tag } from '@/ui/figures/Tag';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -51,15 +52,7 @@ export const PositionHistoryCard = memo(function PositionHistoryCard({
       style={styles.card}
     >
       <View style={styles.head}>
-        <View
-          role="img"
-          aria-label={t(isLong ? 'trades.long' : 'trades.short')}
-          style={[styles.badge, { backgroundColor: isLong ? qel.up : qel.down }]}
-        >
-          <QText size={11} weight="semi" color="#FFFFFF">
-            {isLong ? 'L' : 'S'}
-          </QText>
-        </View>
+        <SideBadge isLong={isLong} label={t(isLong ? 'trades.long' : 'trades.short')} />
         <QText size={15} weight="semi" numberOfLines={1} style={styles.pair}>
           {pairLabel(coin)}
         </QText>
@@ -125,7 +118,6 @@ export const PositionHistoryCard = memo(function PositionHistoryCard({
 const styles = StyleSheet.create({
   card: { gap: 8, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: qel.line },
   head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  badge: { width: 18, height: 18, borderRadius: 3, alignItems: 'center', justifyContent: 'center' },
   pair: { flexShrink: 1 },
   space: { flex: 1 },
   figures: { flexDirection: 'row', gap: 8 },
