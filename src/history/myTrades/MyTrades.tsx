@@ -36,7 +36,7 @@ import { PositionTipSheet, type PositionTip } from '../positions/PositionTipShee
 import { spotMarketsByIndex } from '../trades/coinNames';
 import { FillCard } from '../trades/FillCard';
 import { historyClassFromParam } from '../trades/historyClass';
-import { useOwnWallet } from '../useOwnWallet';
+import { useNoWalletPhase, useOwnWallet } from '../useOwnWallet';
 import { TradesFilterRows } from './TradesFilterRows';
 import { tabFromParam, TRADES_TABS } from './tradesTab';
 import { useTradeLists } from './useTradeLists';
@@ -85,7 +85,9 @@ export function MyTrades() {
 
   const { load, rows } = lists[tab];
   const isStale = load.phase === 'stale';
-  const phase = !wallet || (hasContent(load.phase) && rows.length === 0) ? 'empty' : load.phase;
+  const noWalletPhase = useNoWalletPhase();
+  const listPhase = hasContent(load.phase) && rows.length === 0 ? 'empty' : load.phase;
+  const phase = wallet ? listPhase : noWalletPhase;
   const isLonger = rows.length > length;
   const showMore = () => setLength(length + TRADES_PAGE_SIZE);
 

@@ -22,7 +22,7 @@ import { qel } from '@/ui/tokens';
 import { mapOrders } from '../orders/orderRows';
 import { useVenueOrderHistory } from '../orders/useVenueOrderHistory';
 import { coinNames, spotMarketsByIndex } from '../trades/coinNames';
-import { useOwnWallet } from '../useOwnWallet';
+import { useNoWalletPhase, useOwnWallet } from '../useOwnWallet';
 import { isSpotOrder, oidFromParam } from './orderDetail';
 import { OrderFacts, OrderTimes } from './OrderFacts';
 import { OrderFills } from './OrderFills';
@@ -38,7 +38,9 @@ export function TradeDetail() {
   const oid = oidFromParam(useLocalSearchParams<{ oid?: string }>().oid);
   const ownWallet = useOwnWallet();
   // A link that names no order is answered without a read.
-  const wallet = Number.isNaN(oid) ? null : ownWallet;
+  const isNoOrder = Number.isNaN(oid);
+  const wallet = isNoOrder ? null : ownWallet;
+  const noWalletPhase = useNoWalletPhase();
   const isInFront = useIsFocused();
   const orderHistory = useVenueOrderHistory(wallet, isInFront);
   const fillHistory = useVenueFillHistory(wallet, isInFront);
@@ -52,10 +54,11 @@ export function TradeDetail() {
   const names = order && coinNames(order.coin, spotMarketsByIndex(spot.refused ? [] : spot.data));
   const dex = order ? dexOf(order.coin) : null;
   const isOrderOld = orderLoad.phase === 'stale' || orderHistory.isOld;
-  const missing =
+  const missingAtVenue =
     orderHistory.isOld && orderLoad.phase !== 'stale'
       ? 'placeholder'
       : missingPhase(orderLoad.phase, orderHistory.read.isFetchedAfterMount);
+  const missing = wallet ? missingAtVenue : noWalletPhase;
   const areFillsOld = fillLoad.phase === 'stale' && !isOrderOld;
 
   return (
@@ -87,7 +90,7 @@ export function TradeDetail() {
               </Dimmed>
             </Dimmed>
           </FadeIn>
-        ) : !wallet || missing === 'ready' ? (
+        ) : isNoOrder || missing === 'empty' || missing === 'ready' ? (
           <QText size={13} color={qel.sub} style={styles.none}>
             {t('trades.orderNotFound')}
           </QText>
