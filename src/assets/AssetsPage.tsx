@@ -26,7 +26,7 @@ export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
   const { margin, spot, earn, phase, hidden } = worth;
   const { refreshing, onRefresh } = usePullToRefresh([queryKeys.markets]);
   const isSpotOn = useSpotEnabledView();
-  const { status, walletAddress } = useAuth();
+  const { mode, status, walletAddress } = useAuth();
   const wallet = (status === 'authenticated' && walletAddress) || null;
   const { model, modeStale } = margin.balances;
   // Of these accounts there is no snapshot whose coins could be shown.
@@ -40,7 +40,9 @@ export function AssetsPage({ onDeposit }: { onDeposit: () => void }) {
   const [isTransferring, setIsTransferring] = useState(false);
   const canTransfer = spotPerpTransferOffered(model);
   const transfer = canTransfer ? () => setIsTransferring(true) : null;
-  const isModelAwaited = wallet !== null && model === 'unknown' && !modeStale && !margin.error;
+  // Also while the wallet is not known yet, or the venue does not answer: a place that closed then would
+  // open again, and move the buttons beside it.
+  const isModelAwaited = mode === 'privy' && status === 'authenticated' && model === 'unknown';
 
   return (
     <>

@@ -46,7 +46,8 @@ export function HeldAction() {
 const SIDE = 46;
 
 const styles = StyleSheet.create({
-  action: { flex: 1, alignItems: 'center', gap: 6 },
+  // Of four: the third may only be told later, and those before it stay where they are.
+  action: { width: '25%', alignItems: 'center', gap: 6 },
   square: {
     width: SIDE,
     height: SIDE,
