@@ -159,8 +159,10 @@ test('a thumb that comes down on a level which has just moved takes the price th
     act(() => page.getByTestId('book-levels').getByRole('button').last().click());
   const price = page.getByRole('textbox', { name: 'Price (USDC)' });
   await pass(500);
-  bidAt('96990');
+  bidAt('96995');
   await pass(100);
+  bidAt('96990');
+  await pass(50);
   await tapBid();
   expect(price.element()).toHaveValue('97000');
   await pass(500);

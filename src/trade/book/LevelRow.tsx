@@ -30,11 +30,7 @@ export const LevelRow = memo(function LevelRow({
 }: LevelRowProps) {
   const text = price.toFixed(decimals);
   const look = looks[side];
-  const last = useRef({ text, before: text, changedAt: -Infinity });
-  useLayoutEffect(() => {
-    if (last.current.text === text) return;
-    last.current = { text, before: last.current.text, changedAt: clock.monotonic() };
-  }, [text]);
+  const textSentTo = useTextSentTo(text);
   const touched = useRef<string>(undefined);
   const row = (
     <>
@@ -54,8 +50,7 @@ export const LevelRow = memo(function LevelRow({
       aria-label={text}
       // The book may move before the finger lets go.
       onPressIn={() => {
-        const { before, changedAt } = last.current;
-        touched.current = clock.monotonic() - changedAt < ON_ITS_WAY_MS ? before : text;
+        touched.current = textSentTo();
       }}
       onPress={() => {
         onPick(touched.current ?? text);
@@ -68,6 +63,25 @@ export const LevelRow = memo(function LevelRow({
     </Touchable>
   );
 });
+
+interface SaidText {
+  text: string;
+  since: number;
+}
+
+/** Answers what stood there when a thumb set out that comes down now. */
+function useTextSentTo(text: string): () => string {
+  // In a busy market the best prices change several times on the thumb's way.
+  const said = useRef<readonly SaidText[]>([{ text, since: -Infinity }]);
+  useLayoutEffect(() => {
+    const stillAsked = said.current.slice(said.current.indexOf(sentTo(said.current)));
+    said.current = [...stillAsked, { text, since: clock.monotonic() }];
+  }, [text]);
+  return () => sentTo(said.current).text;
+}
+
+const sentTo = (said: readonly SaidText[]): SaidText =>
+  said.findLast(({ since }) => since <= clock.monotonic() - ON_ITS_WAY_MS)!;
 
 /** Keeps the place of a level that the book does not have. */
 export const EmptyLevelRow = () => <View style={styles.row} />;
