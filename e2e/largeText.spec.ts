@@ -37,9 +37,11 @@ test('with large texts the facts of markets keep their words', async ({ desk, op
   await expect(desk.button('ETH/USDC').first()).toBeVisible();
   expect(await cutTexts(page)).not.toContain('ETH');
 
-  await openApp('/qelmarket/BTC');
-  await expect(page.getByText(/% \/ 00:\d\d:\d\d$/)).toBeVisible();
-  expect(await cutTexts(page)).toEqual([]);
+  for (const coin of ['BTC', 'kPEPE']) {
+    await openApp(`/qelmarket/${coin}`);
+    await expect(page.getByText(/% \/ 00:\d\d:\d\d$/)).toBeVisible();
+    expect(await cutTexts(page)).toEqual([]);
+  }
 });
 
 test('a withdrawal shows all its digits, and beside the slide why it was refused', async ({

@@ -73,7 +73,7 @@ export function PriceBlock({
           {fmtPct(change)}
         </QText>
         <View style={styles.mark}>
-          <QText size={11} color={qel.sub} numberOfLines={1} style={styles.markName}>
+          <QText size={11} color={qel.sub}>
             {t('markets.markPrice')}
           </QText>
           <QText size={11} color={qel.sub}>
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   block: { flexDirection: 'row', gap: 8, paddingVertical: 8 },
   price: { flex: 1, minWidth: 0, gap: 1 },
   source: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 4 },
-  mark: { flexDirection: 'row', gap: 6 },
-  markName: { flexShrink: 1 },
+  // Large, the two may need a line each.
+  mark: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6 },
   figures: { width: '55%', justifyContent: 'center', gap: 5 },
 });
