@@ -17,7 +17,7 @@ import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import { useQuietStuck } from '@/ui/loading/useQuietStuck';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { useListedMarkets } from './listedMarkets';
+import { useKnownFacts } from './knownFacts';
 import { NotificationIcon } from './NotificationIcon';
 import { CATEGORY_LABEL_KEY, categoryOf } from './notificationLook';
 import { notificationText } from './notificationText';
@@ -48,8 +48,8 @@ export function NotificationDetailScreen() {
 
 function Details({ row }: { row: NotificationRecord }) {
   const { t } = useTranslation('qel');
-  const markets = useListedMarkets(row.data);
-  const { title, body } = notificationText(row, t, markets);
+  const facts = useKnownFacts(row.data);
+  const { title, body } = notificationText(row, t, facts);
   const [openedAt] = useState(clock.now);
   return (
     <SteadyScroll contentContainerStyle={styles.content}>

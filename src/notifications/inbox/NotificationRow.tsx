@@ -6,7 +6,7 @@ import { fmtRelativeAge } from '@/lib/numberFormat';
 import { Touchable } from '@/ui/controls/Touchable';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { useListedMarkets } from './listedMarkets';
+import { useKnownFacts } from './knownFacts';
 import { NotificationIcon } from './NotificationIcon';
 import { CATEGORY_LABEL_KEY, categoryOf } from './notificationLook';
 import { notificationText } from './notificationText';
@@ -26,8 +26,8 @@ export const NotificationRow = memo(function NotificationRow({
   onOpen,
 }: NotificationRowProps) {
   const { t } = useTranslation('qel');
-  const markets = useListedMarkets(row.data);
-  const { title, body } = notificationText(row, t, markets);
+  const facts = useKnownFacts(row.data);
+  const { title, body } = notificationText(row, t, facts);
   return (
     <Touchable
       role="button"

@@ -31,6 +31,11 @@ test.each<[string, NotificationData, string | null]>([
     { ...fill, pnl: '184.204' },
     'Your BTC buy order has been filled: 0.5 @ 68000. Realized PnL: +\u2060$184.2.',
   ],
+  [
+    'trade.filled',
+    { ...fill, oid: 7, pnl: '184.204' },
+    'Your BTC buy order has been filled: 0.5 @ 68000. Position closed. Realized PnL: +\u2060$184.2.',
+  ],
   ['trade.filled', { ...fill, pnl: 'a lot' }, null],
   [
     'trade.filled',
@@ -139,7 +144,11 @@ test.each<[string, NotificationData, string | null]>([
 ])('%s with %o says: %s', (type, data, body) => {
   const spotPairName = (index: number) => (index === 107 ? 'HYPE/USDC' : null);
   const szDecimalsOf = (coin: string) => (coin === 'SOL' ? 2 : undefined);
-  const text = renderNotification(type, data, t, { spotPairName, szDecimalsOf });
+  const text = renderNotification(type, data, t, {
+    spotPairName,
+    szDecimalsOf,
+    hasClosed: (oid) => oid === '7',
+  });
   expect(text?.body ?? null).toBe(body);
 });
 

@@ -22,6 +22,8 @@ export interface TextOptions {
   spotPairName?: SpotPairName;
   /** Of a perpetual market, where it is known. */
   szDecimalsOf?: (coin: string) => number | undefined;
+  /** Whether this order is known to have closed all that was left of a position. */
+  hasClosed?: (oid: string) => boolean;
 }
 
 /** What a stored notification says. */
@@ -39,7 +41,7 @@ export function renderNotification(
   type: string,
   data: NotificationData | undefined,
   translate: Translate,
-  { spotPairName, szDecimalsOf }: TextOptions = {},
+  { spotPairName, szDecimalsOf, hasClosed }: TextOptions = {},
 ): NotificationText | null {
   if (!Object.hasOwn(WRITERS, type)) return null;
   const read = factReader(data);
@@ -47,6 +49,7 @@ export function renderNotification(
     read,
     coin: coinOf(read, spotPairName),
     px: priceOf(read, szDecimalsOf),
+    isClosed: hasClosed?.(read('oid') ?? '') === true,
     side: (words) => words[read('side')?.toLowerCase() ?? ''] ?? null,
     say: translate,
     fill: (key, values) =>
@@ -61,6 +64,8 @@ interface Facts {
   read: ReadFact;
   coin: string | null;
   px: string | null;
+  /** Nothing is left of the position, by what the app knows. */
+  isClosed: boolean;
   /** The word for the side that the notification names; null for a side without one. */
   side: (words: Partial<Record<string, string>>) => string | null;
   say: Translate;
@@ -328,12 +333,13 @@ function fillSide({ read, side, say }: Facts): string | null {
 }
 
 /**
- * A profit comes with every part of a position that is closed, so it does not tell that nothing is left.
+ * A profit comes with every part of a position that is closed: by itself it does not tell that nothing is left.
  * Null voids the whole text: a profit that cannot be read must not pass for none.
  */
-function closedTail({ read, fill }: Facts): string | null {
+function closedTail({ read, isClosed, fill }: Facts): string | null {
   const pnl = read('pnl');
-  return pnl === null ? '' : fill('qel:notif.filledClosedTail', { pnl: fmtSignedAmount(pnl) });
+  const tail = isClosed ? 'qel:notif.filledClosedTail' : 'qel:notif.filledReducedTail';
+  return pnl === null ? '' : fill(tail, { pnl: fmtSignedAmount(pnl) });
 }
 
 /** Of a stop too: what it could not sell is still open, and no longer protected. */

@@ -10,7 +10,7 @@ import { t } from '@/i18n/translator';
 import type { ArrivedPush } from '@/platform/pushService.types';
 import { pushGuarded } from '@/ui/frame/pushGuarded';
 import { useToast } from '@/ui/notices/toast';
-import { readListedMarkets } from '../inbox/listedMarkets';
+import { readKnownFacts } from '../inbox/knownFacts';
 import { renderNotification } from '../inbox/notificationText';
 import { linkOfPush } from './pushTaps';
 
@@ -51,9 +51,9 @@ export async function showHeadsUp({ title, body, data }: ArrivedPush): Promise<v
     if (!isSameUser() || isOwnRecentOrderAck(oid)) return;
     if (type === 'trade.canceled' && (isChangedOrder(oid) || takeRefusedOrder(data))) return;
   }
-  const markets = await readListedMarkets(data);
+  const facts = await readKnownFacts(data);
   if (!isSameUser()) return;
-  const own = renderNotification(type, data, t, markets);
+  const own = renderNotification(type, data, t, facts);
   const heading = own?.title || title;
   const text = own?.body || body;
   const message = text || heading;
