@@ -52,7 +52,7 @@ startExecution({
   askToNotifyAfterFirstOrder: () =>
     attempt(async () => {
       const { askToNotifyAfterFirstOrder } = await import('./src/notifications/pushes/pushAsks');
-      await askToNotifyAfterFirstOrder();
+      askToNotifyAfterFirstOrder();
     }),
   // Loaded with the first session: the sign-in page does without it.
   async hydratePendingWithdrawal(wallet) {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
 import { dialogStore, answerDialog, dismissAllDialogs } from '@/platform/dialogs';
 
@@ -32,6 +32,11 @@ vi.mock('@/platform/pushService', () => ({
 
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 const question = () => dialogStore.getState().open[0];
+/** Until a receipt has gone. */
+async function readReceipt() {
+  vi.advanceTimersByTime(6000);
+  await settle();
+}
 
 /** As after a start of the app: what was asked before is only on the device. */
 async function started() {
@@ -56,23 +61,34 @@ vi.mock('@/core/intentSession', async (original) => {
 });
 
 beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
   phone.records.clear();
   phone.permission = { isGranted: false, canAsk: true };
   phone.asked = 0;
   phone.allows = true;
 });
 
+afterEach(() => void vi.useRealTimers());
+
 test('the first order explains and asks, the second and every later start do not', async () => {
   const { order, deposit } = await started();
-  void order();
+  order();
+  vi.advanceTimersByTime(5000);
+  order(); // its receipt takes the place of the last
+  vi.advanceTimersByTime(5000);
   await settle();
+  expect(question()).toBeUndefined();
+  await readReceipt();
   void deposit(); // another question is open: this one is not put afterwards
   expect(question()?.title).toBe('Notifications');
   answerDialog(question()!.id, null);
   await settle();
   expect(phone.asked).toBe(1);
-  await order();
-  await (await started()).order();
+  order();
+  await readReceipt();
+  (await started()).order();
+  await readReceipt();
+  expect(question()).toBeUndefined();
   expect(phone.asked).toBe(1);
   expect([...phone.records]).toEqual([['vorlo.pushAsk.order.v1', 'asked']]);
 });
@@ -102,11 +118,18 @@ test.each([
 });
 
 test('whoever signs out over the explanation is not asked by the phone on the next page', async () => {
-  void (await started()).order();
-  await settle();
+  (await started()).order();
+  await readReceipt();
   expect(question()).toBeDefined();
   advanceIntentSession();
   dismissAllDialogs();
   await settle();
   expect(phone.asked).toBe(0);
+});
+
+test('nor is whoever signs in while the receipt of somebody else stands', async () => {
+  (await started()).order();
+  advanceIntentSession();
+  await readReceipt();
+  expect(question()).toBeUndefined();
 });

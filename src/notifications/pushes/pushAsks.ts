@@ -1,8 +1,11 @@
 import { sessionWatch } from '@/core/intentSession';
+import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
+import { anyIntentSurfaceBusy } from '@/execution/intents/intentSurface';
 import { t } from '@/i18n/translator';
 import { ask } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { PREVIEW } from '@/settings/auth';
+import { isSheetInFront } from '@/ui/openSheets';
 import { ASK_KEYS, refreshPushAllowed, usePushAllowed } from './pushAllowed';
 import { pushPermissionState, requestPushPermission } from './pushPermission';
 import { useDeviceRegistrationState } from './registrationState';
@@ -15,15 +18,32 @@ let isAsking = false;
 /** When the address for a deposit was copied or shared. */
 export const askToNotifyAtFirstDeposit = (): Promise<void> => askOnce('deposit', questionOfDeposit);
 
-/** When the venue has taken an order. */
-export const askToNotifyAfterFirstOrder = (): Promise<void> => askOnce('order', explainPushes);
+/** The longest that a receipt stands. */
+const RECEIPT_MS = 6000;
+let receiptTimer = 0;
+
+/**
+ * When the venue has taken an order, and its user has read so: the question would hide the receipt, and
+ * silence a screen reader that says it.
+ */
+export function askToNotifyAfterFirstOrder(): void {
+  clearSure(receiptTimer);
+  if (over.has('order')) return;
+  const isSameUser = sessionWatch();
+  receiptTimer = sureTimeout(() => {
+    if (!isSameUser()) return;
+    // The next order has a receipt of its own, and a sheet is there for something else.
+    if (anyIntentSurfaceBusy() || isSheetInFront()) askToNotifyAfterFirstOrder();
+    else void askOnce('order', explainPushes);
+  }, RECEIPT_MS);
+}
 
 /**
  * When somebody has made a price alert: the same question, put once for both. False: they want no
  * pushes, and the alert will not reach them.
  */
 export async function askToNotifyOfAlert(): Promise<boolean> {
-  await askToNotifyAfterFirstOrder();
+  await askOnce('order', explainPushes);
   await refreshPushAllowed();
   return usePushAllowed.getState().isAllowed !== false;
 }
