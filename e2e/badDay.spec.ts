@@ -122,7 +122,7 @@ test('a forgotten trading key costs nobody an order, nor a cancel beside it', as
   world.setAccount({ dropAgents: true });
   await desk.box('Amount').fill('100');
   await desk.button('Buy/Long').click();
-  await desk.button('Cancel').click();
+  await desk.ofEach('Cancel').click();
   await desk.hears(/^Filled Buy /);
   await expect.poll(() => world.orders('open')).toEqual([]);
   expect(desk.told.join()).not.toMatch(/key|wallet/i);

@@ -50,6 +50,10 @@ export class Desk {
   onCard = (pair: string, name: string) =>
     this.page.getByRole('group', { name: pair, exact: true }).getByRole('button', { name });
 
+  /** The same button of each position or order, which names it. */
+  ofEach = (name: string) =>
+    this.page.getByRole('button', { name: new RegExp(`^${name} \\S+USDC`) });
+
   /** Opens the list of all markets by the name of the one shown. */
   openMarkets = () => this.page.getByRole('heading').getByRole('button').click();
   /** A market in that list, and its star. */

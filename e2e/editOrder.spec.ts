@@ -13,7 +13,7 @@ async function restAndEdit(desk: Desk, world: TestWorld) {
   await desk.button('Buy/Long').click();
   await desk.hears(/^Resting Buy /);
   await desk.button(/^Open Orders \(\d\)$/).click();
-  await desk.button('Edit').click();
+  await desk.ofEach('Edit').click();
   await expect(desk.box('Limit price')).toHaveValue(price);
   return price;
 }
@@ -80,7 +80,7 @@ test('an order that is gone when the app ends, with no other in its place, is to
   const price = world.away(-5);
   world.rest('BTC', '0.01', price);
   await desk.button('Open Orders (1)').click();
-  await desk.button('Edit').click();
+  await desk.ofEach('Edit').click();
   world.fail({ match: 'cancel', reply: 'hang' });
   await desk.box('Limit price').fill(String(Number(price) - 10));
   await desk.button('Confirm').click();

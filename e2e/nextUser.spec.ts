@@ -57,7 +57,7 @@ test('whoever signs in next trades at once, and reads nothing of the last one', 
   await desk.box('Amount').fill('100');
   await desk.button('Buy/Long').click();
   await desk.hears(/^Filled Buy /);
-  await desk.button('Close').click();
+  await desk.ofEach('Close').click();
   await desk.inDialog('Confirm').click();
   await desk.hears('Position closed');
   // The first order's answer is given up after 15 seconds, and the venue asked in its place.
@@ -96,7 +96,7 @@ test('a position that was stopped out before the tap reads as closed', async ({
   world.hold('BTC', '0.01');
   await page.clock.install();
   await page.clock.fastForward(10_000); // no event tells of it
-  await desk.button('Close').click();
+  await desk.ofEach('Close').click();
   world.hold('BTC', '0');
   await desk.inDialog('Confirm').click();
   await desk.hears('This position is already closed.');

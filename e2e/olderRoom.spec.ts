@@ -64,7 +64,7 @@ test('an order that the venue keeps says why, and one that goes is gone everywhe
   world.rest('BTC', '0.001', lower);
   await page.goto('/market/BTC?older=on');
   await button(page, 'Orders').click();
-  await expect(button(page, 'Cancel')).toHaveCount(2);
+  await expect(button(page, /^Cancel (BUY|SELL) /)).toHaveCount(2);
 
   const refusal = { type: 'cancel', data: { statuses: [{ error: 'Too many cancels.' }] } };
   world.fail({
@@ -75,13 +75,17 @@ test('an order that the venue keeps says why, and one that goes is gone everywhe
   const reason = page.getByRole('alert').filter({ hasText: /./ });
   // Taps until it counts: a row that has just come to its place takes none.
   await expect(async () => {
-    await button(page, 'Cancel').first().click();
+    await button(page, /^Cancel (BUY|SELL) /)
+      .first()
+      .click();
     await expect(reason).toHaveCount(1, { timeout: 2_000 });
   }).toPass();
   expect(world.orders('open')).toHaveLength(2);
 
-  await button(page, 'Cancel').first().click();
-  await expect(button(page, 'Cancel')).toHaveCount(1);
+  await button(page, /^Cancel (BUY|SELL) /)
+    .first()
+    .click();
+  await expect(button(page, /^Cancel (BUY|SELL) /)).toHaveCount(1);
   await expect(reason).toHaveCount(0);
   await expect.poll(() => world.orders('open')).toHaveLength(1);
   await page.goto('/qfutures');

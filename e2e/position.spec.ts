@@ -11,7 +11,7 @@ test('a position is opened, earns as the price moves, and is closed', async ({
   await expect(desk.button('Positions (1)')).toBeVisible();
   world.move(world.away(10));
   await expect(page.getByText(/^\+\$(9|10)\.\d\d$/)).toBeVisible();
-  await desk.button('Close').click();
+  await desk.ofEach('Close').click();
   await desk.inDialog('Confirm').click();
   await desk.hears('Position closed');
   await expect(desk.button('Positions (0)')).toBeVisible();

@@ -195,7 +195,7 @@ test('without the backend an order goes out, and is cancelled', async ({ desk, w
   await desk.box('Amount (HYPE)').fill('1');
   await desk.button('Buy HYPE').click();
   await expect(desk.button('Open Orders (1)')).toBeVisible();
-  await desk.button('Cancel').click();
+  await desk.ofEach('Cancel').click();
   await expect(desk.button('Open Orders (0)')).toBeVisible();
   expect(world.orders('open')).toEqual([]);
 });

@@ -54,7 +54,7 @@ test.describe('somebody with orders in three markets', () => {
       await page.setViewportSize(viewport);
       await desk.box('Amount').fill('100');
       await desk.button('Open Orders (3)').click();
-      const last = desk.button('Cancel').last();
+      const last = desk.ofEach('Cancel').last();
       await last.scrollIntoViewIfNeeded();
       await page.mouse.move(200, 400);
       await page.mouse.wheel(0, 3_000);
@@ -65,7 +65,7 @@ test.describe('somebody with orders in three markets', () => {
       await page.waitForTimeout(300);
       const { y } = (await tab.boundingBox())!;
       await tapTwice(tab, 150);
-      await expect(desk.button('Cancel')).toHaveCount(0);
+      await expect(desk.ofEach('Cancel')).toHaveCount(0);
       expect(await tab.boundingBox()).toMatchObject({ y });
       expect(world.posts('order')).toEqual([]);
     });
@@ -74,7 +74,7 @@ test.describe('somebody with orders in three markets', () => {
   test('taps "Cancel" twice: one order is cancelled', async ({ desk, page, world }) => {
     await desk.button('Open Orders (3)').click();
     await slowDown(page);
-    await tapTwice(desk.button('Cancel').first(), 400);
+    await tapTwice(desk.ofEach('Cancel').first(), 400);
     await expect(desk.button('Basic (2)')).toBeVisible();
     expect(world.posts('cancel')).toHaveLength(1);
     // Another kind of action is not held back.

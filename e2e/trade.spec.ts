@@ -122,7 +122,7 @@ test.describe('with positions and orders in three markets', () => {
   test('orders are cancelled: one, those of the market on screen, all', async ({ desk, world }) => {
     const open = () => world.orders('open').map(({ coin }) => coin);
     await desk.button('Open Orders (3)').click();
-    await desk.button('Cancel').first().click();
+    await desk.ofEach('Cancel').first().click();
     await expect(desk.button('Basic (2)')).toBeVisible();
     expect(open()).toHaveLength(2);
 
@@ -140,7 +140,7 @@ test.describe('with positions and orders in three markets', () => {
   });
 
   test('positions are closed: one, those of the market on screen, all', async ({ desk }) => {
-    await desk.button('Close').first().click();
+    await desk.ofEach('Close').first().click();
     await desk.inDialog('Confirm').click();
     await desk.hears('Position closed');
     await expect(desk.button('Positions (2)')).toBeVisible();
@@ -169,15 +169,15 @@ test.describe('with positions and orders in three markets', () => {
     await page.reload();
     await desk.tab('Trade').click();
     await expect(desk.button('Positions (—)')).toBeVisible();
-    await desk.button('Close').first().click();
+    await desk.ofEach('Close').first().click();
     await desk.inDialog('Confirm').click();
-    await expect(desk.button('Close')).toHaveCount(2);
+    await expect(desk.ofEach('Close')).toHaveCount(2);
     await desk.button('Close All').click();
     await desk.hears('Updating your positions. Try again in a moment.');
 
     await desk.button(/^Open Orders/).click();
-    await desk.button('Cancel').first().click();
-    await expect(desk.button('Cancel')).toHaveCount(2);
+    await desk.ofEach('Cancel').first().click();
+    await expect(desk.ofEach('Cancel')).toHaveCount(2);
     await desk.button('Cancel All').click();
     await desk.hears('Updating your orders. Try again in a moment.');
   });
@@ -189,12 +189,12 @@ test.describe('with positions and orders in three markets', () => {
     await expect(desk.button('Positions (3)')).toBeVisible();
     await expect.poll(world.keys).toHaveLength(1);
     world.fail({ on: 'backend', execute: false, reply: { status: 503 }, times: 0 });
-    await desk.button('Close').first().click();
+    await desk.ofEach('Close').first().click();
     await desk.inDialog('Confirm').click();
     await expect(desk.button('Positions (2)')).toBeVisible();
     await desk.button(/^Open Orders/).click();
-    await desk.button('Cancel').first().click();
-    await expect(desk.button('Cancel')).toHaveCount(2);
+    await desk.ofEach('Cancel').first().click();
+    await expect(desk.ofEach('Cancel')).toHaveCount(2);
   });
 });
 

@@ -28,7 +28,7 @@ test('a large order is bought in slices, watched and ended', async ({ desk, page
   await expect(desk.button('Positions (1)')).toBeVisible();
   await expect(page.getByText(/^[1-9]\d?%$/)).toBeVisible();
 
-  await desk.button('View').click();
+  await desk.ofEach('View').click();
   await page.reload();
   await desk.button('Trades').click();
   await expect(page.getByText(/^0\.00\d+ USDC$/).first()).toBeVisible();
@@ -36,7 +36,7 @@ test('a large order is bought in slices, watched and ended', async ({ desk, page
   await desk.button('TWAP (1)').click();
 
   world.setAccount({ dropAgents: true });
-  await desk.button('End').click();
+  await desk.ofEach('End').click();
   await desk.inDialog('End').click();
   await desk.hears('TWAP ended');
   await expect(desk.button('TWAP (0)')).toBeVisible();
@@ -71,10 +71,10 @@ test('a TWAP whose answer was lost is found, and does not invite to a second one
 
   await desk.button('TWAP (1)').click();
   world.fail({ match: 'twapCancel', execute: false, ...LOST });
-  await desk.button('End').click();
+  await desk.ofEach('End').click();
   await desk.inDialog('End').click();
-  await expect(desk.button('Checking…')).toBeDisabled();
-  await expect(desk.button('End')).toBeEnabled();
+  await expect(desk.ofEach('Checking…')).toBeDisabled();
+  await expect(desk.ofEach('End')).toBeEnabled();
   expect(world.posts('twapCancel')).toHaveLength(1);
 });
 
@@ -106,7 +106,7 @@ test('a TWAP can be ended while the list of the running ones is silent', async (
   await page.reload();
   await desk.button('TWAP (—)').click();
   await expect(desk.button('TWAP (1)')).toBeVisible();
-  await desk.button('End').click();
+  await desk.ofEach('End').click();
   await desk.inDialog('End').click();
   await desk.hears('TWAP ended');
   expect(world.twaps()).toEqual([]);

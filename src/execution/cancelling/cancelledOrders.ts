@@ -5,6 +5,7 @@ import { sessionWatch } from '@/core/intentSession';
 import { overlayTombstoneOid, type OrderListRow } from '@/core/overlay/overlay';
 import { errors } from '@/i18n/en/qel/errors';
 import type { BulkAnswer } from '../exits/submitBulkAction';
+import { noteCancelledHere } from '../order/ownOrderAcks';
 
 /** An order as requests name it. */
 export interface OrderRef {
@@ -67,6 +68,7 @@ export const saysHadEnded = (refusal: string): boolean =>
  */
 export function hideCancelledOrders(orders: readonly OrderRef[]): void {
   const gone = new Set(orders.map(({ venueOrderId }) => venueOrderId));
+  noteCancelledHere([...gone]);
   queryClient.setQueryData<OrderListRow[]>(queryKeys.orders, (rows) =>
     rows?.filter(({ venueOrderId }) => !gone.has(venueOrderId)),
   );

@@ -1,4 +1,5 @@
 import type { VenueAction } from '@/signing/actions/venueAction';
+import { withExclusiveIntentSurface } from '../intents/intentSurface';
 import { noteMarginActivity } from '../margin/marginActivity';
 import { submitWithAgent } from '../permission/submitWithAgent';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
@@ -35,8 +36,11 @@ export async function submitBulkAction(
 ): Promise<BulkAnswer> {
   const send = async (what: VenueAction, count: number) => {
     const nonce = road.nextNonce();
-    const signature = await still(session.owner, road.signAction(what, nonce));
-    return parseBulkExchangeResponse(await road.post(what, nonce, signature), type, count);
+    // Of its own, so that several can be on their way: the news of each wait for its answer.
+    return withExclusiveIntentSurface(session.owner, `bulk:${nonce}`, type, async () => {
+      const signature = await still(session.owner, road.signAction(what, nonce));
+      return parseBulkExchangeResponse(await road.post(what, nonce, signature), type, count);
+    });
   };
   noteMarginActivity();
   const answer = await submitWithAgent(

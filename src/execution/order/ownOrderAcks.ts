@@ -9,8 +9,8 @@ const MOST_ACKS = 200;
 
 /** Order ids that this device saw filled, and when. */
 const acks = new Map<number, number>();
-/** Order ids that this device gave up to change something, and when. */
-const changed = new Map<number, number>();
+/** Order ids that this device cancelled, and when. */
+const cancelled = new Map<number, number>();
 
 /** The user has just seen this order filled: a notification about it would tell them again. */
 export function noteOwnOrderAck(oid: number, at = clock.now()): void {
@@ -18,11 +18,12 @@ export function noteOwnOrderAck(oid: number, at = clock.now()): void {
 }
 
 /**
- * Whoever changes an order or a stop reads that it is updated: "cancelled" would take that back. To be
- * called before they are cancelled, or the news of it may come first.
+ * Whoever cancels an order reads so at once: the news of it would tell them again. Whoever changes an
+ * order or a stop reads that it is updated, and "cancelled" would take that back: there it is to be
+ * called before, or the news may come first.
  */
-export function noteChangedOrders(oids: readonly (number | string)[], at = clock.now()): void {
-  for (const oid of oids) note(changed, Number(oid), at);
+export function noteCancelledHere(oids: readonly (number | string)[], at = clock.now()): void {
+  for (const oid of oids) note(cancelled, Number(oid), at);
 }
 
 /** By its terms: the venue names no id to whoever sends an order that it refuses. */
@@ -57,8 +58,8 @@ export function takeRefusedOrder(
 export const isOwnRecentOrderAck = (oid: unknown, now = clock.now()): boolean =>
   isRecent(acks, oid, now);
 
-export const isChangedOrder = (oid: unknown, now = clock.now()): boolean =>
-  isRecent(changed, oid, now);
+export const isCancelledHere = (oid: unknown, now = clock.now()): boolean =>
+  isRecent(cancelled, oid, now);
 
 function note(noted: Map<number, number>, oid: number, at: number): void {
   if (!Number.isFinite(oid) || oid <= 0) return;

@@ -9,6 +9,7 @@ import { cancelOutcome, type CancelCounts } from '../cancelling/cancelledOrders'
 import { readVenueOpenOrdersStrict } from '../exits/strictReads';
 import { submitBulkAction } from '../exits/submitBulkAction';
 import { assetClassMetaFrom, cachedMarketList } from '../markets/signableMarket';
+import { noteCancelledHere } from '../order/ownOrderAcks';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { ensureKey, type AgentSession } from '../session/agentSession';
 import { signableSpotPair } from './signableSpotPair';
@@ -54,6 +55,7 @@ export async function cancelSpotOrders(
 }
 
 function dropSpotOrders(oids: ReadonlySet<number>): void {
+  noteCancelledHere([...oids]);
   oids.forEach((oid) => overlayTombstoneOid(String(oid)));
   queryClient.setQueryData<{ oid: number }[]>(queryKeys.spotOrders, (rows) =>
     rows?.filter(({ oid }) => !oids.has(oid)),

@@ -2,7 +2,7 @@ import type { Href } from 'expo-router';
 import { sessionWatch } from '@/core/intentSession';
 import { anyIntentSurfaceBusy } from '@/execution/intents/intentSurface';
 import {
-  isChangedOrder,
+  isCancelledHere,
   isOwnRecentOrderAck,
   takeRefusedOrder,
 } from '@/execution/order/ownOrderAcks';
@@ -49,7 +49,7 @@ export async function showHeadsUp({ title, body, data }: ArrivedPush): Promise<v
     await ownOrdersAnswered();
     // The user has just read the receipt of their own order.
     if (!isSameUser() || isOwnRecentOrderAck(oid)) return;
-    if (type === 'trade.canceled' && (isChangedOrder(oid) || takeRefusedOrder(data))) return;
+    if (type === 'trade.canceled' && (isCancelledHere(oid) || takeRefusedOrder(data))) return;
   }
   const facts = await readKnownFacts(data);
   if (!isSameUser()) return;

@@ -25,9 +25,14 @@ export interface CancellingRoad {
   say: Say;
 }
 
-/** An order that had ended before counts as cancelled too. */
+/** An order as it is called where its card isn't seen. */
+export interface NamedOrder extends OrderRef {
+  name: string;
+}
+
+/** One that had ended before leaves the screen as well. */
 export async function cancelOne(
-  order: OrderRef,
+  { name, ...order }: NamedOrder,
   { user, cancelSigned, listed, onCancelled, t, ...road }: CancellingRoad,
 ): Promise<void> {
   const say = sayAbout(road.say, t('qel:terminal.cancel'), order.symbol);
@@ -35,8 +40,11 @@ export async function cancelOne(
   const tellLostStops = await watchLostStops(listed(), user.walletAddress, t, oids);
   try {
     const { status } = await cancelSigned(order);
+    const isCancelled = status === 'cancelled';
     onCancelled(oids);
-    void tellLostStops(status === 'cancelled' ? oids : []);
+    if (isCancelled) say('ok', t('qel:terminal.orderCancelled', { order: name }));
+    else say('info', t('qel:terminal.orderAlreadyTerminal'));
+    void tellLostStops(isCancelled ? oids : []);
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
     void tellLostStops(isVenueResponseLoss(error) ? null : []);
@@ -91,7 +99,7 @@ export async function cancelAllOfKind(
     const oids = cancelledOids.map(Number);
     onCancelled(oids);
     void tellLostStops(unproven ? null : oids);
-    if (failed === 0) return;
+    if (failed === 0) return say('ok', t('qel:terminal.ordersCancelled', { count: done }));
     const reason = firstError ? userMessage(firstError, t) : '';
     // The rest may be cancelled by now: the reason says so.
     if (unproven && reason) return say('err', reason);

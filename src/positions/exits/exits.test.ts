@@ -148,7 +148,10 @@ test('whoever has gone on reads which tap was refused', async () => {
   cancelling.cancelSigned.mockRejectedValue(refused);
   closing.closeSigned.mockRejectedValue(refused);
   closing.closeAllSigned.mockRejectedValue(refused);
-  await cancelOne({ symbol: 'xyz:GOLD', venueOrderId: '7' }, { ...cancellingRoad, ...told });
+  await cancelOne(
+    { symbol: 'xyz:GOLD', venueOrderId: '7', name: 'GOLD' },
+    { ...cancellingRoad, ...told },
+  );
   const sol = { id: 'p1', symbol: 'SOL', side: 'long', size: 2, mark: 1, entry: 1 } as const;
   const order = { position: { ...sol, leverage: 5 }, part: null, limitPx: null };
   await closePosition(order, { ...closingRoad, ...told });
@@ -169,7 +172,7 @@ test('one close of all at a time', async () => {
 });
 
 test('what has filled of a cancelled order has no stops any more, and its user reads so', async () => {
-  const order = { symbol: 'xyz:TSLA', venueOrderId: '5000000001' };
+  const order = { symbol: 'xyz:TSLA', venueOrderId: '5000000001', name: 'TSLA' };
   cancelling.cancelSigned.mockResolvedValue({ status: 'cancelled' });
   await cancelOne({ ...order, venueOrderId: '5000000002' }, cancellingRoad);
   expect(dialogStore.getState().open).toEqual([]);
@@ -186,7 +189,7 @@ test('what has filled of a cancelled order has no stops any more, and its user r
 });
 
 test('so they do where the answer to the cancel was lost, and the order is gone', async () => {
-  const order = { symbol: 'xyz:TSLA', venueOrderId: '5000000001' };
+  const order = { symbol: 'xyz:TSLA', venueOrderId: '5000000001', name: 'TSLA' };
   const left = async () => (await readReplacedStops(user.walletAddress)).length;
   const leftWhileSent: number[] = [];
   cancelling.cancelSigned.mockImplementation(async () => {
@@ -216,19 +219,24 @@ test('a stop whose loss is still unread is not forgotten over an order that stay
   const unread = { symbol: 'xyz:TSLA', side: 'long', kind: 'sl', triggerPx: '170.0' } as const;
   await persistReplacedStops([{ ...unread, user: user.walletAddress, at: 1 }]);
   cancelling.cancelSigned.mockRejectedValue(new Error('Try later.'));
-  await cancelOne({ symbol: 'xyz:TSLA', venueOrderId: '5000000001' }, cancellingRoad);
+  await cancelOne({ symbol: 'xyz:TSLA', venueOrderId: '5000000001', name: '' }, cancellingRoad);
   await new Promise(setImmediate);
   expect(await readReplacedStops(user.walletAddress)).toMatchObject([unread]);
 });
 
-test('a cancelled order is hidden, one that could not be cancelled stays', async () => {
-  const order = { symbol: 'BTC', venueOrderId: '5000000001' };
-  cancelling.cancelSigned.mockResolvedValueOnce({ status: 'already_terminal' });
-  await cancelOne(order, cancellingRoad);
-  cancelling.cancelSigned.mockRejectedValueOnce(new Error('Try later.'));
-  await cancelOne(order, cancellingRoad);
-  expect(cancelling.onCancelled).toHaveBeenCalledExactlyOnceWith([5_000_000_001]);
-  expect(said).toEqual(['err: Try later.']);
+test('a cancelled order is hidden, one that could not be cancelled stays, and the user hears which', async () => {
+  const order = { symbol: 'BTC', venueOrderId: '5000000001', name: 'BTCUSDC, Buy 0.1, Price 90' };
+  cancelling.cancelSigned
+    .mockResolvedValueOnce({ status: 'cancelled' })
+    .mockResolvedValueOnce({ status: 'already_terminal' })
+    .mockRejectedValueOnce(new Error('Try later.'));
+  for (let times = 0; times < 3; times += 1) await cancelOne(order, cancellingRoad);
+  expect(cancelling.onCancelled.mock.calls).toEqual([[[5_000_000_001]], [[5_000_000_001]]]);
+  expect(said).toEqual([
+    'ok: Order cancelled: BTCUSDC, Buy 0.1, Price 90',
+    'info: This order already filled or was cancelled — nothing was changed.',
+    'err: Try later.',
+  ]);
 });
 
 test.each([

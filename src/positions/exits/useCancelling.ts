@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { useAuth } from '@/auth/authContext';
-import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
 import type { Say } from '@/trade/toast/createTerminalToast';
@@ -15,6 +14,7 @@ import {
   cancelOne,
   type CancelAllPlan,
   type CancellingRoad,
+  type NamedOrder,
 } from './cancelOrders';
 
 /** The orders that are being cancelled one by one, by venue order id. */
@@ -37,17 +37,18 @@ export function useCancelling({ venue, hide }: Pick<OrderList, 'venue' | 'hide'>
     say,
   };
 
-  async function cancel({ symbol, venueOrderId }: OrderRef) {
+  async function cancel(order: NamedOrder) {
+    const { venueOrderId } = order;
     if (!venueOrderId || pending.getState().has(venueOrderId)) return;
     pending.setState((oids) => new Set([...oids, venueOrderId]), true);
-    await cancelOne({ symbol, venueOrderId }, road);
+    await cancelOne(order, road);
     pending.setState((oids) => new Set([...oids].filter((oid) => oid !== venueOrderId)), true);
   }
   const { run: cancelAll } = useAction((plan: CancelAllPlan) => cancelAllOfKind(plan, road));
   return {
     pending: useStore(pending),
     isCancellingAll,
-    cancel: (order: OrderRef) => void cancel(order),
+    cancel: (order: NamedOrder) => void cancel(order),
     cancelAll: (plan: CancelAllPlan) => void cancelAll(plan),
   };
 }

@@ -1,18 +1,20 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { pairLabel } from '@/lib/priceFormat';
+import { spokenMarket } from '@/lib/spokenMarket';
 import { dexOf } from '@/lib/venueCoin';
+import type { NamedOrder } from '@/positions/exits/cancelOrders';
 import type { EditedOrder } from '@/trade/editOrder/useOrderEdit';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { Cell } from '@/ui/figures/Cell';
 import { OrderCard } from './OrderCard';
+import { orderName } from './orderName';
 import type { BasicOrder } from './orderRows';
 
 interface BasicOrderCardProps extends Omit<BasicOrder, 'key'> {
   isCancelling: boolean;
-  onCancel: (order: OrderRef) => void;
+  onCancel: (order: NamedOrder) => void;
   /** A change of this order is on its way. */
   isUpdating: boolean;
   onEdit: (order: EditedOrder) => void;
@@ -34,19 +36,22 @@ export const BasicOrderCard = memo(function BasicOrderCard({
   onEdit,
 }: BasicOrderCardProps) {
   const { t } = useTranslation('qel');
+  const name = orderName(spokenMarket(symbol), { isBuy, qtyText, priceText }, t);
   return (
     <OrderCard
       pair={pairLabel(symbol)}
+      name={name}
       dex={dexOf(symbol)}
       tag={typeTag}
       isBuy={isBuy}
       isCancelling={isCancelling}
-      onCancel={venueOrderId === null ? null : () => onCancel({ symbol, venueOrderId })}
+      onCancel={venueOrderId === null ? null : () => onCancel({ symbol, venueOrderId, name })}
       action={
         isEditable &&
         venueOrderId !== null && (
           <PanelButton
             title={t('terminal.edit')}
+            about={name}
             busy={isUpdating}
             onPress={() => onEdit({ symbol, venueOrderId, isBuy })}
           />

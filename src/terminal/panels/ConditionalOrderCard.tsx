@@ -1,11 +1,12 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { orderTypeWord } from '@/i18n/orderTypeWord';
 import { pairLabel } from '@/lib/priceFormat';
+import { spokenMarket } from '@/lib/spokenMarket';
 import { fmtDateTime } from '@/lib/timeFormat';
 import { dexOf } from '@/lib/venueCoin';
+import type { NamedOrder } from '@/positions/exits/cancelOrders';
 import { FieldRow } from '@/ui/figures/FieldRow';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -20,7 +21,7 @@ interface ConditionalOrderCardProps {
   isCancelling: boolean;
   /** Only for the stop of a position that is shown. */
   onEditStop?: (order: TriggerOrderRow) => void;
-  onCancel: (order: OrderRef) => void;
+  onCancel: (order: NamedOrder) => void;
 }
 
 export const ConditionalOrderCard = memo(function ConditionalOrderCard({
@@ -34,13 +35,21 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
   const { t } = useTranslation('qel');
   const { amountText, priceText, conditionText } = conditionalOrder(order, t, szDecimals);
   const { oid, orderType, isBuy, timestamp, reduceOnly } = order;
+  const name = [
+    spokenMarket(symbol),
+    orderTypeWord(orderType, t),
+    t(isBuy ? 'terminal.buy' : 'terminal.sell'),
+    amountText,
+    conditionText,
+  ].join(', ');
   return (
     <OrderCard
       pair={pairLabel(symbol)}
+      name={name}
       dex={dexOf(symbol)}
       tag={t('terminal.perp')}
       isCancelling={isCancelling}
-      onCancel={() => onCancel({ symbol, venueOrderId: String(oid) })}
+      onCancel={() => onCancel({ symbol, venueOrderId: String(oid), name })}
     >
       <View style={styles.kind}>
         <QText size={12} color={qel.sub} numberOfLines={1} style={styles.type}>

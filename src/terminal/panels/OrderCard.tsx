@@ -8,8 +8,10 @@ import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 
 interface OrderCardProps {
-  /** Its name. */
+  /** The name of its market. */
   pair: string;
+  /** What tells the order from all others, for whoever doesn't see its card. */
+  name: string;
   tag: string;
   /** Of a builder's market, whose name may stand on two of them. */
   dex?: string | null;
@@ -25,6 +27,7 @@ interface OrderCardProps {
 
 export function OrderCard({
   pair,
+  name,
   tag,
   dex,
   isBuy,
@@ -48,6 +51,7 @@ export function OrderCard({
         {action}
         <PanelButton
           title={t('terminal.cancel')}
+          about={name}
           busy={isCancelling}
           disabled={!onCancel}
           onPress={onCancel ?? undefined}

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { hlCoin } from '@/lib/venueCoin';
 import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
 import { rowActionBusy } from '@/positions/actions/rowActions';
 import type { PositionSheetTargets } from '@/positions/actions/sheetTargets';
+import type { NamedOrder } from '@/positions/exits/cancelOrders';
 import type { ShownOrders } from '@/positions/list/orderRounds';
 import type { ShownPosition } from '@/positions/list/positionRounds';
 import type { OrderList } from '@/positions/list/useOrderList';
@@ -36,7 +36,7 @@ interface OrdersPanelProps {
   onToggleOthers: () => void;
   /** The orders that are being cancelled, by venue order id. */
   pending: ReadonlySet<string>;
-  onCancel: (order: OrderRef) => void;
+  onCancel: (order: NamedOrder) => void;
   /** The order whose change is on its way, by venue order id. */
   updatingId: string | null;
   onEdit: (order: EditedOrder) => void;
@@ -73,7 +73,7 @@ export function OrdersPanel({
     ...venueOnly.map(({ oid }) => String(oid)),
   ]);
   const isConditionalSettled = useSettledRows(conditional.map(({ oid }) => String(oid)));
-  const cancelSettled = useStableCallback((order: OrderRef) => {
+  const cancelSettled = useStableCallback((order: NamedOrder) => {
     const isRowSettled = kind === 'basic' ? isBasicSettled : isConditionalSettled;
     if (isRowSettled(order.venueOrderId)) onCancel(order);
   });

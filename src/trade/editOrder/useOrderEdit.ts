@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native';
 import { useAuth } from '@/auth/authContext';
 import { useCancelSignedOrder } from '@/execution/cancelling/useCancelSignedOrder';
 import { assertMarginReady } from '@/execution/order/assertMarginReady';
-import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
+import { noteCancelledHere } from '@/execution/order/ownOrderAcks';
 import { assertTicketFree } from '@/execution/order/resolveTicketIntent';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { readOrderEnd } from '@/execution/outcome/orderEnd';
@@ -117,7 +117,7 @@ export function useOrderEdit({ gate, onCancelled, ...options }: OrderEditOptions
           read: () => userAccount.fetchVenueOpenOrder(owner.wallet, change.seen.oid, dexOf(symbol)),
           cancel() {
             const { oid, stops } = change.seen;
-            noteChangedOrders([oid, ...stops.map((stop) => stop.oid)]);
+            noteCancelledHere([oid, ...stops.map((stop) => stop.oid)]);
             return cancel({ symbol, venueOrderId });
           },
           readLeft: async () => (await readOrderEnd({ user: owner.wallet, ...change.seen })).left,

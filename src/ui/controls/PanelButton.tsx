@@ -6,6 +6,8 @@ import { Touchable } from './Touchable';
 
 export interface PanelButtonProps {
   title: string;
+  /** What it acts on, for whoever doesn't see the row around it. */
+  about?: string;
   onPress?: () => void;
   busy?: boolean;
   /** Announced in place of the title while busy. */
@@ -19,6 +21,7 @@ export interface PanelButtonProps {
 /** The small button of lists and their rows. */
 export function PanelButton({
   title,
+  about,
   onPress,
   busy = false,
   busyLabel = title,
@@ -27,10 +30,11 @@ export function PanelButton({
   style,
 }: PanelButtonProps) {
   const isOff = disabled || busy;
+  const label = busy ? busyLabel : title;
   return (
     <Touchable
       role="button"
-      aria-label={busy ? busyLabel : title}
+      aria-label={about ? `${label} ${about}` : label}
       aria-busy={busy}
       aria-disabled={isOff || dimmed}
       disabled={isOff}

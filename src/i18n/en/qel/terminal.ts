@@ -35,6 +35,8 @@ export const terminal = {
   markPriceUsdc: 'Mark Price (USDC)',
   marketMetaNotLoaded: "This market isn't ready yet. Try again.",
   openOrdersTab: 'Open Orders ({{count}})',
+  orderCancelled: 'Order cancelled: {{order}}',
+  ordersCancelled: 'Orders cancelled: {{count}}',
   orderAlreadyTerminal: 'This order already filled or was cancelled — nothing was changed.',
   orderFailedFallback: "Order didn't reach the exchange. Nothing was placed.",
   venueUnreachableNothingSent: "That didn't go through. Nothing was sent — try again.",

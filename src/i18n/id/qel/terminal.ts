@@ -37,6 +37,8 @@ export const terminal = {
   markPriceUsdc: 'Harga Mark (USDC)',
   marketMetaNotLoaded: 'Pasar ini belum siap. Coba lagi.',
   openOrdersTab: 'Order Terbuka ({{count}})',
+  orderCancelled: 'Order dibatalkan: {{order}}',
+  ordersCancelled: 'Jumlah order yang dibatalkan: {{count}}',
   orderAlreadyTerminal: 'Order ini sudah terisi atau dibatalkan — tidak ada yang berubah.',
   orderFailedFallback: 'Order tidak sampai ke exchange. Tidak ada yang ditempatkan.',
   venueUnreachableNothingSent: 'Tidak berhasil. Tidak ada yang dikirim — coba lagi.',

@@ -37,6 +37,8 @@ export const terminal = {
   markPriceUsdc: 'Marcação (USDC)',
   marketMetaNotLoaded: 'Este mercado ainda não está pronto. Tente de novo.',
   openOrdersTab: 'Ordens abertas ({{count}})',
+  orderCancelled: 'Ordem cancelada: {{order}}',
+  ordersCancelled: 'Ordens canceladas: {{count}}',
   orderAlreadyTerminal: 'Esta ordem já foi executada ou cancelada — nada foi alterado.',
   orderFailedFallback: 'A ordem não chegou à exchange. Nada foi criado.',
   venueUnreachableNothingSent: 'Não deu certo. Nada foi enviado — tente de novo.',

@@ -37,6 +37,8 @@ export const terminal = {
   markPriceUsdc: 'Mark Fiyatı (USDC)',
   marketMetaNotLoaded: 'Bu piyasa henüz hazır değil. Tekrar dene.',
   openOrdersTab: 'Açık Emirler ({{count}})',
+  orderCancelled: 'Emir iptal edildi: {{order}}',
+  ordersCancelled: 'İptal edilen emir sayısı: {{count}}',
   orderAlreadyTerminal: 'Bu emir zaten gerçekleşmiş veya iptal edilmiş — hiçbir şey değişmedi.',
   orderFailedFallback: 'Emir borsaya ulaşmadı. Hiçbir emir verilmedi.',
   venueUnreachableNothingSent: 'İşlem tamamlanmadı. Hiçbir şey gönderilmedi — tekrar dene.',

@@ -37,6 +37,8 @@ export const terminal = {
   markPriceUsdc: 'Giá đánh dấu (USDC)',
   marketMetaNotLoaded: 'Thị trường này chưa sẵn sàng. Hãy thử lại.',
   openOrdersTab: 'Lệnh mở ({{count}})',
+  orderCancelled: 'Đã hủy lệnh: {{order}}',
+  ordersCancelled: 'Số lệnh đã hủy: {{count}}',
   orderAlreadyTerminal: 'Lệnh này đã khớp hoặc đã hủy — không có gì thay đổi.',
   orderFailedFallback: 'Lệnh không đến được sàn. Chưa đặt lệnh nào.',
   venueUnreachableNothingSent: 'Không thực hiện được. Chưa có gì được gửi đi — hãy thử lại.',

@@ -35,6 +35,8 @@ export const terminal = {
   markPriceUsdc: '标记价格 (USDC)',
   marketMetaNotLoaded: '该市场尚未就绪，请重试。',
   openOrdersTab: '当前委托({{count}})',
+  orderCancelled: '已撤销委托：{{order}}',
+  ordersCancelled: '已撤销的委托数：{{count}}',
   orderAlreadyTerminal: '该订单已成交或已取消——未做任何更改。',
   orderFailedFallback: '订单未到达交易所。未下任何订单。',
   venueUnreachableNothingSent: '操作未完成。未发送任何请求——请重试。',

@@ -35,6 +35,8 @@ export const terminal = {
   markPriceUsdc: '標記價格 (USDC)',
   marketMetaNotLoaded: '該市場尚未就緒，請重試。',
   openOrdersTab: '當前委託({{count}})',
+  orderCancelled: '已撤銷委託：{{order}}',
+  ordersCancelled: '已撤銷的委託數：{{count}}',
   orderAlreadyTerminal: '該訂單已成交或已取消——未做任何更改。',
   orderFailedFallback: '訂單未到達交易所。未下任何訂單。',
   venueUnreachableNothingSent: '操作未完成。未送出任何請求——請重試。',

@@ -4,6 +4,7 @@ import type { OrderListRow } from '@/core/overlay/overlay';
 import { fmtUsd } from '@/lib/numberFormat';
 import { useCancelling } from '@/positions/exits/useCancelling';
 import { Button } from '@/ui/controls/Button';
+import { useToast } from '@/ui/notices/toast';
 import { Text } from '@/ui/Text';
 import { colors, hairlineWidth, spacing } from '@/ui/tokens';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
@@ -23,14 +24,17 @@ export function WorkingOrder({ order, venue, isSettled }: WorkingOrderProps) {
   const { symbol, venueOrderId, notional, state } = order;
   const szDecimals = useSzDecimals(symbol);
   const [trouble, setTrouble] = useState<string | null>(null);
-  // The lists leave out what was cancelled here: there is nothing more to hide.
-  const { pending, cancel } = useCancelling({ venue, hide() {} }, (_, text) => setTrouble(text));
+  const title = orderTitle(order, szDecimals);
+  // The lists leave out what was cancelled here: there is nothing more to hide, and no card to read on.
+  const { pending, cancel } = useCancelling({ venue, hide() {} }, (kind, text) =>
+    kind === 'err' ? setTrouble(text) : useToast.getState().show(text),
+  );
   return (
     <View style={styles.order}>
       <View style={styles.texts}>
         <View style={styles.title}>
           <Text variant="label" color={colors.side[isSale(order) ? 'short' : 'long']}>
-            {orderTitle(order, szDecimals)}
+            {title}
           </Text>
           <Badge label={stateLabel(order)} tone={TONES[state]} />
         </View>
@@ -46,13 +50,14 @@ export function WorkingOrder({ order, venue, isSettled }: WorkingOrderProps) {
       {venueOrderId !== '' && (
         <Button
           title="Cancel"
+          aria-label={`Cancel ${title}`}
           variant="ghost"
           size="compact"
           loading={pending.has(venueOrderId)}
           onPress={() => {
             if (!isSettled()) return;
             setTrouble(null);
-            cancel({ symbol, venueOrderId });
+            cancel({ symbol, venueOrderId, name: `${symbol} ${title}` });
           }}
         />
       )}

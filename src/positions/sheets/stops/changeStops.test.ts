@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
 import { RelayTimeoutError } from '@/core/timers/deadlines';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
-import { isChangedOrder } from '@/execution/order/ownOrderAcks';
+import { isCancelledHere } from '@/execution/order/ownOrderAcks';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { t } from '@/i18n/translator';
@@ -82,7 +82,7 @@ test('a notification that the old stop was cancelled would tell of none', async 
   const replaced = [{ kind: 'sl', oid: 70, triggerPx: '180.0' }] as const;
   cancel.mockImplementation(async () => {
     // It may arrive before the venue's answer does.
-    expect([isChangedOrder('70'), isChangedOrder('71')]).toEqual([true, false]);
+    expect([isCancelledHere('70'), isCancelledHere('71')]).toEqual([true, false]);
     return { ...cancelOutcome(['70']), cancelled: 1, cancelledOids: ['70'] };
   });
   await changeStops({ ...change, replaced }, road);

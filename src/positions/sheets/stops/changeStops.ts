@@ -10,7 +10,7 @@ import {
   persistReplacedStops,
   type ReplacedStop,
 } from '@/execution/missingStops/replacedStops';
-import { noteChangedOrders } from '@/execution/order/ownOrderAcks';
+import { noteCancelledHere } from '@/execution/order/ownOrderAcks';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
 import type { ExitOwner } from '@/execution/session/exitOwner';
@@ -163,7 +163,7 @@ async function replaceStops(
   let lost = replaced;
   let open: readonly ArmedStop[] = [];
   if (oids.length > 0) {
-    noteChangedOrders(oids);
+    noteCancelledHere(oids);
     try {
       const stops = { symbol, oids, plans };
       const { goneOids, firstError, unproven } = await cancelStops(stops, owner, road);

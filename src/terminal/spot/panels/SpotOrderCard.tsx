@@ -8,6 +8,7 @@ import type { SpotMarket } from '@/spot/pairs/spotMarkets';
 import { Cell } from '@/ui/figures/Cell';
 import type { SpotOpenOrder } from '@/venue/spot/spotOpenOrders';
 import { OrderCard } from '../../panels/OrderCard';
+import { orderName } from '../../panels/orderName';
 
 interface SpotOrderCardProps {
   order: SpotOpenOrder;
@@ -16,7 +17,8 @@ interface SpotOrderCardProps {
   /** Absent for a pair that is listed no more. */
   market?: SpotMarket;
   isCancelling: boolean;
-  onCancel: (order: SpotOpenOrder) => void;
+  /** Told how the order is called where its card isn't seen. */
+  onCancel: (order: SpotOpenOrder, name: string) => void;
 }
 
 export const SpotOrderCard = memo(function SpotOrderCard({
@@ -30,19 +32,20 @@ export const SpotOrderCard = memo(function SpotOrderCard({
   const { side, size, filledSize } = order;
   const price = Number(order.price);
   const total = dNum(dMul(dec(order.price), dec(size)));
+  const priceText = price > 0 ? fmtPriceFor(price, market?.szDecimals, 'spot') : '—';
+  const isBuy = side === 'buy';
+  const name = orderName(pair, { isBuy, qtyText: size, priceText }, t);
   return (
     <OrderCard
       pair={pair}
+      name={name}
       tag={t('terminal.limit')}
-      isBuy={side === 'buy'}
+      isBuy={isBuy}
       isCancelling={isCancelling}
-      onCancel={() => onCancel(order)}
+      onCancel={() => onCancel(order, name)}
     >
       <View style={styles.figures}>
-        <Cell
-          label={t('terminal.price')}
-          value={price > 0 ? fmtPriceFor(price, market?.szDecimals, 'spot') : '—'}
-        />
+        <Cell label={t('terminal.price')} value={priceText} />
         <Cell label={t('orderForm.amount')} value={size} />
         <Cell label={t('terminal.filled')} value={filledSize} />
         <Cell

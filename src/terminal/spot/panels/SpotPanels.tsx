@@ -51,8 +51,8 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
   const ordersWait = useQuietStuck(isLive && !orders.answered, orders.refetch);
   const { pending, cancel, isCancellingAll, cancelAll } = useSpotCancelling(say, pairOf);
   const isSettled = useSettledRows(listed.map(({ oid }) => String(oid)));
-  const cancelSettled = useStableCallback((order: SpotOpenOrder) => {
-    if (isSettled(String(order.oid))) cancel(order);
+  const cancelSettled = useStableCallback((order: SpotOpenOrder, name: string) => {
+    if (isSettled(String(order.oid))) cancel(order, name);
   });
 
   const hidesSmall = useHideZeroSpotHoldings(wallet);

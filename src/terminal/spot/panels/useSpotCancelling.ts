@@ -22,13 +22,18 @@ export function useSpotCancelling(say: Say, pairOf: (index: number) => string) {
   const tell = (error: unknown, button: string) =>
     sayAbout(say, button)('err', userMessage(error, t, t('terminal.somethingWentWrong')));
 
-  async function cancel({ pairIndex, oid }: SpotOpenOrder) {
+  /** @param name as the order is called where its card isn't seen */
+  async function cancel({ pairIndex, oid }: SpotOpenOrder, name: string) {
     if (pending.has(oid)) return;
     const button = `${pairOf(pairIndex)} · ${t('terminal.cancel')}`;
     setPending((oids) => new Set([...oids, oid]));
     try {
-      const { failed, firstError } = await one.mutateAsync({ targets: [{ pairIndex, oid }] });
+      const outcome = await one.mutateAsync({ targets: [{ pairIndex, oid }] });
+      const { cancelled, failed, firstError } = outcome;
       if (failed > 0 && firstError) tell(firstError, button);
+      else if (cancelled > 0) {
+        sayAbout(say, button)('ok', t('terminal.orderCancelled', { order: name }));
+      } else sayAbout(say, button)('info', t('terminal.orderAlreadyTerminal'));
     } catch (error) {
       tell(error, button);
     }
@@ -45,17 +50,18 @@ export function useSpotCancelling(say: Say, pairOf: (index: number) => string) {
       });
       if (!owner) return;
       const { cancelled: done, failed, firstError } = await all.mutateAsync({ scope: 'all' });
-      if (failed === 0) return;
+      const tellAll = sayAbout(say, t('terminal.cancelAll'));
+      if (failed === 0) return tellAll('ok', t('terminal.ordersCancelled', { count: done }));
       const partial = t('terminal.cancelAllPartial', { done, total: done + failed });
       const reason = firstError ? userMessage(firstError, t) : '';
-      sayAbout(say, t('terminal.cancelAll'))('err', `${partial} ${reason}`.trim());
+      tellAll('err', `${partial} ${reason}`.trim());
     },
     { onError: (error) => tell(error, t('terminal.cancelAll')) },
   );
 
   return {
     pending,
-    cancel: (order: SpotOpenOrder) => void cancel(order),
+    cancel: (order: SpotOpenOrder, name: string) => void cancel(order, name),
     isCancellingAll: all.isPending,
     cancelAll: (count: number) => void cancelAll(count),
   };

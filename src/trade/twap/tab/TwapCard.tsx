@@ -51,6 +51,7 @@ export const TwapCard = memo(function TwapCard({
   const average = twapAvgPx(state);
   const isBuy = state.side === 'B';
   const dex = dexOf(symbol);
+  const name = `${pairLabel(symbol)} ${twapId}`;
   const view = () =>
     pushGuarded({
       pathname: '/qtwap/[twapId]',
@@ -58,11 +59,7 @@ export const TwapCard = memo(function TwapCard({
     });
 
   return (
-    <View
-      role="group"
-      aria-label={`${pairLabel(symbol)} ${twapId}`}
-      style={[styles.card, !isRunning && styles.ended]}
-    >
+    <View role="group" aria-label={name} style={[styles.card, !isRunning && styles.ended]}>
       <View style={styles.head}>
         <QText size={14} weight="semi" numberOfLines={1} style={styles.pair}>
           {pairLabel(symbol)}
@@ -109,8 +106,10 @@ export const TwapCard = memo(function TwapCard({
           {t('twap.reduceOnly')} <QText size={11}>{t(reduceOnly ? 'twap.yes' : 'twap.no')}</QText>
         </QText>
         <View style={styles.space} />
-        {isRunning && <EndButton twapId={twapId} onPress={() => onEnd({ symbol, twapId })} />}
-        <PanelButton title={t('twap.view')} onPress={view} style={styles.button} />
+        {isRunning && (
+          <EndButton name={name} twapId={twapId} onPress={() => onEnd({ symbol, twapId })} />
+        )}
+        <PanelButton title={t('twap.view')} about={name} onPress={view} style={styles.button} />
       </View>
     </View>
   );
@@ -135,13 +134,20 @@ function LastingCell({ row }: { row: TwapTabRow }) {
   return <Cell label={t('twap.lasting')} value={useLastingText(row)} />;
 }
 
-function EndButton({ twapId, onPress }: { twapId: number; onPress: () => void }) {
+interface EndButtonProps {
+  name: string;
+  twapId: number;
+  onPress: () => void;
+}
+
+function EndButton({ name, twapId, onPress }: EndButtonProps) {
   const { t } = useTranslation('qel');
   const end = useStore(twapEnds, (ends) => ends.get(twapId));
   const title = { ending: t('twap.ending'), checking: t('twap.checkingShort') };
   return (
     <PanelButton
       title={end ? title[end] : t('twap.end')}
+      about={name}
       disabled={end !== undefined}
       onPress={onPress}
       style={styles.button}
