@@ -1,4 +1,5 @@
 import { expect, test } from './desk';
+import { asTimePasses } from './fixtures';
 
 test('the tab opens where it was left, and only on markets that exist', async ({
   desk,
@@ -255,4 +256,25 @@ test('an order whose answer is lost is never placed twice', async ({ desk, world
   await desk.hears('Your earlier order was filled.');
   await expect(desk.box('Amount')).toHaveValue('');
   expect(world.orders()).toHaveLength(2);
+});
+
+test('margin that an order on a stock market did not take is soon back behind the others', async ({
+  desk,
+  page,
+  world,
+}) => {
+  await page.clock.install();
+  world.setAccount({ perp: { '': '3000' } });
+  world.hold('BTC', '0.1', { leverage: 20 });
+  world.hold('xyz:TSLA', '0.1');
+  world.setMarket('xyz:TSLA', { depth: 0.001 });
+  await page.goto('/qfutures?symbol=xyz:TSLA');
+  await desk.box('Amount').fill('15000');
+  await desk.button('Buy/Long').click();
+  await desk.hears(/^Partly filled/);
+  const moved = () =>
+    world.posts('sendAsset').map(({ action }) => ('amount' in action ? Number(action.amount) : 0));
+  expect(moved()).toEqual([expect.closeTo(1530, -2)]);
+  await asTimePasses(page, async () => expect(moved()).toHaveLength(2));
+  expect(moved()[1]).toBeGreaterThan(moved()[0]! - 50);
 });
