@@ -44,6 +44,7 @@ export function createUserAccount({
   const modes = createAccountModes({ ...info, time });
   const dexAccounts = createDexAccounts({ ...info, time });
   const { beginDexMove, isHalfRead } = createDexMoves(time);
+  const leverages = createAssetLeverages({ ...connection, ...info });
   const spotReads = createSpotReads(info);
   const profileReads = createProfileReads(info);
   const orderReads = createOrderReads(info);
@@ -80,7 +81,7 @@ export function createUserAccount({
     ...orderReads,
     beginDexMove,
     ...createWithdrawCeiling({ ...modes, ...dexAccounts, ...spotReads }),
-    ...createAssetLeverages({ ...connection, ...info }),
+    ...leverages,
     ...createHistoryReads(info),
     ...createTwapStreams(connection),
     ...createFillStream(connection),
@@ -132,6 +133,7 @@ export function createUserAccount({
       feeds.dexes.resume();
       feeds.spot.resume();
       ordersFeed.resume();
+      leverages.resumeLeverages();
     },
     /**
      * A ticket has come to the front: the kind of account has to be known better, and lists of orders

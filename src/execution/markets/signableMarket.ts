@@ -1,4 +1,4 @@
-import { queryClient } from '@/core/cache/queryClient';
+import { invalidate, queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { UserError } from '@/i18n/userError';
 import { assertAssetClass, type KnownAssets } from '@/signing/markets/assetClass';
@@ -16,6 +16,7 @@ export async function signableMarket(
 ): Promise<MarketList['assets'][number]> {
   const market = list?.assets.find((asset) => asset.symbol === symbol);
   if (!list || !market) {
+    invalidate(queryKeys.hlMarkets); // it may have been listed since: the next tap shall find it
     throw new UserError(
       'terminal.marketMetaNotLoaded',
       `Market metadata not loaded for ${symbol}.`,

@@ -102,6 +102,11 @@ test('a ticket in front learns what was set on another device', async () => {
   account.noteConfirmedAssetLeverage(USER, 'BTC', { type: 'cross', value: 5 });
   await pass(30_000);
   expect(live.state.getState().value).toEqual({ type: 'isolated', value: 40 });
+
+  answers.activeAssetData = sent(3);
+  account.resumeReads();
+  await pass(0);
+  expect(live.state.getState().value).toEqual({ type: 'cross', value: 3 });
   leave();
   end();
 });

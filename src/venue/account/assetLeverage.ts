@@ -39,6 +39,8 @@ export interface AssetLeverages {
   /** The venue has just accepted this leverage: it wins over every read that is out. */
   noteConfirmedAssetLeverage(user: string, coin: string, leverage: AssetLeverage): void;
   liveAssetLeverage(user: string, coin: string): Live<ShownLeverage>;
+  /** The app has come back to the front: what a ticket shows may be another setting by now. */
+  resumeLeverages(): void;
 }
 
 const UNSETTLED: ShownLeverage = { value: null, settled: false };
@@ -53,6 +55,7 @@ export function createAssetLeverages({
   onVenueBack,
 }: AssetLeverageNeeds): AssetLeverages {
   const { subscribe, tell } = createListeners<[user: string, coin: string, AssetLeverage]>();
+  const { subscribe: onResume, tell: resumeLeverages } = createListeners();
   const known = new Map<string, { leverage: AssetLeverage; at: number }>();
   let confirmations = 0;
 
@@ -79,6 +82,7 @@ export function createAssetLeverages({
   return {
     fetchAssetLeverage,
     noteConfirmedAssetLeverage,
+    resumeLeverages,
     async readAssetLeverageNow(user, coin, options) {
       const before = confirmations;
       const leverage = await fetchAssetLeverage(user, coin, options);
@@ -130,15 +134,21 @@ export function createAssetLeverages({
           state.setState({ value: leverage, settled: true }, true);
           readIn(LEVERAGE_EVERY_MS);
         });
-        const stopWaiting = onVenueBack(() => {
-          if (timer === null || isRead) return;
+        function readNow() {
+          if (timer === null) return; // one is out
           time.clear(timer);
           void read();
+        }
+
+        const stopWaiting = onVenueBack(() => {
+          if (!isRead) readNow();
         });
+        const stopResuming = onResume(readNow);
         void read();
         return () => {
           stopListening();
           stopWaiting();
+          stopResuming();
           stopReading();
         };
       }
