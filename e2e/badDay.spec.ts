@@ -27,6 +27,37 @@ test('whoever was offline can close their position as soon as they are back', as
   expect(world.posts('order')).toHaveLength(1);
 });
 
+test('what nobody can read in a list of the backend hides itself alone', async ({
+  desk,
+  page,
+  world,
+}) => {
+  const withStrangers = (value: unknown) => (Array.isArray(value) ? [null, {}, ...value] : value);
+  await page.route(/\/v1\/(?!candles)/, async (route) => {
+    if (route.request().method() !== 'GET') return route.continue();
+    const response = await route.fetch();
+    const answer: unknown = await response.json();
+    const json = Array.isArray(answer)
+      ? withStrangers(answer)
+      : Object.fromEntries(Object.entries(answer!).map(([name, v]) => [name, withStrangers(v)]));
+    await route.fulfill({ response, json });
+  });
+  world.hold('BTC', '0.01');
+  world.arrive('25');
+  await page.reload();
+  await expect(desk.onCard('BTCUSDC', 'Close')).toBeVisible();
+  await desk.tab('Markets').click();
+  await expect(desk.button('ETH/USDC').first()).toBeVisible();
+  await desk.tab('Assets').click();
+  await expect(page.getByRole('group', { name: 'BTCUSDC' }).last()).toBeVisible();
+  await page.goto('/qdeposit-history');
+  await expect(page.getByText('+25 USDC')).toBeVisible();
+  await page.goto('/qwithdraw-history');
+  await expect(page.getByText('No withdrawals yet')).toBeVisible();
+  await page.goto('/qalerts');
+  await expect(page.getByText('No price alerts')).toBeVisible();
+});
+
 test('an order that is tapped again is found, and bought once', async ({ desk, world }) => {
   const status = { match: 'orderStatus', execute: false, reply: { status: 503 } };
   const silence = world.fail({ ...status, times: 0 });

@@ -17,7 +17,7 @@ export function useOrders(enabled: boolean) {
   const { walletAddress } = useAuth();
   const query = useQuery({
     queryKey: queryKeys.orders,
-    queryFn: () => readForSession('orders', () => listOf(api.GET('/v1/orders'))),
+    queryFn: () => readForSession('orders', () => listOf(api.GET('/v1/orders'), 'id', 'symbol')),
     enabled,
     refetchInterval: POLL_MS,
   });

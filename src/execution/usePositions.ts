@@ -15,7 +15,8 @@ const POLL_MS = 10_000;
 export function usePositions(enabled: boolean) {
   const query = useQuery({
     queryKey: queryKeys.positions,
-    queryFn: () => readForSession('positions', () => listOf(api.GET('/v1/positions'))),
+    queryFn: () =>
+      readForSession('positions', () => listOf(api.GET('/v1/positions'), 'id', 'symbol')),
     enabled,
     refetchInterval: POLL_MS,
   });

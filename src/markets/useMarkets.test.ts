@@ -19,6 +19,11 @@ test.each([
   expect(queryClient.getQueryState(queryKeys.hlMarkets)?.isInvalidated).toBe(isReadAgain);
 });
 
+test('a market without a name hides no other', async () => {
+  answerReads({ '/v1/markets': [{ maxLeverage: 3 }, BTC] });
+  expect(await queryClient.fetchQuery({ ...marketsQuery, staleTime: 0 })).toEqual([BTC]);
+});
+
 test('for a market that may never be signed for it is read again once', async () => {
   answerReads({ '/v1/markets': [BTC, { symbol: 'SHOWN', maxLeverage: 3 }] });
   const isReadAgain = async () => {

@@ -17,7 +17,7 @@ export const useMarkets = () => useQuery(marketsQuery);
 
 /** A market is traded by its name: one with unseen signs in it would pass for another. */
 async function fetchMarkets({ client }: QueryFunctionContext) {
-  const answer = await listOf(api.GET('/v1/markets'));
+  const answer = await listOf(api.GET('/v1/markets'), 'symbol');
   const markets = answer.filter(({ symbol }) => visibleName(symbol) === symbol);
   const signable = client.getQueryCache().find<VenueMarkets>({ queryKey: queryKeys.hlMarkets });
   const assets = signable?.state.data?.assets;

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { answerOf, api } from '@/core/backend/api';
+import { answerOf, api, rowsWith } from '@/core/backend/api';
 import { PORTFOLIO_KEY } from '@/core/cache/queryKeys';
-import { isRecord } from '@/lib/record';
 
 const POLL_MS = 15_000;
 
@@ -9,8 +8,8 @@ export const usePortfolio = (enabled: boolean) =>
   useQuery({
     queryKey: PORTFOLIO_KEY,
     async queryFn() {
-      const portfolio = await answerOf(api.GET('/v1/portfolio'));
-      return { ...portfolio, positions: portfolio.positions.filter((row) => isRecord(row)) };
+      const { positions, ...portfolio } = await answerOf(api.GET('/v1/portfolio'));
+      return { ...portfolio, positions: rowsWith(positions, 'id', 'symbol') };
     },
     enabled,
     refetchInterval: POLL_MS,

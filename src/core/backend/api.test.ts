@@ -7,6 +7,7 @@ import {
   fail,
   isPublicApiRead,
   listOf,
+  rowsWith,
 } from './api';
 
 test.each([
@@ -65,9 +66,22 @@ test('the page of a hotel network is no success', async () => {
   await expect(deleteAccount('<html>Log in</html>', 200)).rejects.toThrow(SyntaxError);
 });
 
-test('a row that is null does not reach the screens', async () => {
-  const data = [{ id: 1 }, null as never];
-  expect(await listOf(Promise.resolve({ data }))).toEqual([{ id: 1 }]);
+test.each([
+  ['[null]', []],
+  ['[null, {"id":1,"stop":null},null]', [{ id: 1, stop: null }]],
+  ['{"rows":[{"legs":[1,null , 2]}],"none":null}', { rows: [{ legs: [1, 2] }], none: null }],
+  ['{"text":"a, null, b","next":null}', { text: 'a, null, b', next: null }],
+])('of %s no list has a row that is null', async (body, data) => {
+  const answer = await deleteAccount(body, 200, { Date: 'today' });
+  expect(answer.data).toEqual(data);
+  expect(answer.response.headers.get('Date')).toBe('today');
+});
+
+test('a row without its name hides itself alone', async () => {
+  const row = { id: '1', symbol: 'BTC' };
+  const data = [{ id: '2' }, { id: '3', symbol: '' }, {}, row] as (typeof row)[];
+  expect(await listOf(Promise.resolve({ data }), 'id', 'symbol')).toEqual([row]);
+  expect(() => rowsWith({} as [], 'length')).toThrow('Request failed');
 });
 
 test('a read needs an answer, also from a call that succeeded', async () => {

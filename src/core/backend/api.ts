@@ -1,5 +1,6 @@
 import type { ErrorBody, ErrorCode, paths } from '@contract/backend';
 import createClient, { type Client } from 'openapi-fetch';
+import { isText } from '@/lib/checks';
 import { parsedJson } from '@/lib/parsedJson';
 import { isRecord } from '@/lib/record';
 import { env } from '@/settings/hosts';
@@ -32,7 +33,10 @@ export function createVorloClient({
 }: VorloClientOptions): Client<paths> {
   const client = createClient<paths>({
     baseUrl,
-    fetch: async (request) => withErrorRecord(await fetch(request)),
+    async fetch(request) {
+      const answer = await fetch(request);
+      return answer.ok ? withoutGaps(answer) : withErrorRecord(answer);
+    },
   });
   if (token) {
     client.use({ onRequest: async ({ request }) => authorize(request, await token()) });
@@ -45,13 +49,26 @@ export function createVorloClient({
  * its HTML page must not pass for a success.
  */
 async function withErrorRecord(answer: Response): Promise<Response> {
-  if (answer.ok) return answer;
   const body = await answer.text();
   const { status, statusText } = answer;
   return new Response(isRecordText(body) ? body : '{}', { status, statusText });
 }
 
 const isRecordText = (text: string): boolean => isRecord(parsedJson(text));
+
+/** A null in a list. After a name in a record there is a colon. */
+const GAP = /[[,]\s*null\s*[\],]/;
+
+/** Whoever goes through a list would break at a row that is null, and hide all others with it. */
+async function withoutGaps(answer: Response): Promise<Response> {
+  const { status, statusText, headers } = answer;
+  const sent = await answer.text();
+  const body = GAP.test(sent) ? JSON.stringify(JSON.parse(sent, withoutNull)) : sent;
+  return new Response(body || null, { status, statusText, headers });
+}
+
+const withoutNull = (_name: string, value: unknown): unknown =>
+  Array.isArray(value) ? value.filter((row) => row !== null) : value;
 
 function authorize(request: Request, token: AuthToken): void {
   if (token) request.headers.set('Authorization', `Bearer ${token}`);
@@ -151,16 +168,20 @@ export async function answerOf<Data>(
   return data;
 }
 
-/**
- * The same for a list. Anything else would break whatever screen goes through its rows, and so would
- * a row that is null.
- */
-export async function listOf<Row>(
+/** The same for a list of rows that have all these texts: see `rowsWith`. */
+export const listOf = async <Row extends object>(
   call: Promise<{ data?: Row[]; error?: unknown }>,
-): Promise<Row[]> {
-  const rows = await answerOf(call);
-  return Array.isArray(rows) ? rows.filter((row) => isRecord(row)) : fail(rows);
-}
+  ...names: (keyof Row)[]
+): Promise<Row[]> => rowsWith(await answerOf(call), ...names);
+
+/**
+ * The rows of a list that have all these texts. One without would break the page that shows it, and hide
+ * the others with itself. So would anything else than a list, which is a failure.
+ */
+export const rowsWith = <Row extends object>(rows: Row[], ...names: (keyof Row)[]): Row[] =>
+  Array.isArray(rows)
+    ? rows.filter((row) => isRecord(row) && names.every((name) => isText(row[name])))
+    : fail(rows);
 
 /** The same, but what the backend does not put into words of its own is told in the given ones. */
 export const answerOrTell = <Data>(

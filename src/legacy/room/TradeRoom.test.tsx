@@ -125,7 +125,7 @@ test.each([
 });
 
 test('a stop that the backend remembers, and the venue has no more, protects nothing', async () => {
-  answers['/v1/positions'] = [{ ...SAMPLE_POSITION, symbol: 'BTC', stopLoss: '60000' }];
+  answers['/v1/positions'] = [{ ...SAMPLE_POSITION, id: '7', symbol: 'BTC', stopLoss: '60000' }];
   venue.answerWith(({ type }) => (type === 'frontendOpenOrders' ? [] : {}));
   await enter();
   await tap('Position');

@@ -1,5 +1,5 @@
 import type { NewPriceAlert, PriceAlert } from '@contract/backend';
-import { api } from '@/core/backend/api';
+import { api, rowsWith } from '@/core/backend/api';
 import { isRecord } from '@/lib/record';
 
 export const PRICE_ALERT_LIMIT_CODE = 'PRICE_ALERT_LIMIT';
@@ -26,7 +26,7 @@ export async function fetchPriceAlerts(symbol = ''): Promise<PriceAlert[]> {
     api.GET('/v1/alerts/price', { params: { query } }),
     "Couldn't load your price alerts.",
   );
-  return Array.isArray(alerts) ? alerts.filter((row) => isRecord(row)) : [];
+  return Array.isArray(alerts) ? rowsWith(alerts, 'id', 'symbol') : [];
 }
 
 export const createPriceAlert = (body: NewPriceAlert): Promise<PriceAlert> =>

@@ -15,7 +15,6 @@ test('the newest comes first, and each says what it was for', () => {
     entry('b', 'something new', 2),
     entry('c', 'invite', 4),
     entry('d', 'copy', 3, 'Volume bonus'),
-    null as never,
   ]);
   expect(rows.map(({ id, kind, label }) => [id, kind, label])).toEqual([
     ['c', 'invite', 'Invite credit'],

@@ -1,5 +1,4 @@
 import type { PointsEntry } from '@contract/backend';
-import { isRecord } from '@/lib/record';
 
 export type PointsKind = 'fees' | 'invite' | 'copy';
 
@@ -21,7 +20,6 @@ const DEFAULT_LABELS: Record<PointsKind, string> = {
 /** Newest first. */
 export const pointsActivities = (entries: readonly PointsEntry[]): PointsActivity[] =>
   entries
-    .filter((entry) => isRecord(entry))
     .map(({ id, sourceKind, reason, amount, createdAt }) => {
       const kind: PointsKind =
         sourceKind === 'invite' || sourceKind === 'copy' ? sourceKind : 'fees';

@@ -1,5 +1,5 @@
 import type { MarketDataPoint } from '@contract/backend';
-import { answerOf, api, fail, VorloApiError } from '@/core/backend/api';
+import { answerOf, api, rowsWith, VorloApiError } from '@/core/backend/api';
 import { MARKET_DATA_LIMIT, type MarketDataInterval } from './marketDataIntervals';
 import type { MarketDataMetric } from './marketDataPrefs';
 
@@ -15,7 +15,7 @@ export async function fetchMarketDataSeries(
     const { points } = await answerOf(
       api.GET('/v1/markets/{symbol}/data', { params: { path: { symbol }, query }, signal }),
     );
-    return Array.isArray(points) ? points : fail(points);
+    return rowsWith(points, 't');
   } catch (failure) {
     if (failure instanceof VorloApiError && failure.code === 'FEATURE_DISABLED') return null;
     throw failure;

@@ -1,6 +1,5 @@
 import type { DepositArrival, OnrampOrder, VenueDeposit } from '@contract/backend';
-import { answerOf, api } from '@/core/backend/api';
-import { isRecord } from '@/lib/record';
+import { answerOf, api, rowsWith } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
 
 // Each of them fails rather than show money as missing.
@@ -9,24 +8,24 @@ import { PREVIEW } from '@/settings/auth';
 export async function fetchDepositArrivals(): Promise<DepositArrival[]> {
   if (PREVIEW) return [];
   const { arrivals } = await answerOf(api.GET('/v1/deposit/arrivals'));
-  return listOr(arrivals, 'deposit arrivals unavailable');
+  return listOr('deposit arrivals unavailable', arrivals, 'txHash');
 }
 
 /** USDC that other accounts of the venue have sent. */
 export async function fetchVenueDeposits(): Promise<VenueDeposit[]> {
   if (PREVIEW) return [];
   const { deposits } = await answerOf(api.GET('/v1/deposit/venue-arrivals'));
-  return listOr(deposits, 'venue deposits unavailable');
+  return listOr('venue deposits unavailable', deposits, 'venueHash', 'sourceAddress');
 }
 
 /** Card purchases that are not over. */
 export async function fetchOpenOnrampOrders(): Promise<OnrampOrder[]> {
   if (PREVIEW) return [];
   const { orders = [] } = await answerOf(api.GET('/v1/onramp/orders'));
-  return listOr(orders, 'onramp orders unavailable');
+  return listOr('onramp orders unavailable', orders, 'orderId');
 }
 
-function listOr<Row>(rows: Row[], complaint: string): Row[] {
+function listOr<Row extends object>(complaint: string, rows: Row[], ...names: (keyof Row)[]) {
   if (!Array.isArray(rows)) throw new Error(complaint);
-  return rows.filter((row) => isRecord(row));
+  return rowsWith(rows, ...names);
 }

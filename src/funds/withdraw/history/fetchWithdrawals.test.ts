@@ -11,8 +11,9 @@ test.each([[{}], [{ withdrawals: {} }], [{ withdrawals: null }], [null]])(
   },
 );
 
-test('a row that is null hides no withdrawal', async () => {
-  const row = { withdrawalId: 'w-1' };
-  vi.stubGlobal('fetch', async () => Response.json({ withdrawals: [null, row] }));
+test('a row that cannot be read hides no withdrawal', async () => {
+  const row = { withdrawalId: 'w-1', destAddress: '0x1' };
+  const withdrawals = [null, { ...row, destAddress: null }, row];
+  vi.stubGlobal('fetch', async () => Response.json({ withdrawals }));
   expect(await fetchWithdrawals()).toEqual([row]);
 });

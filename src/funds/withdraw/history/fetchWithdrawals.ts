@@ -1,6 +1,5 @@
 import type { Withdrawal } from '@contract/backend';
-import { answerOf, api } from '@/core/backend/api';
-import { isRecord } from '@/lib/record';
+import { answerOf, api, rowsWith } from '@/core/backend/api';
 import { PREVIEW } from '@/settings/auth';
 
 /** Read again once a withdrawal has been sent. */
@@ -11,5 +10,5 @@ export async function fetchWithdrawals(): Promise<Withdrawal[]> {
   if (PREVIEW) return [];
   const { withdrawals } = await answerOf(api.GET('/v1/withdrawals'));
   if (!Array.isArray(withdrawals)) throw new Error('withdrawals unavailable');
-  return withdrawals.filter((row) => isRecord(row));
+  return rowsWith(withdrawals, 'withdrawalId', 'destAddress');
 }
