@@ -44,10 +44,11 @@ export async function cancelOne(
     onCancelled(oids);
     if (isCancelled) say('ok', t('qel:terminal.orderCancelled', { order: name }));
     else say('info', t('qel:terminal.orderAlreadyTerminal'));
-    void tellLostStops(isCancelled ? oids : []);
+    // It may have been cancelled by a first request, of which nobody has heard.
+    void tellLostStops(isCancelled ? oids : [], !isCancelled);
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
-    void tellLostStops(isVenueResponseLoss(error) ? null : []);
+    void tellLostStops([], isVenueResponseLoss(error));
   }
 }
 
@@ -95,10 +96,10 @@ export async function cancelAllOfKind(
   const tellLostStops = await watchLostStops(listed(), user.walletAddress, t);
   try {
     const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
-    const { cancelled: done, failed, unproven, firstError, cancelledOids } = outcome;
+    const { cancelled: done, failed, attempted, unproven, firstError, cancelledOids } = outcome;
     const oids = cancelledOids.map(Number);
     onCancelled(oids);
-    void tellLostStops(unproven ? null : oids);
+    void tellLostStops(oids, unproven === true || done + failed < attempted);
     if (failed === 0) return say('ok', t('qel:terminal.ordersCancelled', { count: done }));
     const reason = firstError ? userMessage(firstError, t) : '';
     // The rest may be cancelled by now: the reason says so.
@@ -107,6 +108,6 @@ export async function cancelAllOfKind(
     say('err', `${partial} ${reason}`.trim());
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
-    void tellLostStops(isVenueResponseLoss(error) ? null : []);
+    void tellLostStops([], isVenueResponseLoss(error));
   }
 }

@@ -215,6 +215,34 @@ test('so they do where the answer to the cancel was lost, and the order is gone'
   expect(leftWhileSent).toEqual([1, 1]);
 });
 
+test.each([
+  [
+    'one',
+    () => cancelOne({ symbol: 'xyz:TSLA', venueOrderId: '5000000001', name: '' }, cancellingRoad),
+  ],
+  [
+    'all',
+    async () => {
+      const plan = { kind: 'basic', cancellable: 1, unconfirmed: 0, dexes: [] } as const;
+      const running = cancelAllOfKind(plan, cancellingRoad);
+      await confirm();
+      await running;
+    },
+  ],
+])('a cancel of %s that comes second asks what has ended the order', async (_, cancel) => {
+  const counts = { cancelled: 0, failed: 0, attempted: 1, cancelledOids: [] };
+  cancelling.cancelSigned.mockResolvedValue({ status: 'already_terminal' });
+  cancelling.cancelAllSigned.mockResolvedValue(counts);
+  vi.mocked(readOrderEnd).mockResolvedValueOnce({ status: 'filled', left: '0.0', at: 0 });
+  await cancel();
+  await new Promise(setImmediate);
+  expect(dialogStore.getState().open).toEqual([]);
+
+  vi.mocked(readOrderEnd).mockResolvedValueOnce({ status: 'canceled', left: '0.6', at: 0 });
+  await cancel();
+  expect((await asked()).message).toMatch(/^0.4 TSLA of the cancelled order had filled/);
+});
+
 test('a stop whose loss is still unread is not forgotten over an order that stays', async () => {
   const unread = { symbol: 'xyz:TSLA', side: 'long', kind: 'sl', triggerPx: '170.0' } as const;
   await persistReplacedStops([{ ...unread, user: user.walletAddress, at: 1 }]);

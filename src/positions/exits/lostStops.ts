@@ -13,8 +13,11 @@ import { clock } from '@/platform/clock';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 
-/** Which orders the venue has cancelled; null where its answer was lost. */
-type TellLostStops = (cancelled: readonly number[] | null) => Promise<void>;
+/**
+ * @param cancelled orders that the venue has cancelled
+ * @param isUnsure of the others nobody knows: its answer was lost, or they had ended before
+ */
+type TellLostStops = (cancelled: readonly number[], isUnsure: boolean) => Promise<void>;
 
 /**
  * Take profit and stop loss wait for their order to fill as a whole, and go with it when it is
@@ -39,9 +42,9 @@ export async function watchLostStops(
   // An order has to go also where the device cannot write.
   const noted = await persistStopsAtRisk(filled.flatMap(({ records }) => records)).catch(() => []);
 
-  return async (cancelled) => {
+  return async (cancelled, isUnsure) => {
     const isGone = await Promise.all(
-      filled.map(({ oid }) => (cancelled ? cancelled.includes(oid) : wasCancelled(oid, user))),
+      filled.map(({ oid }) => cancelled.includes(oid) || (isUnsure && wasCancelled(oid, user))),
     );
     const kept = filled.filter((_, place) => isGone[place] === false);
     const settled = noted.filter((stop) => kept.some(({ records }) => records.includes(stop)));
@@ -64,7 +67,7 @@ export async function watchLostStops(
 /** Null while the venue does not say how it has ended: a cancel may come late. */
 const wasCancelled = (oid: number, user = ''): Promise<boolean | null> =>
   readOrderEnd({ user, oid, cloid: null }).then(
-    ({ status }) => status === 'canceled',
+    ({ status }) => status !== 'filled',
     () => null,
   );
 

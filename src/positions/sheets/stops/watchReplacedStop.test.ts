@@ -113,5 +113,16 @@ test.each([
   await expect.poll(told).toEqual(texts.map((text) => expect.stringContaining(text)));
   dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
   await watching;
-  expect(now).toBe(stop.at + 1_000);
+  expect(now).toBeLessThan(stop.at + 2_000);
+});
+
+test('an order that went with both of its stops is told of in one dialog', async () => {
+  readTriggers.mockResolvedValue([]);
+  await persistReplacedStops([{ ...stop, kind: 'tp', triggerPx: '220.0' }]);
+  const watching = watchStopsLeftOpen(ANN, road);
+  const both = /Stop Loss at 180\.[^]*Take Profit at 220\./;
+  await expect.poll(told).toEqual([expect.stringMatching(both)]);
+  answerDialog(dialogStore.getState().open[0]!.id, 'ok');
+  await watching;
+  expect(device.size).toBe(0);
 });

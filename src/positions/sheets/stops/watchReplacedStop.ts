@@ -41,6 +41,7 @@ const ARRIVED_AFTER_MS = 20_000;
 /** A cancel whose answer was lost has no end at the venue, but comes no later than this. */
 const CANCELLED_AFTER_MS = 60_000;
 const LOOK_EVERY_MS = 15_000;
+const GATHER_MS = 500;
 /** Its user believes that they are out of the market. */
 const LOOK_FOR_FIRED_EVERY_MS = 5_000;
 
@@ -75,11 +76,12 @@ export async function watchReplacedStop(
       // No other is on its way after one that has fired.
       const settledMs = hasFired && state === 'lost' ? 0 : state && SETTLED_AFTER_MS[state];
       if (settledMs !== null && (age < 0 || age >= settledMs)) {
-        if (state === 'lost') await warn(stop);
+        if (state === 'lost') await warn(stop, road);
         if (isSameUser()) await forgetReplacedStop(stop);
         return;
       }
-      await road.wait(hasFired ? LOOK_FOR_FIRED_EVERY_MS : LOOK_EVERY_MS);
+      const everyMs = hasFired ? LOOK_FOR_FIRED_EVERY_MS : LOOK_EVERY_MS;
+      await road.wait(settledMs === null ? everyMs : Math.min(everyMs, settledMs - age));
     }
   } finally {
     watched.delete(watch);
@@ -109,14 +111,29 @@ async function lookAt(
   return (side === 'long' ? size > 0 : size < 0) ? 'lost' : 'settled';
 }
 
-const warn = ({ symbol, kind, triggerPx, hasFired }: ReplacedStop): Promise<void> =>
-  tell({
-    title: t('qel:tpsl.title'),
-    message: t(hasFired ? 'qel:tpsl.neverFilled' : 'qel:tpsl.neverReplaced', {
-      coin: splitSymbol(symbol).base,
-      stop: t(kind === 'tp' ? 'qel:tpsl.takeProfit' : 'qel:tpsl.stopLoss'),
-      px: trimPrice(Number(triggerPx)),
-    }),
-    button: t('qel:orderForm.ok'),
-    dismissible: false,
+let gathered: { lines: string[]; isRead: Promise<void> } | null = null;
+
+/** A crash takes several at once, and a cancelled order both of its stops: one dialog tells of all. */
+function warn(stop: ReplacedStop, road: ReplacedStopRoad): Promise<void> {
+  gathered ??= { lines: [], isRead: tellGathered(road) };
+  gathered.lines.push(lineOf(stop));
+  return gathered.isRead;
+}
+
+async function tellGathered({ wait }: ReplacedStopRoad): Promise<void> {
+  const isSameUser = sessionWatch();
+  await wait(GATHER_MS);
+  const { lines } = gathered!;
+  gathered = null;
+  if (!isSameUser()) return;
+  const message = lines.join('\n\n');
+  const title = t('qel:tpsl.title');
+  await tell({ title, message, button: t('qel:orderForm.ok'), dismissible: false });
+}
+
+const lineOf = ({ symbol, kind, triggerPx, hasFired }: ReplacedStop): string =>
+  t(hasFired ? 'qel:tpsl.neverFilled' : 'qel:tpsl.neverReplaced', {
+    coin: splitSymbol(symbol).base,
+    stop: t(kind === 'tp' ? 'qel:tpsl.takeProfit' : 'qel:tpsl.stopLoss'),
+    px: trimPrice(Number(triggerPx)),
   });
