@@ -61,7 +61,8 @@ export function TwapTab({
     if (twapTabRows(running, history, next).length !== rows.length) setNow(next);
   }, 1000);
 
-  const isSettled = useSettledRows(rows.map(({ state }) => String(state.twapId)));
+  const shown = hidesOthers ? rows.filter(({ state }) => state.coin === hlCoin(symbol)) : rows;
+  const isSettled = useSettledRows(shown.map(({ state }) => String(state.twapId)));
   const cancel = useTwapCancel(say);
   const end = useStableCallback((twap: Parameters<typeof cancel>[0]) => {
     if (isSettled(String(twap.twapId))) void cancel(twap);
@@ -84,7 +85,6 @@ export function TwapTab({
     );
   }
 
-  const shown = hidesOthers ? rows.filter(({ state }) => state.coin === hlCoin(symbol)) : rows;
   return (
     <>
       <PanelToolbar hidesOthers={hidesOthers} onToggle={onToggleOthers}>
