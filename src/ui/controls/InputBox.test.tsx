@@ -70,4 +70,5 @@ test('who cannot see the unit hears which one is chosen', async () => {
     />,
   );
   await expect.element(page.getByRole('button')).toHaveAccessibleName('Amount unit SOL');
+  await expect.element(amount).toHaveAccessibleDescription('SOL');
 });

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useContext, useRef, useState } from 'react';
+import { useContext, useEffect, useRef, useState } from 'react';
 import {
   Pressable,
   StyleSheet,
@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { CAN_SELECT_ON_FOCUS } from '@/platform/focusSelection';
+import { hintElement } from '@/platform/hintElement';
 import { QText } from '../QText';
 import { textScale } from '../textScale';
 import { TextSizeCap } from '../textSize';
@@ -69,6 +70,7 @@ export function InputBox({
   const [isFocused, setIsFocused] = useState(false);
   const [selection, setSelection] = useState<TextInputProps['selection']>();
   const input = useRef<TextInput>(null);
+  useEffect(() => hintElement(input.current, unit), [unit]);
   const textSizeCap = useContext(TextSizeCap);
   const hasName = value !== '' && !hidesName;
   // A number that is too long loses its end, and on a phone nothing shows that digits are missing.
@@ -86,6 +88,8 @@ export function InputBox({
       <TextInput
         ref={input}
         aria-label={name}
+        // 100 USDC and 100 SOL are not the same order.
+        accessibilityHint={unit}
         aria-invalid={invalid}
         value={value}
         onChangeText={(text) => {
@@ -117,7 +121,6 @@ export function InputBox({
         (onUnitPress ? (
           <Touchable
             role="button"
-            // Its value too: 100 USDC and 100 SOL are not the same order.
             aria-label={unitAccessibilityLabel ? `${unitAccessibilityLabel} ${unit}` : unit}
             onPress={onUnitPress}
             hitSlop={{ top: 12, bottom: 12, left: 10, right: 10 }}

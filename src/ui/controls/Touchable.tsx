@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View, type Insets, type PressableProps } from 'react-native';
+import { hintElement } from '@/platform/hintElement';
 
 export interface TouchableProps extends Omit<PressableProps, 'hitSlop'> {
   /** How far the touch area reaches beyond the drawn element, in points. */
@@ -9,7 +10,9 @@ export interface TouchableProps extends Omit<PressableProps, 'hitSlop'> {
  * The one way to widen a touch area. A browser ignores `hitSlop`, so an unseen child that stands
  * out on all sides takes those touches there.
  */
-export function Touchable({ hitSlop, children, ...rest }: TouchableProps) {
+export function Touchable({ hitSlop, children, ...props }: TouchableProps) {
+  const hint = props.accessibilityHint;
+  const rest = hint === undefined ? props : { ...props, ref: hinting(hint) };
   if (hitSlop === undefined) return <Pressable {...rest}>{children}</Pressable>;
   const margin = <View style={[styles.margin, standingOut(hitSlop)]} />;
   return (
@@ -30,6 +33,11 @@ export function Touchable({ hitSlop, children, ...rest }: TouchableProps) {
     </Pressable>
   );
 }
+
+const hinting = (hint: string) => (view: View | null) => {
+  hintElement(view, hint);
+  return () => hintElement(view, undefined);
+};
 
 function standingOut(slop: number | Insets): Insets {
   const {

@@ -1,6 +1,7 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { hintElement } from '@/platform/hintElement';
 import { QText } from '@/ui/QText';
 import { qel, qelFont } from '@/ui/tokens';
 import { withdrawAmountFontSize, withdrawAmountLineHeight } from './withdrawAmount';
@@ -10,12 +11,15 @@ interface AmountFieldProps {
   onChange: (text: string) => void;
 }
 
+const UNIT = 'USDC';
+
 /** Larger, a six-digit amount would lose its first digit on a small phone. */
 const oneSize = { maxFontSizeMultiplier: 1 };
 
 export function AmountField({ value, onChange }: AmountFieldProps) {
   const { t } = useTranslation('qel');
   const input = useRef<TextInput>(null);
+  useEffect(() => hintElement(input.current, UNIT), []);
   const fontSize = withdrawAmountFontSize(value.length);
   const lineHeight = withdrawAmountLineHeight(fontSize);
   const text = { size: fontSize, weight: 'semi', numberOfLines: 1, ...oneSize } as const;
@@ -39,6 +43,7 @@ export function AmountField({ value, onChange }: AmountFieldProps) {
           ref={input}
           autoFocus
           aria-label={t('withdraw.amount')}
+          accessibilityHint={UNIT}
           value={value}
           onChangeText={onChange}
           placeholder="0"
@@ -52,7 +57,7 @@ export function AmountField({ value, onChange }: AmountFieldProps) {
       </View>
       <Pressable accessible={false} tabIndex={-1} onPress={() => input.current?.focus()}>
         <QText size={20} weight="semi" color={qel.sub} {...oneSize}>
-          USDC
+          {UNIT}
         </QText>
       </Pressable>
     </View>
