@@ -284,19 +284,23 @@ describe('what is inside', () => {
   });
 });
 
-test('keeps the focus inside, and gives it back', async () => {
+test('keeps the focus inside, begins before the title, and gives it back', async () => {
   const sheet = await openSheet(
     <>
+      <QText>Title</QText>
       <AccentButton title="First" />
       <AccentButton title="Last" />
     </>,
   );
   const focused: (string | null)[] = [];
+  const title = page.getByText('Title').element();
+  const follows = document.activeElement!.compareDocumentPosition(title);
+  expect(follows).toBe(Node.DOCUMENT_POSITION_FOLLOWING);
   for (let presses = 0; presses < 8; presses++) {
     focused.push(document.activeElement!.getAttribute('aria-label'));
     await userEvent.tab();
   }
-  expect(focused[0]).toBe('First');
+  expect(focused.slice(0, 2)).toEqual([null, 'First']);
   expect(new Set(focused.filter(Boolean))).toEqual(new Set(['First', 'Last', 'Close']));
   sheet.set(false);
   await until(() => expect(sheet.closed).toHaveBeenCalled());
@@ -357,6 +361,7 @@ test('too high for the room above a keyboard, it stops where its focused box is 
   const box = (name: string) => page.getByRole('textbox', { name }).element();
   for (const name of ['First', 'Last']) {
     (box(name) as HTMLElement).focus({ preventScroll: true });
+    await vi.advanceTimersByTimeAsync(0); // it is measured before the keyboard comes
     view.dispatchEvent(new Event('resize'));
     await until(() => {
       const { top: upper, bottom } = box(name).getBoundingClientRect();

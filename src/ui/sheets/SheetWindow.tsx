@@ -231,6 +231,8 @@ export function SheetWindow({
           <Animated.View onLayout={measure} style={[styles.sheet, panelStyle]}>
             <GestureDetector gesture={pan}>
               <View ref={holdBack} collapsable={false} onFocus={keepBoxInView} style={styles.panel}>
+                {/* Where a browser puts the focus: behind the title nobody would hear that. */}
+                <View tabIndex={-1} style={styles.start} />
                 <SheetDragContext value={sheetDrag}>
                   <TextSizeCap value={undefined}>
                     <ReloadScope>{children}</ReloadScope>
@@ -261,6 +263,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 14,
     overflow: 'hidden',
   },
+  start: { position: 'absolute', outlineWidth: 0 },
   // The panel's colour goes on below it, where a raised sheet would show the scrim.
   underKeyboard: {
     position: 'absolute',
