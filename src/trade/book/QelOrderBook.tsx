@@ -64,6 +64,7 @@ export function QelOrderBook({
     });
   // Written as the levels around it.
   const priceText = (price: number) => price.toFixed(offeredStep(steps, 0).decimals);
+  const lastText = last > 0 ? priceText(last) : '—';
 
   return (
     // Its texts fill their columns.
@@ -93,10 +94,21 @@ export function QelOrderBook({
         <DimWhenOld coin={hlCoin(symbol)} testID="book-levels">
           {levels('ask', asks).reverse()}
           <View style={styles.prices}>
-            <QText size={17} weight="semi" color={isFalling ? qel.down : qel.up} numberOfLines={1}>
-              {last > 0 ? priceText(last) : '—'}
+            <QText
+              size={17}
+              weight="semi"
+              color={isFalling ? qel.down : qel.up}
+              numberOfLines={1}
+              {...named(t('markets.lastPrice'), lastText)}
+            >
+              {lastText}
             </QText>
-            <QText size={11} color={qel.sub} numberOfLines={1}>
+            <QText
+              size={11}
+              color={qel.sub}
+              numberOfLines={1}
+              {...(markPx !== undefined && named(t('markets.markPrice'), priceText(markPx)))}
+            >
               {markPx === undefined ? ' ' : priceText(markPx)}
             </QText>
           </View>
@@ -108,6 +120,10 @@ export function QelOrderBook({
     </TextSizeCap>
   );
 }
+
+/** For whoever doesn't see that it stands between the two sides. */
+const named = (name: string, price: string) =>
+  ({ role: 'figure', 'aria-label': `${name} ${price}` }) as const;
 
 const styles = StyleSheet.create({
   funding: { height: 32, marginBottom: 4 },
