@@ -47,7 +47,7 @@ export class Desk {
   inDialog = (name: string | RegExp) => this.page.getByRole('dialog').getByRole('button', { name });
 
   /** A button on the card of a position. */
-  onCard = (pair: string, name: string) =>
+  onCard = (pair: string, name: string | RegExp) =>
     this.page.getByRole('group', { name: pair, exact: true }).getByRole('button', { name });
 
   /** The same button of each position or order, which names it. */

@@ -27,7 +27,9 @@ test('who does not see the screen buys, protects, sells, cancels and withdraws w
   await desk.listen();
   await openApp('/');
   await signIn(page, 'ann@example.org');
+  await expect(desk.button('BTC/USDC').first()).toHaveAccessibleDescription(/^9\d,\d{3}/);
   await press(desk.tab('Trade'));
+  await expect(page.getByRole('figure', { name: /^Last Price 9\d{4}/ })).toBeVisible();
 
   await test.step('buys for 100 USDC, and not 100 coins', async () => {
     await expect(desk.button('Amount unit USDC')).toBeVisible();
@@ -56,6 +58,7 @@ test('who does not see the screen buys, protects, sells, cancels and withdraws w
   });
 
   await test.step('closes half', async () => {
+    await expect(desk.onCard('BTCUSDC', /^BTCUSDC$/)).toHaveAccessibleDescription('Long');
     await pressUntil(desk.button('Close BTCUSDC'), dialog.getByRole('slider'));
     const share = dialog.getByRole('slider');
     while (Number(await share.getAttribute('aria-valuenow')) > 50) await share.press('ArrowLeft');

@@ -11,8 +11,9 @@ export interface TouchableProps extends Omit<PressableProps, 'hitSlop'> {
  * out on all sides takes those touches there.
  */
 export function Touchable({ hitSlop, children, ...props }: TouchableProps) {
-  const hint = props.accessibilityHint;
-  const rest = hint === undefined ? props : { ...props, ref: hinting(hint) };
+  // In a browser only a slider has a value.
+  const hint = [props['aria-valuetext'], props.accessibilityHint].filter(Boolean).join(', ');
+  const rest = hint ? { ...props, ref: hinting(hint) } : props;
   if (hitSlop === undefined) return <Pressable {...rest}>{children}</Pressable>;
   const margin = <View style={[styles.margin, standingOut(hitSlop)]} />;
   return (
