@@ -60,9 +60,25 @@ test('a page whose code was lost on the way is asked for again', async ({ page, 
   await signIn(page, 'new@example.org');
   await page.route(/qsearch.*\.js/, (route) => route.abort(), { times: 1 });
   await page.goto('/qsearch');
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByRole('button', { name: 'Tap to reload' }).click();
   await expect(page.getByRole('searchbox')).toBeVisible();
   await expect(page).toHaveURL(/\/qsearch\b/);
+});
+
+test('a tab whose code does not come leaves the others', async ({ page, sandbox }) => {
+  await page.goto(`/?sandbox=${sandbox.port}`);
+  await signIn(page, 'new@example.org');
+  await page.route(/qmarkets.*\.js/, (route) => route.abort());
+  await page.getByRole('tab', { name: 'Markets' }).click();
+  const reload = page.getByRole('button', { name: 'Tap to reload' });
+  await reload.click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByRole('button', { name: 'Add Funds' })).toBeVisible();
+  await page.unroute(/qmarkets.*\.js/);
+  await page.getByRole('tab', { name: 'Markets' }).click();
+  await reload.click();
+  await expect(page.getByText('BTC', { exact: true }).first()).toBeVisible();
+  await expect(page).toHaveURL(/\/qmarkets\b/);
 });
 
 test('a page brings its own code, and no other', async ({ page, openApp }) => {

@@ -1,5 +1,8 @@
+/** Whether a failure of the drawing is that a part of the app's code could not be loaded. */
+export type IsLostCode = (failure: unknown) => boolean;
+
 /**
- * For a failure of the drawing: when a part of the app's code could not be loaded, the app starts
- * anew at the address, as soon as that part is there. False: the failure was another one.
+ * After such a failure the app starts anew at the address, as soon as that part is there. False: the
+ * failure was another one.
  */
 export type ReloadLostCode = (failure: unknown, address: string) => Promise<boolean>;

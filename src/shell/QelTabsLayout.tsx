@@ -9,6 +9,7 @@ import { markLaunchPoint } from '@/core/reports/metrics';
 import { followFirstPrices } from '@/terminal/shownMarket/firstPrices';
 import { markRoom } from '@/ui/textSize';
 import { qel, qelFont } from '@/ui/tokens';
+import { LostCodeGuard } from './crash/LostCodeGuard';
 import { QelTabButton } from './QelTabButton';
 
 /** The signed-in home of the app. */
@@ -28,7 +29,10 @@ export function QelTabsLayout() {
   if (!signedIn) return <Redirect href="/welcome" />;
 
   return (
-    <Tabs screenOptions={tabOptions}>
+    <Tabs
+      screenOptions={tabOptions}
+      screenLayout={({ children }) => <LostCodeGuard>{children}</LostCodeGuard>}
+    >
       <Tabs.Screen name="qhome" options={{ title: t('home.tabHome'), tabBarIcon: HomeIcon }} />
       <Tabs.Screen
         name="qmarkets"

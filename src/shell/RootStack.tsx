@@ -4,6 +4,7 @@ import { useAuth, useIsAuthenticated } from '@/auth/authContext';
 import { ToSignIn } from '@/auth/session/ToSignIn';
 import { Blank } from '@/ui/loading/Blank';
 import { colors } from '@/ui/tokens';
+import { LostCodeGuard } from './crash/LostCodeGuard';
 import { CrashOnRequest } from './crash/sandboxCrash';
 
 /** Their code is loaded with the first session: the sign-in page does without it. */
@@ -27,9 +28,11 @@ export function RootStack() {
         </Suspense>
       )}
       <Stack
-        screenLayout={({ route, children }) =>
-          OPEN_TO_ALL.includes(route.name) ? children : <ForSignedIn>{children}</ForSignedIn>
-        }
+        screenLayout={({ route, children }) => (
+          <LostCodeGuard>
+            {OPEN_TO_ALL.includes(route.name) ? children : <ForSignedIn>{children}</ForSignedIn>}
+          </LostCodeGuard>
+        )}
         screenOptions={({ route }) => ({
           ...stackOptions,
           animation: HISTORIES.includes(route.name) ? 'none' : undefined,
