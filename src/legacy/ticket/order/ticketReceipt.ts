@@ -14,7 +14,7 @@ export interface TicketReceipt {
   price: number;
   /** Estimates for what has been filled. */
   fees?: { venue: number; vorlo: number };
-  /** An estimate; absent where the order has opened nothing. */
+  /** An estimate; absent where the order has opened nothing, or all of the account stands behind it. */
   liquidation?: number;
   /** Epoch milliseconds. */
   at: number;
@@ -22,12 +22,14 @@ export interface TicketReceipt {
 
 interface Filled {
   params: SignedOrderParams;
+  /** The position has a margin of its own. */
+  isIsolated: boolean;
   outcome: SignedOrderOutcome;
 }
 
 /** What the venue has said. Where it has not, what was sent. */
 export function signedReceipt(
-  { params, outcome }: Filled,
+  { params, outcome, isIsolated }: Filled,
   quote: ServerQuote,
   at: number,
 ): TicketReceipt {
@@ -40,7 +42,12 @@ export function signedReceipt(
   // The price of a market order is the worst one that its user would take.
   const sentPx = tif ? params.price : params.reviewedEntryPrice;
   const fill = { size: Number(totalSz || params.size), price: Number(avgPx || sentPx) };
-  return { ...order, ...fill, isResting: false, ...estimates(fill, quote, reduceOnly) };
+  return {
+    ...order,
+    ...fill,
+    isResting: false,
+    ...estimates(fill, quote, isIsolated && !reduceOnly),
+  };
 }
 
 export function paperReceipt(
@@ -52,20 +59,20 @@ export function paperReceipt(
     price: Number(order.avgFillPrice || quote.entryPrice),
   };
   const placed = { symbol, side, orderId: order.id ?? '', at, isResting: false };
-  return { ...placed, ...fill, ...estimates(fill, quote, false) };
+  return { ...placed, ...fill, ...estimates(fill, quote, true) };
 }
 
 /** The quote was for the whole order, at the price of its moment. */
 function estimates(
   { size, price }: Pick<TicketReceipt, 'size' | 'price'>,
   { notional, venueFee, vorloFee, liquidationPrice, entryPrice }: ServerQuote,
-  isReducing: boolean,
+  hasOwnMargin: boolean,
 ): Pick<TicketReceipt, 'fees' | 'liquidation'> {
   const share = (size * price) / Number(notional);
   return {
     ...(Number.isFinite(share) && {
       fees: { venue: Number(venueFee) * share, vorlo: Number(vorloFee.netVorloFee) * share },
     }),
-    ...(!isReducing && { liquidation: (Number(liquidationPrice) * price) / Number(entryPrice) }),
+    ...(hasOwnMargin && { liquidation: (Number(liquidationPrice) * price) / Number(entryPrice) }),
   };
 }

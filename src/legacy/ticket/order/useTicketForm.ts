@@ -103,6 +103,7 @@ export function useTicketForm({ symbol, entries, onEntries, open, onTraded }: Ti
       side,
       intent: intentOf(entries, terms),
       leverage,
+      isIsolated: settings.marginMode === 'Isolated',
       quote,
       tappedPx,
       isPostOnly: entries.isPostOnly,

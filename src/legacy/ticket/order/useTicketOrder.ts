@@ -17,6 +17,7 @@ export interface TicketOrder {
   side: OrderSide;
   intent: OneTapIntent;
   leverage: number;
+  isIsolated: boolean;
   /** Of a market that may have moved since. */
   quote: ServerQuote;
   /** The middle price at the tap; 0 without a fresh one. */
@@ -40,7 +41,7 @@ export function useTicketOrder(symbol: string, gate: SettingsGate) {
   const best = useHlBboRef(hlCoin(symbol));
 
   return async (order: TicketOrder): Promise<TicketResult> => {
-    const { side, intent, leverage, quote, tappedPx, isPostOnly, stops } = order;
+    const { side, intent, leverage, isIsolated, quote, tappedPx, isPostOnly, stops } = order;
     let receipt: TicketReceipt | undefined;
     const withOwn = (road: OneTapRoad): OneTapRoad => ({
       ...road,
@@ -48,7 +49,7 @@ export function useTicketOrder(symbol: string, gate: SettingsGate) {
         const outcome = await road.submit(params).catch((error: unknown) => {
           throw isPostOnly ? plainRefusal(error) : error;
         });
-        receipt = signedReceipt({ params, outcome }, quote, clock.now());
+        receipt = signedReceipt({ params, outcome, isIsolated }, quote, clock.now());
         return outcome;
       },
       async submitPaper(paper) {
