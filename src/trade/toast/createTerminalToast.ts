@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
+import { inFrontTimeout } from '@/ui/notices/inFrontTimeout';
 import type { ReadableStore } from '@/venue/live';
 
 /** How long a message stands. */
@@ -28,16 +28,16 @@ export interface TerminalToastSource {
 
 export function createTerminalToast(): TerminalToastSource {
   const store = createStore<{ message: ToastMessage | null }>(() => ({ message: null }));
-  let timer = 0;
+  let endTime = () => {};
   return {
     store,
     say(kind, text, about) {
-      clearSure(timer);
+      endTime();
       store.setState({ message: { kind, text, about } });
-      timer = sureTimeout(() => store.setState({ message: null }), TOAST_MS);
+      endTime = inFrontTimeout(() => store.setState({ message: null }), TOAST_MS);
     },
     unsay: (text) =>
       store.setState(({ message }) => (message?.text === text ? { message: null } : {})),
-    end: () => clearSure(timer),
+    end: () => endTime(),
   };
 }

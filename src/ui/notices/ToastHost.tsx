@@ -3,12 +3,11 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
-import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
-import { appState } from '@/platform/appState';
 import { fadeTo } from '../loading/fade';
 import { Text } from '../Text';
 import { colors, fonts, hairlineWidth, radii, spacing } from '../tokens';
 import { useStableCallback } from '../useStableCallback';
+import { inFrontTimeout } from './inFrontTimeout';
 import { useToast } from './toast';
 
 const TOAST_FADE_OUT_MS = 200;
@@ -51,18 +50,7 @@ export function Toast() {
       };
       opacity.set(fadeTo(0, TOAST_FADE_OUT_MS, onEnd));
     };
-    let timer = 0;
-    // Behind another app nobody reads: the time starts anew when its user is back.
-    const follow = (isInFront: boolean) => {
-      clearSure(timer);
-      if (isInFront && !isFadingOut.current) timer = sureTimeout(fadeOut, durationMs);
-    };
-    const endAppState = appState.subscribe(follow);
-    follow(appState.isActive());
-    return () => {
-      endAppState();
-      clearSure(timer);
-    };
+    return inFrontTimeout(fadeOut, durationMs);
   }, [message, title, durationMs, round, opacity, onFadedOut]);
 
   const place = placement === 'top' ? { top: top + spacing.sm } : { bottom: bottom + BOTTOM_GAP };
