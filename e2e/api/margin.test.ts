@@ -109,6 +109,15 @@ describe('idle margin', () => {
     expect(await withdrawable('xyz')).toBeLessThan(0.01);
   });
 
+  test('stays for an order that may still arrive at the venue', async () => {
+    desk.spoil({ match: 'order', ...LOST_BEFORE, times: 0 });
+    await submit(order('xyz:TSLA')).catch(() => {});
+    pass(40_000);
+    expect(await sweep()).toBe(0);
+    pass(180_000);
+    expect(await sweep()).toBe(1);
+  });
+
   test('stays for the order that came while the wallet was signing', async () => {
     pass(90_000);
     user.setAccount({ perp: { xyz: '200' } });

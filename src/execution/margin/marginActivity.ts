@@ -11,5 +11,3 @@ export function noteMarginActivity(): void {
 
 /** Epoch milliseconds; 0 before the first. */
 export const lastMarginActivityAt = (): number => lastAt;
-
-export const isMarginQuiet = (): boolean => clock.now() - lastAt >= MARGIN_SWEEP_QUIET_MS;

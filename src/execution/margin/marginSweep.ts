@@ -3,8 +3,8 @@ import { fetchDexAccount, fetchDexOpenOrderCount, peekDexAccounts } from '@/venu
 import { tradedDexes } from '../markets/knownDexes';
 import type { MarginSession } from '../session/agentSession';
 import { postDexTransfer, signDexTransfer } from './dexTransfer';
+import { isMarginQuiet } from './isMarginQuiet';
 import { laneRoutingAllowed } from './laneReads';
-import { isMarginQuiet } from './marginActivity';
 import { withMarginLock } from './marginLock';
 import { planSweep, type MarginMove, type SweepInput } from './marginPlan';
 import { fetchRunningTwaps } from './twapMargin';
@@ -21,12 +21,13 @@ export async function runMarginSweep(
   dexes: readonly string[],
 ): Promise<number> {
   const { wallet } = session.owner;
-  if (dexes.length === 0 || !isMarginQuiet() || !(await laneRoutingAllowed(wallet))) return 0;
+  if (dexes.length === 0 || !(await isMarginQuiet(wallet))) return 0;
+  if (!(await laneRoutingAllowed(wallet))) return 0;
   let swept = 0;
   for (const move of await idleMargin(wallet, dexes, FIRST_LOOK_AGE_MS)) {
     const transfer = await signDexTransfer(session, move);
     await withMarginLock(session.owner, async () => {
-      if (!isMarginQuiet() || !(await isStillIdle(wallet, move))) return;
+      if (!(await isMarginQuiet(wallet)) || !(await isStillIdle(wallet, move))) return;
       await postDexTransfer(session.owner, transfer);
       swept += 1;
     });

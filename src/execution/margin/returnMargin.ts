@@ -3,19 +3,22 @@ import { clock } from '@/platform/clock';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { fetchDexAccount } from '@/venue/userAccount';
-import { mayOrderArrive } from '../intents/mayOrderArrive';
 import type { MarginSession } from '../session/agentSession';
 import { isMarginLeaving } from './activeMarginDex';
 import { awaitedMargin } from './awaitedMargin';
 import { readBroughtMargin, settleBroughtMargin } from './broughtMargin';
 import { postDexTransfer, signDexTransfer } from './dexTransfer';
+import { isMarginQuiet } from './isMarginQuiet';
 import { laneRoutingAllowed } from './laneReads';
-import { isMarginQuiet, lastMarginActivityAt } from './marginActivity';
+import { lastMarginActivityAt } from './marginActivity';
 import { withMarginLock } from './marginLock';
 import { planReturn, type BroughtMargin, type MarginMove } from './marginPlan';
 
 /** How soon open orders, for which margin has to stay, are looked at again when nothing happens here. */
 const AWAITED_LOOK_MS = 5 * MINUTE_MS;
+
+/** The positions beside it move with the market while the wallet signs. */
+const SAME_SHARE = 0.98;
 
 /** When orders were last found for which margin has to stay. */
 let awaitedAt = -Infinity;
@@ -31,9 +34,9 @@ const isDue = (): boolean =>
 export async function returnMargin(session: MarginSession): Promise<void> {
   const { owner } = session;
   const { wallet } = owner;
-  if (!isMarginQuiet() || !isDue()) return;
+  if (!isDue()) return;
   const all = (await readBroughtMargin(wallet)).filter(mayGo);
-  if (all.length === 0 || (await mayOrderArrive(wallet))) return;
+  if (all.length === 0 || !(await isMarginQuiet(wallet))) return;
   if (!(await laneRoutingAllowed(wallet))) return;
 
   for (const brought of all) {
@@ -41,10 +44,10 @@ export async function returnMargin(session: MarginSession): Promise<void> {
     const transfer = move && (await signDexTransfer(session, move));
     await withMarginLock(owner, async () => {
       // An order may have come in between, and need it.
-      if (!isMarginQuiet() || !mayGo(brought)) return;
+      if (!(await isMarginQuiet(wallet)) || !mayGo(brought)) return;
       if (transfer) {
         const { move: now } = await lookAfter(wallet, brought);
-        if (!now || Number(now.amount) < Number(transfer.move.amount)) return;
+        if (!now || Number(now.amount) < SAME_SHARE * Number(transfer.move.amount)) return;
         await postDexTransfer(owner, transfer);
       }
       const left = isAwaited ? brought.usdc - Number(move?.amount ?? 0) : 0;
