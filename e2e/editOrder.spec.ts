@@ -56,6 +56,24 @@ test('an order of which a part has filled meanwhile is not bought again', async 
   expect(resting(world)).toMatchObject([{ origSz: sz }]);
 });
 
+test('a cancel whose answer is lost tells of the stops that went with the order', async ({
+  desk,
+  page,
+  world,
+}) => {
+  const price = await restAndEdit(desk, world);
+  await page.keyboard.press('Escape');
+  const { origSz } = restingOne(world);
+  world.setMarket('BTC', { depth: 0.001, mid: String(Number(price) - 1) });
+  await expect.poll(() => resting(world)[0]?.sz).not.toBe(origSz);
+  world.move(world.away(5));
+  const filled = Number(origSz) - Number(restingOne(world).sz);
+  await expect(page.getByText(String(Number(filled.toFixed(5))), { exact: true })).toBeVisible();
+  world.fail({ match: 'cancel', reply: 'close' });
+  await desk.button('Cancel').click();
+  await expect(page.getByText(/of the cancelled order had filled/)).toBeVisible();
+});
+
 test('an order whose answer is lost is not asked for again', async ({ desk, page, world }) => {
   const price = await restAndEdit(desk, world);
   const status = { match: 'orderStatus', execute: false, reply: { status: 503 } };

@@ -2,6 +2,7 @@ import type { OrderLeg } from '@contract/venue';
 import { beforeEach, describe, expect, test } from 'vitest';
 import type { CancelChoice } from '@/execution/cancelling/cancelAll';
 import type { MarketList } from '@/signing/markets/marketList';
+import type { Fault } from '../../sandbox/server/faults';
 import { openExitDesk, type ExitDesk } from './exitDesk';
 
 let desk: ExitDesk;
@@ -69,9 +70,16 @@ test('an order that had ended is no failure of its cancel, a refusal is', async 
   );
 });
 
-test('a lost cancel is told and not repeated', async () => {
+test.each<[string, Fault['reply']]>([
+  ['has no answer', 'close'],
+  // A browser has sent it once more by itself.
+  [
+    'is answered as a repetition',
+    { body: { status: 'err', response: 'Invalid nonce: duplicate nonce 5' } },
+  ],
+])('a cancel that %s may have been carried out', async (_, reply) => {
   const oid = await place({});
-  desk.spoil({ match: 'cancel', reply: 'close' });
+  desk.spoil({ match: 'cancel', reply });
   await expect(cancel(oid)).rejects.toMatchObject({ name: 'VenueTimeoutError' });
   expect(open()).toEqual([]);
 });

@@ -4,6 +4,7 @@ import { submitBulkAction } from '../exits/submitBulkAction';
 import { exitMarketList } from '../markets/exitMarkets';
 import { signableMarket } from '../markets/signableMarket';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
+import { VenueTimeoutError } from '../posting/venueErrors';
 import { ensureKey, type AgentSession } from '../session/agentSession';
 import { still } from '../session/orderOwner';
 import { cancelOutcome, hideCancelledOrders, venueOidOf, type OrderRef } from './cancelledOrders';
@@ -29,12 +30,13 @@ export async function cancelOrder(
   const action = buildCancelAction({ cancels: [{ assetIndex, oid: venueOrderId }] });
   const answer = await submitBulkAction({ action, type: 'cancel', legs: 1 }, session, road);
 
-  const { cancelled, failed, firstError } = cancelOutcome([venueOrderId], answer);
+  const { cancelled, failed, unproven, firstError } = cancelOutcome([venueOrderId], answer);
   if (cancelled > 0) {
     finishSpan('ack');
     if (owner.isSignedIn()) hideCancelledOrders([order]);
     return { status: 'cancelled', venueOrderId };
   }
   if (failed === 0) return { status: 'already_terminal', venueOrderId };
+  if (unproven) throw new VenueTimeoutError(firstError);
   throw new Error(firstError || 'The venue did not cancel the order.');
 }
