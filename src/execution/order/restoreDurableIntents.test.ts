@@ -8,7 +8,7 @@ import { writeOrderIntent } from '../intents/intentRecords';
 import { clearAllPendingIntents, listPendingIntents } from '../intents/pendingIntents';
 import { readReplacedStops } from '../missingStops/replacedStops';
 import { fakeDevice } from '../testing/fakeDevice';
-import { ANN, CLOID, orderIntent } from '../testing/fakeOrder';
+import { ANN, CLOID, orderIntent, orderParams } from '../testing/fakeOrder';
 import { restoreDurableIntents } from './restoreDurableIntents';
 
 const stops = { tpsl: { sl: { triggerPx: '80', limitPx: '70' } } };
@@ -75,6 +75,18 @@ test.each([
     expect(dialogStore.getState().open).toEqual([]);
   },
 );
+
+test('the ends of several orders are told together', async () => {
+  const close = { ...orderIntent((signedAt += 1000)), surface: 'close:ETH' };
+  await writeOrderIntent(orderIntent((signedAt += 1000)));
+  await writeOrderIntent({ ...close, params: orderParams({ symbol: 'ETH', reduceOnly: true }) });
+  venueSays(FILLED);
+  await restore();
+  expect(useToast.getState().message?.split('\n').sort()).toEqual([
+    'BTCUSDC: Your earlier order was filled.',
+    'ETHUSDC: Your earlier order was filled.',
+  ]);
+});
 
 test('stops that a filled order may lack are on the device until their user has read it', async () => {
   await writeOrderIntent(orderIntent(Date.now(), stops));

@@ -48,6 +48,7 @@ export async function restoreDurableIntents(
   ]);
   if (!isCurrent()) return;
   for (const surface of listCorruptSurfaces()) await endOldLock(surface, road);
+  const ends: string[] = [];
   for (const { surface, restored } of listPendingIntents()) {
     if (!restored) continue;
     const resolved = await withExclusiveIntentSurface({ wallet }, surface, 'order', () =>
@@ -58,7 +59,12 @@ export async function restoreDurableIntents(
     const areStopsWatched = await noteOldStops(resolved);
     if (!isCurrent()) continue;
     if (areStopsWatched) executionFeatures().watchStopsLeftOpen(wallet);
-    tellResolvedIntent(resolved, areStopsWatched);
+    if (resolved.result.warning && !areStopsWatched) tellOfStopsInDoubt(resolved);
+    else {
+      ends.push(endText(resolved));
+      // One message has room for all: the next would take its place unread.
+      useToast.getState().show(ends.join('\n'), { placement: 'top', durationMs: TOLD_MS });
+    }
   }
   if (isCurrent()) await drainPendingOrderRecords(wallet, generation, 'start');
 }
@@ -83,27 +89,25 @@ async function noteOldStops({ intent, result }: ResolvedOrderIntent): Promise<bo
 /** Longer than a receipt: nobody has just tapped, and waits for it. */
 const TOLD_MS = 6000;
 
-/** Its ticket has gone, and with it the receipt. Its position may be without protection. */
-function tellResolvedIntent(
-  { intent, result }: ResolvedOrderIntent,
-  areStopsWatched: boolean,
-): void {
-  const { params, surface } = intent;
+/** Its ticket has gone, and with it the receipt. */
+function endText({ intent: { params, surface }, result }: ResolvedOrderIntent): string {
   const symbol = perpParamsOf(params)?.symbol;
   const told =
     result.status === 'error'
       ? userMessage(earlierOrderError(KINDS[surface] ?? 'Close', result), t)
       : t(`qel:terminal.${WORDS[result.status]}`);
-  const text = symbol ? `${pairLabel(symbol)}: ${told}` : told;
-  const { warning } = result;
-  if (!warning || areStopsWatched) {
-    return useToast.getState().show(text, { placement: 'top', durationMs: TOLD_MS });
-  }
+  return symbol ? `${pairLabel(symbol)}: ${told}` : told;
+}
+
+/** Its position may be without protection: no passing message may carry that away. */
+function tellOfStopsInDoubt(resolved: ResolvedOrderIntent): void {
+  const { intent, result } = resolved;
+  const { warning = '' } = result;
   const kind = warning === TPSL_UNCONFIRMED_WARNING ? 'Unconfirmed' : 'Failed';
   void tellOfLostStops(stopsInDoubt(intent, result), {
     title: t(`qel:terminal.orderPlacedTpsl${kind}Title`),
     message: t(`qel:terminal.orderPlacedTpsl${kind}Body`, {
-      text,
+      text: endText(resolved),
       warning: userMessage(warning, t, '', { venueReasons: false }),
     }),
     button: t('qel:orderForm.ok'),
