@@ -115,6 +115,27 @@ test('a payment is not lost with the page', async ({ desk, page, world }) => {
   await expect(page.getByText('Credited')).toBeVisible();
 });
 
+test('a payment that comes back after a restart is told once', async ({ desk, page, world }) => {
+  const checkout = await openCheckout(desk);
+  await press(checkout, 'Pay');
+  await checkout.close();
+  await expect(desk.heading('Processing with MoonPay')).toBeVisible();
+  world.user.cardOrders[0]!.status = 'refunded';
+  const refund = /^Your card payment was refunded/;
+  await page.reload();
+  await choose(desk);
+  await desk.hears(refund);
+
+  await page.reload();
+  desk.told.length = 0;
+  const looks = () => world.requests('/v1/onramp/pending').length;
+  const before = looks();
+  await choose(desk);
+  await expect.poll(looks).toBeGreaterThan(before + 1); // at the start, and for the panel
+  await page.clock.fastForward(1_000);
+  expect(desk.told.filter((text) => refund.test(text))).toEqual([]);
+});
+
 test('after a lost answer one checkout opens, and one order is open', async ({
   desk,
   page,
