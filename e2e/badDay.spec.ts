@@ -225,3 +225,28 @@ test('answers that are no lists break no screen', async ({ desk, page, world }) 
   await desk.button(/^Open Orders/).click();
   await expect(page.getByText('Tap to reload')).toBeVisible({ timeout: 25_000 });
 });
+
+test('whoever was cut off from an order reads its end at the next start', async ({
+  desk,
+  page,
+  sandbox,
+  world,
+}) => {
+  const buyAndEndApp = async (orders: number) => {
+    await desk.box('Amount').fill('100');
+    await desk.button('Buy/Long').click();
+    await expect.poll(() => world.posts('order')).toHaveLength(orders);
+    await page.goto('about:blank');
+  };
+  world.fail({ match: 'order', reply: 'hang' });
+  await buyAndEndApp(1);
+  await page.goBack();
+  await desk.hears('BTCUSDC: Your earlier order was filled.');
+
+  world.fail({ match: 'order', execute: false, reply: 'hang' });
+  await buyAndEndApp(2);
+  sandbox.world.clockOffsetMs = 86_400_000;
+  await page.goBack();
+  await desk.hears(/^BTCUSDC: Your earlier order was not executed \(it expired\)\.$/);
+  expect(world.orders()).toHaveLength(1);
+});

@@ -3,7 +3,8 @@ import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { sessionWatch } from '@/core/intentSession';
 import { stopsInDoubt } from '@/execution/missingStops/stopsInDoubt';
-import { priorIntentError, type IntentKind } from '@/execution/order/priorIntentError';
+import { earlierOrderText } from '@/execution/order/earlierOrderText';
+import type { IntentKind } from '@/execution/order/priorIntentError';
 import {
   usePendingOrderIntent,
   type PendingIntentHandle,
@@ -17,12 +18,6 @@ import { useAction } from '@/ui/controls/useAction';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import { spotFailure } from './spot/placing/spotFailure';
-
-const RESULT_TEXT = {
-  filled: 'terminal.verifyingOrderFilled',
-  fired: 'terminal.verifyingOrderFired',
-  resting: 'terminal.verifyingOrderResting',
-} as const;
 
 interface VerifyingOrderBannerProps {
   toast: TerminalToastSource;
@@ -50,12 +45,9 @@ export function PendingIntentBanner({ toast, onFound, kind, intent }: PendingInt
       const isSameUser = sessionWatch();
       const result = await recheck();
       if (!pending || !result || !isSameUser()) return;
-      // Says so, too, when a part was filled: the user must not buy the whole size again.
-      if (result.status === 'error') {
-        return toast.say('err', userMessage(priorIntentError(kind, result), t));
-      }
+      const text = earlierOrderText(kind, result, t);
+      if (result.status === 'error') return toast.say('err', text);
       onFound();
-      const text = t(RESULT_TEXT[result.status]);
       toast.say('ok', text);
       const { warning } = result;
       if (warning) tellTpslWarning(t, text, warning, stopsInDoubt(pending, result));

@@ -1,6 +1,7 @@
 import { errors } from '@/i18n/en/qel/errors';
+import type { PartialFill } from '@/i18n/sentences';
 import { UserError } from '@/i18n/userError';
-import type { RefusedOrder, VenueOrderResult } from '../outcome/orderResult';
+import type { VenueOrderResult } from '../outcome/orderResult';
 
 export type IntentKind = 'Order' | 'Close' | 'Spot';
 
@@ -43,7 +44,7 @@ const CODES = { filled: 'Filled', resting: 'Resting', fired: 'Fired' } as const;
 export function priorIntentError(kind: IntentKind, result: VenueOrderResult): Error {
   if (result.status === 'error') {
     const { message: reason, partial } = result;
-    if (partial) return earlierOrderError(kind, result);
+    if (partial) return partialFillError(kind, reason, partial);
     const [name, hint] = NOT_EXECUTED[kind];
     // Spot orders have no text of their own. A plain error would show the venue's reason alone, as
     // if the new order had been refused for it.
@@ -58,18 +59,12 @@ export function priorIntentError(kind: IntentKind, result: VenueOrderResult): Er
   return new UserError(`prior${kind}${CODES[status]}`, message, undefined, warning);
 }
 
-/** Says why an earlier order was not carried out, or only in part, where nothing can be tapped again. */
-export function earlierOrderError(kind: IntentKind, { message, partial }: RefusedOrder): Error {
-  // "Not executed" would make the user buy the filled part again.
-  if (partial) {
-    const { filledSz: filled, origSz: size } = partial;
-    return kind === 'Spot'
-      ? new UserError('spotPartlyFilled', message, { filled, size })
-      : new Error(message);
-  }
-  return new UserError(
-    kind === 'Close' ? 'earlierCloseNotExecuted' : 'earlierOrderNotExecuted',
-    `Your earlier ${NOT_EXECUTED[kind][0]} was not executed (${message}).`,
-    { reason: message },
-  );
-}
+/** "Not executed" would make the user buy the filled part again. */
+export const partialFillError = (
+  kind: IntentKind,
+  message: string,
+  { filledSz: filled, origSz: size }: PartialFill,
+): Error =>
+  kind === 'Spot'
+    ? new UserError('spotPartlyFilled', message, { filled, size })
+    : new Error(message);

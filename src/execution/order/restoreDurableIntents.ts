@@ -26,8 +26,9 @@ import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
 import { ORDER_EXPIRES_AFTER_MS } from '../posting/nonce';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
 import { OrderUnverifiedError } from '../posting/venueErrors';
+import { earlierOrderText } from './earlierOrderText';
 import { finishResolvedOrderIntent } from './finishResolvedIntent';
-import { earlierOrderError, type IntentKind } from './priorIntentError';
+import type { IntentKind } from './priorIntentError';
 
 /**
  * Settles what earlier runs of the app have left open, as far as the venue can account for it, and
@@ -92,10 +93,7 @@ const TOLD_MS = 6000;
 /** Its ticket has gone, and with it the receipt. */
 function endText({ intent: { params, surface }, result }: ResolvedOrderIntent): string {
   const symbol = perpParamsOf(params)?.symbol;
-  const told =
-    result.status === 'error'
-      ? userMessage(earlierOrderError(KINDS[surface] ?? 'Close', result), t)
-      : t(`qel:terminal.${WORDS[result.status]}`);
+  const told = earlierOrderText(KINDS[surface] ?? 'Close', result, t);
   return symbol ? `${pairLabel(symbol)}: ${told}` : told;
 }
 
@@ -118,9 +116,3 @@ const KINDS: Partial<Record<string, IntentKind>> = {
   [ORDER_TICKET_SURFACE]: 'Order',
   [SPOT_ORDER_TICKET_SURFACE]: 'Spot',
 };
-
-const WORDS = {
-  filled: 'verifyingOrderFilled',
-  resting: 'verifyingOrderResting',
-  fired: 'verifyingOrderFired',
-} as const;
