@@ -1,7 +1,7 @@
 import { isRelayTimeoutError } from '@/core/timers/deadlines';
 import { EARN_INTENT_SURFACE, withExclusiveIntentSurface } from '@/execution/intents/intentSurface';
-import { venueTimeFor } from '@/execution/posting/venueClock';
 import { hasApprovedKey } from '@/execution/permission/agentApproval';
+import { venueTimeFor } from '@/execution/posting/venueClock';
 import type { MarginSession } from '@/execution/session/agentSession';
 import { still } from '@/execution/session/orderOwner';
 import { transferAmountString } from '@/lib/usdcAmount';

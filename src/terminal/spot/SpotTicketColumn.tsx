@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
+import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
 import { useBuilderFee } from '@/execution/permission/builderFee';
 import { TransferSheet } from '@/funds/transfers/TransferSheet';
 import { useDexLanes } from '@/markets/useDexLanes';
@@ -50,11 +51,12 @@ export function SpotTicketColumn({
   const { wireCoin: coin } = market;
 
   const dexes = useDexLanes();
-  const { balances: account } = useHlUnifiedMargin(isLive ? wallet : null, dexes ?? []);
+  const { balances: account, main } = useHlUnifiedMargin(isLive ? wallet : null, dexes ?? []);
   const isLate = useDelayedFlag(dexes === null, DEXES_LATE_AFTER_MS);
   const { data: fees } = useUserFees(wallet, isLive);
   const { data: fee } = useBuilderFee(isLive);
 
+  const approval = useAwaitedApproval();
   const best = useHlBboRef(coin);
   const { place, refuse, isPlacing, resetNonce } = useSpotPlacement(market.index, best, say);
   const [isBboOn, setIsBboOn] = useState(false);
@@ -72,6 +74,7 @@ export function SpotTicketColumn({
         best={best}
         funds={spotFunds(market, {
           account,
+          inPerps: main?.withdrawable,
           balances: spot.balances,
           isBalanceError: spot.isError,
           isWhole: dexes !== null,
@@ -90,6 +93,7 @@ export function SpotTicketColumn({
         pickedPrice={pickedPrice}
         resetNonce={resetNonce + foundOrders}
         busy={isPlacing}
+        busyReason={approval ?? undefined}
         onSubmit={useStableCallback(place)}
         onRefuse={useStableCallback(refuse)}
         resolveBboPrice={resolveBboPrice}

@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
 import { userMessage } from '@/i18n/userMessage';
 import { clampPriceText } from '@/lib/priceFormat';
 import { AlertText } from '@/ui/AlertText';
@@ -75,6 +76,7 @@ export function QuickOrderTicket({
     open,
     onClose,
   });
+  const approval = useAwaitedApproval();
   useOrderSurface(open);
   const [isSliding, setIsSliding] = useState(false);
   const [isExplaining, setIsExplaining] = useState(false);
@@ -102,10 +104,16 @@ export function QuickOrderTicket({
             onTap={submit}
           />
           <View style={styles.reason}>
-            {(refusal ?? reason) && (
-              <AlertText size={11} color={refusal ? qel.down : qel.sub}>
-                {refusal ?? userMessage(reason, t)}
-              </AlertText>
+            {busy && approval ? (
+              <QText size={11} color={qel.sub}>
+                {approval}
+              </QText>
+            ) : (
+              (refusal ?? reason) && (
+                <AlertText size={11} color={refusal ? qel.down : qel.sub}>
+                  {refusal ?? userMessage(reason, t)}
+                </AlertText>
+              )
             )}
           </View>
         </>

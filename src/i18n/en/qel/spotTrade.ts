@@ -37,6 +37,7 @@ export const spotTrade = {
   balances: 'Balances',
   unavailable: 'Unavailable',
   transfer: 'Transfer',
+  transferFromPerps: 'Transfer USDC from Perps',
   costPrice: 'Cost price',
   spotHoldings: 'Spot holdings',
   circulatingSupply: 'Circulating Supply',

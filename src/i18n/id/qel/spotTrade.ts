@@ -39,6 +39,7 @@ export const spotTrade = {
   balances: 'Saldo',
   unavailable: 'Tidak tersedia',
   transfer: 'Transfer',
+  transferFromPerps: 'Transfer USDC dari Perps',
   costPrice: 'Harga rata-rata',
   spotHoldings: 'Kepemilikan Spot',
   circulatingSupply: 'Pasokan Beredar',

@@ -39,6 +39,7 @@ export const spotTrade = {
   balances: '잔액',
   unavailable: '사용 불가',
   transfer: '이체',
+  transferFromPerps: '무기한 계정에서 USDC 이체',
   costPrice: '매입가',
   spotHoldings: '현물 보유',
   circulatingSupply: '유통량',

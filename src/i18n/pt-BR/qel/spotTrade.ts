@@ -39,6 +39,7 @@ export const spotTrade = {
   balances: 'Saldos',
   unavailable: 'Indisponível',
   transfer: 'Transferir',
+  transferFromPerps: 'Transferir USDC de Perps',
   costPrice: 'Preço de custo',
   spotHoldings: 'Moedas em Spot',
   circulatingSupply: 'Oferta em circulação',

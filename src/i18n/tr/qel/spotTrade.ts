@@ -39,6 +39,7 @@ export const spotTrade = {
   balances: 'Bakiye',
   unavailable: 'Kullanılamıyor',
   transfer: 'Transfer',
+  transferFromPerps: "Perps'ten USDC aktar",
   costPrice: 'Maliyet fiyatı',
   spotHoldings: 'Spot varlıkları',
   circulatingSupply: 'Dolaşımdaki Arz',

@@ -39,6 +39,7 @@ export const spotTrade = {
   balances: 'Số dư',
   unavailable: 'Không khả dụng',
   transfer: 'Chuyển',
+  transferFromPerps: 'Chuyển USDC từ Perps',
   costPrice: 'Giá vốn',
   spotHoldings: 'Tài sản Spot',
   circulatingSupply: 'Nguồn cung lưu hành',

@@ -39,6 +39,7 @@ export const spotTrade = {
   balances: '余额',
   unavailable: '不可用',
   transfer: '划转',
+  transferFromPerps: '从永续账户划转 USDC',
   costPrice: '成本价',
   spotHoldings: '现货资产',
   circulatingSupply: '流通供应量',

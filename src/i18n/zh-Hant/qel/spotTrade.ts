@@ -39,6 +39,7 @@ export const spotTrade = {
   balances: '餘額',
   unavailable: '不可用',
   transfer: '劃轉',
+  transferFromPerps: '從永續帳戶劃轉 USDC',
   costPrice: '成本價',
   spotHoldings: '現貨資產',
   circulatingSupply: '流通供應量',

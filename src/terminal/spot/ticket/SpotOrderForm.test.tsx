@@ -35,6 +35,7 @@ const FUNDS: SpotFunds = {
   isOld: false,
   trouble: null,
   isProvisional: false,
+  hasMoreInPerps: false,
 };
 
 const nothing = () => {};
@@ -170,6 +171,24 @@ test('what may not be sent tells why, and has no button', async () => {
   await expect.element(page.getByText('9.99 USDC')).toBeVisible(); // cut, not rounded
   await type('Total (USDC)', '50');
   await expect.element(page.getByText('Insufficient USDC balance.')).toBeVisible();
+});
+
+test('whoever has too little here, and more in Perps, is led there', async () => {
+  const onTransfer = vi.fn();
+  const funds = { ...FUNDS, quoteAvailable: '50', hasMoreInPerps: true };
+  await show({ funds, onTransfer });
+  expect(button('Transfer USDC from Perps').query()).toBeNull();
+  await type('Total (USDC)', '60');
+  await tap('Transfer USDC from Perps');
+  expect(onTransfer).toHaveBeenCalledOnce();
+});
+
+test('the fee of a sale at market is reckoned by the price it will meet, not by the worst', async () => {
+  await show({ fees: { taker: 0.001, maker: 0 }, builderTenthsBps: 0 });
+  await act(() => page.getByRole('radio', { name: 'Sell' }).click());
+  await type('Total (USDC)', '75');
+  // 3 HYPE at 24.99
+  await expect.element(page.getByText('0.07497 USDC')).toBeVisible();
 });
 
 picture('long names and small prices have their place', async () => {

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { SPOT_MIN_QUOTE_NOTIONAL } from '@/execution/spot/spotTerms';
 import { UserError } from '@/i18n/userError';
 import { decToString, parseDec, rescale } from '@/lib/exactDecimal';
 import { fmtEstFee, spotEstFee } from '@/spot/fees/spotEstFee';
@@ -11,9 +12,11 @@ import { SideSwitch } from '@/trade/ticket/boxes/SideSwitch';
 import { SlippageOption } from '@/trade/ticket/boxes/SlippageOption';
 import { LimitPriceRow } from '@/trade/ticket/price/LimitPriceRow';
 import { ticketProblems } from '@/trade/ticket/ticketProblems';
+import { Touchable } from '@/ui/controls/Touchable';
 import { KV } from '@/ui/figures/KV';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
 import { QText } from '@/ui/QText';
+import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import type { SpotFunds } from './spotFunds';
 import { spotProblem } from './spotProblem';
@@ -30,7 +33,8 @@ const SPOT_ORDER_TYPES: readonly SpotOrderType[] = ['Limit', 'Market'];
  */
 export const SpotOrderForm = memo(function SpotOrderForm(props: SpotTicketProps) {
   const { t } = useTranslation('qel');
-  const { ticket, reading, slippage, isRestricted, isTaker, change, submit } = useSpotTicket(props);
+  const { ticket, reading, likelyPx, slippage, isRestricted, isTaker, change, submit } =
+    useSpotTicket(props);
   const { market, funds, fees, builderTenthsBps, busy, onSliderDragging, onTransfer } = props;
   const { displayName: base, quoteSymbol: quote, szDecimals } = market;
   const { side, type } = ticket;
@@ -43,11 +47,14 @@ export const SpotOrderForm = memo(function SpotOrderForm(props: SpotTicketProps)
     side,
     isTaker,
     size: Number(reading.size ?? NaN),
-    price: Number(reading.price ?? NaN),
+    price: likelyPx,
     rates: fees,
     builderTenthsBps,
   });
   const most = isBuy ? reading.maxBuy : reading.maxSell;
+  const isShort =
+    (block?.reason === 'insufficient' && block.asset === 'quote') ||
+    Number(funds.quoteAvailable ?? NaN) < SPOT_MIN_QUOTE_NOTIONAL;
   const inCoins = (amount: string | null) => `${amount ?? '—'} ${base}`;
 
   return (
@@ -121,9 +128,30 @@ export const SpotOrderForm = memo(function SpotOrderForm(props: SpotTicketProps)
         tapped={busy}
         onTap={submit}
       />
+      <View style={styles.lastLine}>
+        {busy ? (
+          <QText size={11} color={qel.sub} numberOfLines={1}>
+            {props.busyReason}
+          </QText>
+        ) : (
+          isBuy && isShort && funds.hasMoreInPerps && <TransferLink onPress={onTransfer} />
+        )}
+      </View>
     </View>
   );
 });
+
+function TransferLink({ onPress }: { onPress?: () => void }) {
+  const { t } = useTranslation('qel');
+  const text = t('spotTrade.transferFromPerps');
+  return (
+    <Touchable role="button" aria-label={text} onPress={onPress} hitSlop={8}>
+      <QText size={11} color={qel.accent} numberOfLines={1}>
+        {text}
+      </QText>
+    </Touchable>
+  );
+}
 
 /** Under which box it is told what is wrong. An empty price box needs no words. */
 function placeOf({ reason }: SpotTicketBlock): 'price' | 'size' | 'ticket' | 'none' {
@@ -170,4 +198,8 @@ function inCents(amount: string | null): string {
   return exact ? Number(decToString(rescale(exact, 2, 'floor'), 2)).toFixed(2) : '—';
 }
 
-const styles = StyleSheet.create({ ticket: { gap: 8 } });
+const styles = StyleSheet.create({
+  ticket: { gap: 8 },
+  // Its place is kept: nothing moves for it.
+  lastLine: { minHeight: textLineHeight(11), marginTop: -4 },
+});

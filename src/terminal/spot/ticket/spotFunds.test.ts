@@ -17,6 +17,7 @@ const PAIR = { baseToken: 150, quoteToken: 0 };
 const funds = (account: Partial<AccountBalances>, pair = PAIR, facts = {}) =>
   spotFunds(pair, {
     account: { ...UNKNOWN_ACCOUNT_BALANCES, ...account },
+    inPerps: 500,
     balances: BALANCES,
     isBalanceError: false,
     isWhole: true,
@@ -26,7 +27,9 @@ const funds = (account: Partial<AccountBalances>, pair = PAIR, facts = {}) =>
 
 test.each<[string, Partial<AccountBalances>, object]>([
   ['two balances', { model: 'standard' }, { quoteAvailable: '100.2', baseAvailable: '0' }],
+  ['two, and more in the other', { model: 'standard' }, { hasMoreInPerps: true }],
   ['one balance', { model: 'unified', available: 1.5e-7 }, { quoteAvailable: '0.00000015' }],
+  ['one, and nothing beside it', { model: 'unified' }, { hasMoreInPerps: false }],
   ['an overdrawn one', { model: 'unified', available: -3 }, { quoteAvailable: '0' }],
   ['one that is not read', { model: 'unified' }, { quoteAvailable: null, balancesKnown: true }],
   ['a portfolio', { model: 'portfolio' }, { balancesKnown: false, trouble: 'portfolio' }],

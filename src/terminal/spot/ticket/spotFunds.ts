@@ -16,10 +16,14 @@ export interface SpotFunds {
   trouble: 'portfolio' | 'unread' | null;
   /** The venue's figures have not been verified. */
   isProvisional: boolean;
+  /** There is more to buy with, once it has been transferred. */
+  hasMoreInPerps: boolean;
 }
 
 interface FundsFacts {
   account: AccountBalances;
+  /** What could leave the perpetual account, in USDC. */
+  inPerps: number | undefined;
   /** Null until they are read. */
   balances: readonly SpotBalance[] | null;
   isBalanceError: boolean;
@@ -29,9 +33,12 @@ interface FundsFacts {
   isLate: boolean;
 }
 
+/** Nobody is sent for less. */
+const LEAST_TRANSFER_USDC = 1;
+
 export function spotFunds(
   { baseToken, quoteToken }: Pick<SpotMarket, 'baseToken' | 'quoteToken'>,
-  { account, balances, isBalanceError, isWhole, isLate }: FundsFacts,
+  { account, inPerps = 0, balances, isBalanceError, isWhole, isLate }: FundsFacts,
 ): SpotFunds {
   const { model, modeStale } = account;
   const availableOf = (token: number) =>
@@ -53,6 +60,8 @@ export function spotFunds(
     trouble:
       model === 'portfolio' ? model : !balancesKnown && (modeStale || isLate) ? 'unread' : null,
     isProvisional: isShared && account.provisional,
+    hasMoreInPerps:
+      model === 'standard' && quoteToken === USDC_TOKEN_INDEX && inPerps >= LEAST_TRANSFER_USDC,
   };
 }
 

@@ -32,6 +32,8 @@ export interface SpotTicketProps extends Required<
   /** Raised by the host after each placed order. */
   resetNonce: number;
   busy: boolean;
+  /** What it waits for, for the user to read. */
+  busyReason?: string;
   onSubmit: (order: SpotTicketOrder) => void;
   /** Opens the way from the other balance. Without it there is no button for that. */
   onTransfer?: () => void;
@@ -117,6 +119,8 @@ export function useSpotTicket({
   return {
     ticket,
     reading,
+    /** At which the order is likely to fill: at market not at the worst price that it may have. */
+    likelyPx: type === 'Market' ? bestPx || lastPrice : Number(reading.price ?? NaN),
     slippage,
     isRestricted,
     isTaker: type === 'Market' || ioc,
