@@ -46,6 +46,7 @@ export function useTicketPlacement(
   const ladder = useScaledPreview({
     gate,
     avbl,
+    position,
     bestPrices,
     onPlaced: (text) => tellPlaced({ text }),
   });

@@ -9,7 +9,7 @@ import { userMessage } from '@/i18n/userMessage';
 import { generateCloid } from '@/signing/actions/clientOrderId';
 import type { SignedOrderParams } from '@/signing/actions/orderParams';
 import type { BestPrices } from '../placing/crossChoice';
-import type { OrderSide, ScaledSpec } from '../ticket/intent';
+import type { OrderSide, ReduciblePosition, ScaledSpec } from '../ticket/intent';
 import {
   sameScaledLadder,
   scaledPlacementOrder,
@@ -27,6 +27,7 @@ export interface ScaledPlaceRequest {
   szDecimals: number;
   /** In USDC; null while it is not known. */
   avbl: number | null;
+  position?: ReduciblePosition | null;
 }
 
 /** What the orders need of the outside. */

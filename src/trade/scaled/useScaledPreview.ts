@@ -22,7 +22,7 @@ import { scaledPlacedReceipt } from '../placing/receipts';
 import { signableSizeDecimals } from '../placing/useOneTapOrder';
 import { assertAdmitted, readmitOrder } from '../settings/admission';
 import type { SettingsGate, SettingsGatePass } from '../settings/settingsGate';
-import type { OrderSide, ScaledIntent } from '../ticket/intent';
+import type { OrderSide, ReduciblePosition, ScaledIntent } from '../ticket/intent';
 import { scaledProblem, validateScaled } from '../ticket/scaled/validateScaled';
 import {
   placeScaled,
@@ -31,7 +31,7 @@ import {
   type ScaledRoad,
 } from './placeScaled';
 
-export interface ScaledPreview extends Omit<ScaledPlaceRequest, 'leverage' | 'avbl'> {
+export interface ScaledPreview extends Omit<ScaledPlaceRequest, 'leverage' | 'avbl' | 'position'> {
   /** The margin that it needs, in USDC. */
   cost: number;
   pass: SettingsGatePass;
@@ -42,6 +42,7 @@ interface ScaledPreviewNeeds {
   gate: SettingsGate;
   /** In USDC; null until it is known. */
   avbl: number | null;
+  position: ReduciblePosition | null;
   /** Of the market on screen, now. */
   bestPrices: () => BestPrices;
   /** Told the receipt, once every order is placed. */
@@ -49,7 +50,13 @@ interface ScaledPreviewNeeds {
 }
 
 /** A ladder between the tap on the ticket and its last order: shown first, then placed. */
-export function useScaledPreview({ gate, avbl, bestPrices, onPlaced }: ScaledPreviewNeeds) {
+export function useScaledPreview({
+  gate,
+  avbl,
+  position,
+  bestPrices,
+  onPlaced,
+}: ScaledPreviewNeeds) {
   const { t } = useTranslation('qel');
   const isLive = useAuth().mode === 'privy';
   const openSession = useOrderSession();
@@ -73,7 +80,7 @@ export function useScaledPreview({ gate, avbl, bestPrices, onPlaced }: ScaledPre
     if (szDecimals === undefined) throw new UserError('orderForm.marketLoading', 'One moment…');
     const leverage = gate.view().shown.value;
     const market = { ...bestPrices(), side };
-    const check = validateScaled({ ...spec, szDecimals, leverage, avbl, market });
+    const check = validateScaled({ ...spec, szDecimals, leverage, avbl, position, market });
     if (check.issue) throw scaledProblem(check.issue);
     close();
     const { ladder, cost } = check;
@@ -91,7 +98,7 @@ export function useScaledPreview({ gate, avbl, bestPrices, onPlaced }: ScaledPre
     } catch (reason) {
       return { placed: 0, total, stop: { kind: 'gate', reason } };
     }
-    const request = { ...order, leverage: gate.view().shown.value, avbl };
+    const request = { ...order, leverage: gate.view().shown.value, avbl, position };
     const road: ScaledRoad = {
       bestPrices,
       mid: () => peekMid(hlCoin(symbol)),

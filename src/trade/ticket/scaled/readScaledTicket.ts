@@ -34,7 +34,7 @@ const PLACE_OF_ISSUE: { [Issue in ScaledIssue]: ScaledBox | 'general' } = {
 /** Whether it would trade at once is left to the tap: the market moves. */
 export function readScaledTicket(
   entries: ScaledEntries,
-  { szDecimals, leverage, avbl, isRestricted }: TicketMarket,
+  { szDecimals, leverage, avbl, position, isRestricted }: TicketMarket,
   symbol: string,
 ): ScaledReading {
   const lower = readBox(entries.lower);
@@ -74,7 +74,7 @@ export function readScaledTicket(
     variancePct,
     seed,
   };
-  const check = validateScaled({ ...spec, szDecimals, leverage, avbl });
+  const check = validateScaled({ ...spec, szDecimals, leverage, avbl, position });
   if (check.issue) {
     note(check.issue);
     return { problems, isBlocked: true, intent: null };

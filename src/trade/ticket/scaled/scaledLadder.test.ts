@@ -59,6 +59,8 @@ const market = (side: 'long' | 'short', bid: number, ask: number) => ({
   market: { side, bid, ask },
 });
 
+const LONG = { size: 5, side: 'long' } as const;
+
 test.each<[string | null, Partial<ScaledCheckInput>]>([
   [null, {}],
   ['lowerUpper', { lower: 110 }],
@@ -75,6 +77,11 @@ test.each<[string | null, Partial<ScaledCheckInput>]>([
   ['cost', { avbl: 10.5 }],
   [null, { avbl: 10.505 }],
   [null, { avbl: null }],
+  // Selling what is held needs no margin; before the tap nobody knows whether it will be sold.
+  [null, { avbl: 0, position: LONG, ...market('short', 90, 91) }],
+  ['cost', { avbl: 0, position: LONG, ...market('long', 119, 120) }],
+  ['cost', { avbl: 0, position: { ...LONG, size: 0.5 }, ...market('short', 90, 91) }],
+  [null, { avbl: 0, position: LONG }],
 ])('%s: %o', (issue, change) => {
   expect(validateScaled({ ...check, ...change }).issue).toBe(issue);
 });

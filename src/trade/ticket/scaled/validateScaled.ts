@@ -2,7 +2,7 @@ import { UserError } from '@/i18n/userError';
 import { isWholeNumber } from '@/lib/wholeNumber';
 import { formatHlSize } from '@/signing/actions/venueNumber';
 import { priceOnTick } from '../boxReadings';
-import type { OrderSide } from '../intent';
+import type { OrderSide, ReduciblePosition } from '../intent';
 import {
   buildScaledLadder,
   scaledCountInBand,
@@ -18,6 +18,8 @@ export interface ScaledCheckInput extends ScaledLadderInput {
   leverage: number;
   /** In USDC; null while it is not known. */
   avbl: number | null;
+  /** What closes it needs no margin. */
+  position?: ReduciblePosition | null;
   /** With its best prices, 0 for an empty side, a ladder that would trade at once is refused. */
   market?: { side: OrderSide; bid: number; ask: number };
 }
@@ -64,8 +66,15 @@ export function validateScaled(input: ScaledCheckInput): ScaledCheck {
 
   const { leverage, avbl } = input;
   const cost = ladder.totalNotional / (leverage >= 1 ? leverage : 1);
-  if (avbl !== null && cost > avbl + COST_SLACK_USDC) return { issue: 'cost' };
+  const needed = cost * openingShare(Number(ladder.totalSz), input);
+  if (avbl !== null && needed > avbl + COST_SLACK_USDC) return { issue: 'cost' };
   return { issue: null, ladder, cost };
+}
+
+/** Before the tap nobody knows on which side it will be: it may be the one that closes. */
+function openingShare(size: number, { position, market }: ScaledCheckInput): number {
+  if (!position || market?.side === position.side) return 1;
+  return Math.max(0, 1 - position.size / size);
 }
 
 function entryIssue(input: ScaledCheckInput): ScaledIssue | null {
