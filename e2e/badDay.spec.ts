@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { Desk, expect, test } from './desk';
 import { asTimePasses } from './fixtures';
 import { signIn } from './signIn';
@@ -33,15 +34,19 @@ test('what nobody can read in a list of the backend hides itself alone', async (
   world,
 }) => {
   const withStrangers = (value: unknown) => (Array.isArray(value) ? [null, {}, ...value] : value);
-  await page.route(/\/v1\/(?!candles)/, async (route) => {
-    if (route.request().method() !== 'GET') return route.continue();
+  async function spoil(route: Route) {
     const response = await route.fetch();
     const answer: unknown = await response.json();
     const json = Array.isArray(answer)
       ? withStrangers(answer)
       : Object.fromEntries(Object.entries(answer!).map(([name, v]) => [name, withStrangers(v)]));
     await route.fulfill({ response, json });
-  });
+  }
+  await page.route(/\/v1\/(?!candles)/, (route) =>
+    route.request().method() === 'GET'
+      ? spoil(route).catch(() => {}) // the page that asked has been left
+      : route.continue(),
+  );
   world.hold('BTC', '0.01');
   world.arrive('25');
   await page.reload();
