@@ -21,7 +21,7 @@ test('take profit and stop loss are set, and one of them is taken away', async (
   // From the order itself, too.
   await desk.button(/^Open Orders/).click();
   await desk.button('Conditional (2)').click();
-  await desk.button(/110,?000/).click();
+  await desk.button(/^Price above 110,?000/).click();
   await expect(profit).toHaveValue('110000');
   await expect(loss).toHaveValue('90000');
   await profit.fill('');
