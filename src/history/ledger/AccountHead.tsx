@@ -21,7 +21,7 @@ import { hasNoFigures } from '@/venue/account/mode/accountMode';
 
 export const DEPOSIT = { pathname: '/qdeposit-network', params: { next: 'deposit' } } as const;
 
-/** What the perpetual account holds now. Drawn with every mark. */
+/** What the perpetual account holds now, or the one balance that there is in its place. Drawn with every mark. */
 export function AccountHead() {
   const { t } = useTranslation('qel');
   const margin = useAccountMargin();
@@ -52,7 +52,7 @@ export function AccountHead() {
             USDC
           </QText>
           <QText size={12} color={qel.sub}>
-            {t('assets.perpAccount')}
+            {t(model === 'unified' ? 'assets.unifiedAccount' : 'assets.perpAccount')}
           </QText>
         </View>
       </View>

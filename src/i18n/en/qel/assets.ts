@@ -60,6 +60,7 @@ export const assets = {
   noOpenPositions: 'No open positions',
   perp: 'Perp',
   perpAccount: 'Perp account',
+  unifiedAccount: 'Unified account',
   trade: 'Trade',
   tradingFee: 'Trading Fee',
   withdraw: 'Withdraw',

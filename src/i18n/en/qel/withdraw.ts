@@ -120,6 +120,8 @@ export const withdraw = {
   sendUsdc: 'Send USDC',
   availableExplainer:
     'Available is the free collateral in your Perps account — the margin balance not backing open positions or orders. At least a tenth of what your positions are worth stays there as well, so it can be less than what you can trade with. It is kept current from Hyperliquid while you type, and Hyperliquid enforces it again when the withdrawal executes.',
+  availableExplainerUnified:
+    'Available is the free collateral in your unified account — the margin balance not backing open positions or orders. At least a tenth of what your positions are worth stays there as well, so it can be less than what you can trade with. It is kept current from Hyperliquid while you type, and Hyperliquid enforces it again when the withdrawal executes.',
   feeExplainerArbitrum:
     'Hyperliquid charges a fixed 1 USDC fee on every Arbitrum One withdrawal. It is deducted from the amount, so you receive the amount minus 1 USDC.',
   feeExplainerHl:

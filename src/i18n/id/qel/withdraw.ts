@@ -123,6 +123,8 @@ export const withdraw = {
   sendUsdc: 'Kirim USDC',
   availableExplainer:
     'Tersedia adalah margin bebas di akun Perps Anda — saldo margin yang tidak menopang posisi atau order terbuka. Setidaknya sepersepuluh nilai posisi Anda juga tetap di sana, jadi angkanya bisa lebih kecil daripada yang dapat Anda pakai untuk trading. Angkanya terus diperbarui dari Hyperliquid saat Anda mengetik, dan Hyperliquid memeriksanya lagi saat penarikan dijalankan.',
+  availableExplainerUnified:
+    'Tersedia adalah margin bebas di akun terpadu Anda — saldo margin yang tidak menopang posisi atau order terbuka. Setidaknya sepersepuluh nilai posisi Anda juga tetap di sana, jadi angkanya bisa lebih kecil daripada yang dapat Anda pakai untuk trading. Angkanya terus diperbarui dari Hyperliquid saat Anda mengetik, dan Hyperliquid memeriksanya lagi saat penarikan dijalankan.',
   feeExplainerArbitrum:
     'Hyperliquid mengenakan biaya tetap 1 USDC untuk setiap penarikan Arbitrum One. Biayanya dipotong dari jumlah, jadi Anda menerima jumlah itu dikurangi 1 USDC.',
   feeExplainerHl:

@@ -119,6 +119,8 @@ export const withdraw = {
   sendUsdc: 'USDC 보내기',
   availableExplainer:
     '사용 가능 금액은 무기한 계정의 여유 증거금으로, 포지션이나 미체결 주문에 묶이지 않은 잔액입니다. 포지션 가치의 10분의 1 이상도 계정에 남아 있어야 하므로, 거래에 쓸 수 있는 금액보다 적을 수 있습니다. 입력하는 동안 Hyperliquid에서 최신 값으로 갱신되며, 출금이 실행될 때 Hyperliquid가 다시 확인합니다.',
+  availableExplainerUnified:
+    '사용 가능 금액은 통합 계정의 여유 증거금으로, 포지션이나 미체결 주문에 묶이지 않은 잔액입니다. 포지션 가치의 10분의 1 이상도 계정에 남아 있어야 하므로, 거래에 쓸 수 있는 금액보다 적을 수 있습니다. 입력하는 동안 Hyperliquid에서 최신 값으로 갱신되며, 출금이 실행될 때 Hyperliquid가 다시 확인합니다.',
   feeExplainerArbitrum:
     'Hyperliquid는 Arbitrum One 출금마다 고정 수수료 1 USDC를 받습니다. 금액에서 차감되므로 받는 금액은 1 USDC 적습니다.',
   feeExplainerHl:

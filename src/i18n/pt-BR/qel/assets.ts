@@ -62,6 +62,7 @@ export const assets = {
   noOpenPositions: 'Nenhuma posição aberta',
   perp: 'Perp',
   perpAccount: 'Conta Perp',
+  unifiedAccount: 'Conta unificada',
   trade: 'Negociar',
   tradingFee: 'Taxa de negociação',
   withdraw: 'Sacar',

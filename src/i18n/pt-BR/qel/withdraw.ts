@@ -126,6 +126,8 @@ export const withdraw = {
   sendUsdc: 'Enviar USDC',
   availableExplainer:
     'Disponível é a margem livre da sua conta Perps — o saldo de margem que não sustenta posições nem ordens abertas. Pelo menos um décimo do valor das suas posições também fica na conta; por isso, ele pode ser menor do que o valor que você pode negociar. Ele é atualizado pela Hyperliquid enquanto você digita, e a Hyperliquid o verifica de novo quando o saque é executado.',
+  availableExplainerUnified:
+    'Disponível é a margem livre da sua conta unificada — o saldo de margem que não sustenta posições nem ordens abertas. Pelo menos um décimo do valor das suas posições também fica na conta; por isso, ele pode ser menor do que o valor que você pode negociar. Ele é atualizado pela Hyperliquid enquanto você digita, e a Hyperliquid o verifica de novo quando o saque é executado.',
   feeExplainerArbitrum:
     'A Hyperliquid cobra uma taxa fixa de 1 USDC em cada saque para a Arbitrum One. Ela é descontada do valor, então você recebe o valor menos 1 USDC.',
   feeExplainerHl:

@@ -121,6 +121,8 @@ export const withdraw = {
   sendUsdc: 'USDC Gönder',
   availableExplainer:
     "Kullanılabilir, Perps hesabınızdaki serbest marjindir — açık pozisyonları veya emirleri karşılamayan bakiye. Pozisyonlarınızın değerinin en az onda biri de hesapta kalır; bu yüzden işlem yapabileceğiniz tutardan az olabilir. Siz yazarken Hyperliquid'den güncel tutulur ve çekim gerçekleşirken Hyperliquid tarafından yeniden denetlenir.",
+  availableExplainerUnified:
+    "Kullanılabilir, birleşik hesabınızdaki serbest marjindir — açık pozisyonları veya emirleri karşılamayan bakiye. Pozisyonlarınızın değerinin en az onda biri de hesapta kalır; bu yüzden işlem yapabileceğiniz tutardan az olabilir. Siz yazarken Hyperliquid'den güncel tutulur ve çekim gerçekleşirken Hyperliquid tarafından yeniden denetlenir.",
   feeExplainerArbitrum:
     'Hyperliquid her Arbitrum One çekiminden sabit 1 USDC ücret alır. Ücret tutardan düşülür; elinize tutarın 1 USDC eksiği geçer.',
   feeExplainerHl:

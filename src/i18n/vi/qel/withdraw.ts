@@ -122,6 +122,8 @@ export const withdraw = {
   sendUsdc: 'Gửi USDC',
   availableExplainer:
     'Khả dụng là ký quỹ tự do trong tài khoản Perps của bạn — phần số dư ký quỹ không bảo đảm cho vị thế hay lệnh đang mở. Ít nhất một phần mười giá trị các vị thế của bạn cũng phải ở lại, nên số này có thể ít hơn số tiền bạn giao dịch được. Số này được cập nhật từ Hyperliquid khi bạn nhập, và Hyperliquid kiểm tra lại khi thực hiện khoản rút.',
+  availableExplainerUnified:
+    'Khả dụng là ký quỹ tự do trong tài khoản hợp nhất của bạn — phần số dư ký quỹ không bảo đảm cho vị thế hay lệnh đang mở. Ít nhất một phần mười giá trị các vị thế của bạn cũng phải ở lại, nên số này có thể ít hơn số tiền bạn giao dịch được. Số này được cập nhật từ Hyperliquid khi bạn nhập, và Hyperliquid kiểm tra lại khi thực hiện khoản rút.',
   feeExplainerArbitrum:
     'Hyperliquid thu phí cố định 1 USDC cho mỗi lần rút qua Arbitrum One. Phí được trừ vào số tiền, nên bạn nhận số tiền trừ 1 USDC.',
   feeExplainerHl:

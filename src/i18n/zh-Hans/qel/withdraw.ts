@@ -110,6 +110,8 @@ export const withdraw = {
   sendUsdc: '发送 USDC',
   availableExplainer:
     '可用是指您永续账户中的可用保证金——未用于支撑持仓或挂单的保证金余额。您持仓价值的至少十分之一也须留在账户中，因此可能少于您可用于交易的金额。您输入时，它会从 Hyperliquid 保持更新；提现执行时，Hyperliquid 会再次核验。',
+  availableExplainerUnified:
+    '可用是指您统一账户中的可用保证金——未用于支撑持仓或挂单的保证金余额。您持仓价值的至少十分之一也须留在账户中，因此可能少于您可用于交易的金额。您输入时，它会从 Hyperliquid 保持更新；提现执行时，Hyperliquid 会再次核验。',
   feeExplainerArbitrum:
     'Hyperliquid 对每笔 Arbitrum One 提现收取固定 1 USDC 手续费。手续费从金额中扣除，因此您收到的是金额减去 1 USDC。',
   feeExplainerHl:

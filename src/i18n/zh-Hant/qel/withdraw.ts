@@ -110,6 +110,8 @@ export const withdraw = {
   sendUsdc: '發送 USDC',
   availableExplainer:
     '可用是指您永續帳戶中的可用保證金——未用於支撐持倉或掛單的保證金餘額。您倉位價值的至少十分之一也須留在帳戶中，因此可能少於您可用於交易的金額。您輸入時，它會從 Hyperliquid 保持更新；提現執行時，Hyperliquid 會再次核驗。',
+  availableExplainerUnified:
+    '可用是指您統一帳戶中的可用保證金——未用於支撐持倉或掛單的保證金餘額。您倉位價值的至少十分之一也須留在帳戶中，因此可能少於您可用於交易的金額。您輸入時，它會從 Hyperliquid 保持更新；提現執行時，Hyperliquid 會再次核驗。',
   feeExplainerArbitrum:
     'Hyperliquid 對每筆 Arbitrum One 提現收取固定 1 USDC 手續費。手續費從金額中扣除，因此您收到的是金額減去 1 USDC。',
   feeExplainerHl:

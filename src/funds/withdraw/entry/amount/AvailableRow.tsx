@@ -19,7 +19,7 @@ interface AvailableRowProps {
 }
 
 export function AvailableRow({
-  withdrawable: { usdc, isStale, isAwaited, hasBuilderFunds, hasSpotFunds },
+  withdrawable: { usdc, isStale, isAwaited, isUnified, hasBuilderFunds, hasSpotFunds },
   onReload,
   onMax,
 }: AvailableRowProps) {
@@ -35,7 +35,9 @@ export function AvailableRow({
           <>
             <ExplainedName
               name={t('withdraw.available')}
-              explanation={t('withdraw.availableExplainer')}
+              explanation={t(
+                isUnified ? 'withdraw.availableExplainerUnified' : 'withdraw.availableExplainer',
+              )}
             />
             <LiveValue
               size={13}

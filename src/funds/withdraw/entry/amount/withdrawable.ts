@@ -14,6 +14,8 @@ export interface Withdrawable {
   isStale: boolean;
   /** Waiting helps: a portfolio account never has this figure. */
   isAwaited: boolean;
+  /** It is part of the one balance for all. */
+  isUnified: boolean;
   // Money that has to come to the main dex first.
   hasBuilderFunds: boolean;
   hasSpotFunds: boolean;
@@ -35,6 +37,7 @@ export function withdrawableOf(account: Account): Withdrawable {
     usdc,
     reserve: priceReserve(usdc ?? 0, openCrossValue(account)),
     isStale: isStandard ? (lanes['']?.error ?? error) : stale || provisional,
+    isUnified: model === 'unified',
     isAwaited: usdc === null && !hasNoFigures(model),
     // Less never leaves its dex: parts of a cent stay behind there.
     hasBuilderFunds:
