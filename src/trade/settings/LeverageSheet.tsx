@@ -11,6 +11,7 @@ import { SheetStatusLine } from '@/ui/sheets/SheetStatusLine';
 import { textLineHeight } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { leverageAtPercent, leverageMarks, steppedLeverage } from './leverageChoice';
+import { WalletMarginNote } from './WalletMarginNote';
 
 export interface LeverageSheetProps {
   open: boolean;
@@ -95,6 +96,7 @@ function LeverageChoice({
           )}
         </View>
       </View>
+      <WalletMarginNote symbol={symbol} />
       <AccentButton
         title={t('sheets.confirm')}
         height={44}

@@ -12,6 +12,8 @@ export const sheets = {
   slashVol: ' / Vol',
   invalidAmount: 'Enter a valid amount.',
   adjustLeverage: 'Adjust Leverage',
+  walletSendsMargin:
+    'If this takes more margin, {{wallet}} asks you to approve a transfer of USDC from Perps to this market.',
   adjustMargin: 'Adjust Margin',
   addMargin: 'Add Margin',
   removeMargin: 'Remove Margin',

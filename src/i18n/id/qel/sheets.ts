@@ -14,6 +14,8 @@ export const sheets = {
   slashVol: ' / Vol',
   invalidAmount: 'Masukkan jumlah yang valid.',
   adjustLeverage: 'Atur Leverage',
+  walletSendsMargin:
+    'Jika perlu margin lebih, {{wallet}} akan meminta Anda menyetujui transfer USDC dari Perps ke market ini.',
   adjustMargin: 'Atur Margin',
   addMargin: 'Tambah Margin',
   removeMargin: 'Kurangi Margin',

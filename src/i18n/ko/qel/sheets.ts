@@ -14,6 +14,8 @@ export const sheets = {
   slashVol: ' / 거래량',
   invalidAmount: '올바른 금액을 입력하세요.',
   adjustLeverage: '레버리지 조정',
+  walletSendsMargin:
+    '증거금이 더 필요하면, 무기한 계정에서 이 마켓으로 USDC를 이체하는 승인을 {{wallet}}에서 요청합니다.',
   adjustMargin: '증거금 조정',
   addMargin: '증거금 추가',
   removeMargin: '증거금 줄이기',

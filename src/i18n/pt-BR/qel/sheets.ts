@@ -14,6 +14,8 @@ export const sheets = {
   slashVol: ' / Vol',
   invalidAmount: 'Informe um valor válido.',
   adjustLeverage: 'Ajustar alavancagem',
+  walletSendsMargin:
+    'Se for preciso mais margem, {{wallet}} pedirá sua aprovação para transferir USDC de Perps para este mercado.',
   adjustMargin: 'Ajustar margem',
   addMargin: 'Adicionar margem',
   removeMargin: 'Retirar margem',

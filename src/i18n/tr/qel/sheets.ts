@@ -14,6 +14,8 @@ export const sheets = {
   slashVol: ' / Hacim',
   invalidAmount: 'Geçerli bir tutar girin.',
   adjustLeverage: 'Kaldıracı Ayarla',
+  walletSendsMargin:
+    "Daha fazla teminat gerekirse, Perps'ten bu piyasaya USDC transferi {{wallet}} içinde onayınıza sunulur.",
   adjustMargin: 'Teminatı Ayarla',
   addMargin: 'Teminat Ekle',
   removeMargin: 'Teminat Çıkar',

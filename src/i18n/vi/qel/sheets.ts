@@ -14,6 +14,8 @@ export const sheets = {
   slashVol: ' / KL',
   invalidAmount: 'Hãy nhập số tiền hợp lệ.',
   adjustLeverage: 'Điều chỉnh đòn bẩy',
+  walletSendsMargin:
+    'Nếu cần thêm ký quỹ, {{wallet}} sẽ yêu cầu bạn phê duyệt việc chuyển USDC từ Perps sang thị trường này.',
   adjustMargin: 'Điều chỉnh ký quỹ',
   addMargin: 'Thêm ký quỹ',
   removeMargin: 'Rút bớt ký quỹ',

@@ -13,6 +13,7 @@ export const sheets = {
   slashVol: ' / 成交额',
   invalidAmount: '请输入有效金额。',
   adjustLeverage: '调整杠杆',
+  walletSendsMargin: '如需更多保证金，{{wallet}} 会请您授权将 USDC 从永续账户划转到该市场。',
   adjustMargin: '调整保证金',
   addMargin: '追加保证金',
   removeMargin: '减少保证金',

@@ -13,6 +13,7 @@ export const sheets = {
   slashVol: ' / 成交額',
   invalidAmount: '請輸入有效金額。',
   adjustLeverage: '調整槓桿',
+  walletSendsMargin: '如需更多保證金，{{wallet}} 會請您授權將 USDC 從永續帳戶劃轉到該市場。',
   adjustMargin: '調整保證金',
   addMargin: '追加保證金',
   removeMargin: '減少保證金',

@@ -5,6 +5,7 @@ import { floorCents } from '@/execution/margin/marginPlan';
 import { pairLabel, parseDecimalInput } from '@/lib/priceFormat';
 import { dexOf } from '@/lib/venueCoin';
 import { useDexLanes } from '@/markets/useDexLanes';
+import { WalletMarginNote } from '@/trade/settings/WalletMarginNote';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { AmountWithMax } from '@/ui/controls/AmountWithMax';
 import { ProblemLine } from '@/ui/figures/ProblemLine';
@@ -95,6 +96,7 @@ export function IsolatedMarginForm({ position, busy, onConfirm }: IsolatedMargin
           amt: (maxCents / 100).toFixed(2),
         })}
       </QText>
+      {!isRemoving && <WalletMarginNote symbol={symbol} />}
       <ProblemLine problem={problem} />
       <ProblemLine problem={failure} />
     </SheetForm>
