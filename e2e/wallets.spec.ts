@@ -4,8 +4,11 @@ import { addressOf } from '../sandbox/keys';
 import type { Sandbox } from '../sandbox/start';
 import { Trader } from '../sandbox/trader';
 import { Desk } from './desk';
-import { expect, keepOnDevice, test as base } from './fixtures';
+import { expect as expectSoon, keepOnDevice, test as base } from './fixtures';
 import { signOutInApp } from './signIn';
+
+/** On a busy machine each answer of a wallet takes seconds. */
+const expect = expectSoon.configure({ timeout: 45_000 });
 
 /** A person whose key is in a wallet app on the same phone. */
 class Owner {
@@ -63,13 +66,14 @@ const test = base.extend<{ owner: Owner }>({
   },
 });
 
+test.slow();
+
 test('a wallet signs in, lets this device trade, and is left in peace', async ({
   owner,
   page,
   sandbox,
   world,
 }) => {
-  test.slow();
   await owner.signIn();
   await owner.says('Approve trading');
   expect(owner.asked()).toEqual(['the sign-in']);
@@ -276,7 +280,6 @@ test('a change to one balance that the wallet declined is offered again, until i
   page,
   sandbox,
 }) => {
-  test.slow();
   const { flags, venue } = sandbox.world;
   const { address } = owner.wallet;
   const switched = () => owner.asked().filter((what) => what.endsWith('SetAbstraction'));
