@@ -52,7 +52,7 @@ export function AccountHead() {
             USDC
           </QText>
           <QText size={12} color={qel.sub}>
-            {t(model === 'unified' ? 'assets.unifiedAccount' : 'assets.perpAccount')}
+            {t(model === 'unified' ? 'withdraw.walletUnified' : 'assets.perpAccount')}
           </QText>
         </View>
       </View>

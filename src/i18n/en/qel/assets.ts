@@ -60,7 +60,6 @@ export const assets = {
   noOpenPositions: 'No open positions',
   perp: 'Perp',
   perpAccount: 'Perp account',
-  unifiedAccount: 'Unified account',
   trade: 'Trade',
   tradingFee: 'Trading Fee',
   withdraw: 'Withdraw',

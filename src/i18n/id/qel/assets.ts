@@ -62,7 +62,6 @@ export const assets = {
   noOpenPositions: 'Tidak ada posisi terbuka',
   perp: 'Perp',
   perpAccount: 'Akun Perp',
-  unifiedAccount: 'Akun terpadu',
   trade: 'Trading',
   tradingFee: 'Biaya Trading',
   withdraw: 'Tarik',

@@ -62,7 +62,6 @@ export const assets = {
   noOpenPositions: '열린 포지션이 없습니다',
   perp: '무기한',
   perpAccount: '무기한 계정',
-  unifiedAccount: '통합 계정',
   trade: '거래',
   tradingFee: '거래 수수료',
   withdraw: '출금',

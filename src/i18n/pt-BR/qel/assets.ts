@@ -62,7 +62,6 @@ export const assets = {
   noOpenPositions: 'Nenhuma posição aberta',
   perp: 'Perp',
   perpAccount: 'Conta Perp',
-  unifiedAccount: 'Conta unificada',
   trade: 'Negociar',
   tradingFee: 'Taxa de negociação',
   withdraw: 'Sacar',

@@ -62,7 +62,6 @@ export const assets = {
   noOpenPositions: 'Açık pozisyon yok',
   perp: 'Perp',
   perpAccount: 'Perp hesabı',
-  unifiedAccount: 'Birleşik hesap',
   trade: 'İşlem Yap',
   tradingFee: 'İşlem Ücreti',
   withdraw: 'Çek',

@@ -62,7 +62,6 @@ export const assets = {
   noOpenPositions: 'Không có vị thế mở',
   perp: 'Perp',
   perpAccount: 'Tài khoản Perp',
-  unifiedAccount: 'Tài khoản hợp nhất',
   trade: 'Giao dịch',
   tradingFee: 'Phí giao dịch',
   withdraw: 'Rút',

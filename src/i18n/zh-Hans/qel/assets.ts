@@ -61,7 +61,6 @@ export const assets = {
   noOpenPositions: '暂无持仓',
   perp: '永续',
   perpAccount: '永续账户',
-  unifiedAccount: '统一账户',
   trade: '交易',
   tradingFee: '交易手续费',
   withdraw: '提现',

@@ -61,7 +61,6 @@ export const assets = {
   noOpenPositions: '暫無持倉',
   perp: '永續',
   perpAccount: '永續帳戶',
-  unifiedAccount: '統一帳戶',
   trade: '交易',
   tradingFee: '交易手續費',
   withdraw: '提領',

@@ -181,6 +181,10 @@ test('whoever has too little here, and more in Perps, is led there', async () =>
   await type('Total (USDC)', '60');
   await tap('Transfer USDC from Perps');
   expect(onTransfer).toHaveBeenCalledOnce();
+  // Once the order waits for a wallet app, that is what matters.
+  await host({ busy: true, busyReason: 'Approve in MetaMask' });
+  await expect.element(page.getByText('Approve in MetaMask')).toBeVisible();
+  expect(button('Transfer USDC from Perps').query()).toBeNull();
 });
 
 test('the fee of a sale at market is reckoned by the price it will meet, not by the worst', async () => {
