@@ -14,6 +14,7 @@ import { PositionSheets } from '@/positions/sheets/PositionSheets';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { createTapToast } from '@/trade/toast/tapToast';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { LongList } from '@/ui/frame/LongList';
 import { useToast } from '@/ui/notices/toast';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { useSharedVenueOpenOrders } from '@/venue/orders/useSharedVenueOpenOrders';
@@ -71,39 +72,42 @@ export function PositionCards({ positions, margin, hidden }: PositionCardsProps)
 
   return (
     <>
-      {shown.map((position) => {
-        const coin = hlCoin(position.symbol);
-        const venue = venueOf.get(coin);
-        const market = markets.get(coin);
-        const { maxLeverage } = market ?? {};
-        const figures = cardFigures({ position, venue, read, account: margin, maxLeverage });
-        const actionable = list.positions.find(({ row }) => hlCoin(row.symbol) === coin);
-        const row = actionable && !actionable.isClosing ? actionable.row : null;
-        const isStored = row !== null && !isVenueRowId(row.id) && !isOptimisticPositionId(row.id);
-        const sources = {
-          venue: orders?.answeredAt.has(dexOf(coin) ?? '') ? orders.triggers : null,
-          coin,
-          long: figures.isLong,
-        };
-        const size = Math.abs(venue?.szi ?? Number(position.size));
-        const stops = positionStops({ ...sources, stored: isStored ? row : null });
-        return (
-          <PositionCard
-            key={`${position.symbol}|${position.side}`}
-            position={position}
-            venue={venue}
-            figures={figures}
-            stops={stopsText(stops, (kind) => stoppedPct(kind, size, sources))}
-            szDecimals={market?.szDecimals}
-            isListed={market !== undefined}
-            hidden={hidden}
-            row={row}
-            canSetStops={isStored}
-            isSettled={() => isSettled(position.symbol)}
-            onOpenSheet={targets.open}
-          />
-        );
-      })}
+      <LongList
+        rows={shown}
+        keyOf={({ symbol, side }) => `${symbol}|${side}`}
+        renderRow={(position) => {
+          const coin = hlCoin(position.symbol);
+          const venue = venueOf.get(coin);
+          const market = markets.get(coin);
+          const { maxLeverage } = market ?? {};
+          const figures = cardFigures({ position, venue, read, account: margin, maxLeverage });
+          const actionable = list.positions.find(({ row }) => hlCoin(row.symbol) === coin);
+          const row = actionable && !actionable.isClosing ? actionable.row : null;
+          const isStored = row !== null && !isVenueRowId(row.id) && !isOptimisticPositionId(row.id);
+          const sources = {
+            venue: orders?.answeredAt.has(dexOf(coin) ?? '') ? orders.triggers : null,
+            coin,
+            long: figures.isLong,
+          };
+          const size = Math.abs(venue?.szi ?? Number(position.size));
+          const stops = positionStops({ ...sources, stored: isStored ? row : null });
+          return (
+            <PositionCard
+              position={position}
+              venue={venue}
+              figures={figures}
+              stops={stopsText(stops, (kind) => stoppedPct(kind, size, sources))}
+              szDecimals={market?.szDecimals}
+              isListed={market !== undefined}
+              hidden={hidden}
+              row={row}
+              canSetStops={isStored}
+              isSettled={() => isSettled(position.symbol)}
+              onOpenSheet={targets.open}
+            />
+          );
+        }}
+      />
       <PositionSheets
         targets={targets}
         list={list}

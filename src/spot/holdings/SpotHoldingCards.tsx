@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { clock } from '@/platform/clock';
 import { PositionShareSheet } from '@/positions/share/PositionShareSheet';
 import type { PositionShareSnapshot } from '@/positions/share/shareSnapshot';
+import { LongList } from '@/ui/frame/LongList';
 import { useStableCallback } from '@/ui/useStableCallback';
 import { openSpotPair } from '../pairs/openSpotPair';
 import type { SpotMarket } from '../pairs/spotMarkets';
@@ -33,20 +34,23 @@ export function SpotHoldingCards({
   );
   return (
     <>
-      {holdings.map((holding) => {
-        const market = marketOf.get(holding.pairIndex ?? -1);
-        return (
-          <SpotHoldingCard
-            key={holding.token}
-            holding={holding}
-            market={market}
-            hidden={hidden}
-            onShare={!hidden && snapshotOf(holding, 0) ? share : undefined}
-            onOpen={market && openSpotPair}
-            inAssetsList={inAssetsList}
-          />
-        );
-      })}
+      <LongList
+        rows={holdings}
+        keyOf={({ token }) => String(token)}
+        renderRow={(holding) => {
+          const market = marketOf.get(holding.pairIndex ?? -1);
+          return (
+            <SpotHoldingCard
+              holding={holding}
+              market={market}
+              hidden={hidden}
+              onShare={!hidden && snapshotOf(holding, 0) ? share : undefined}
+              onOpen={market && openSpotPair}
+              inAssetsList={inAssetsList}
+            />
+          );
+        }}
+      />
       <PositionShareSheet snapshot={shared} onClose={() => setShared(null)} />
     </>
   );

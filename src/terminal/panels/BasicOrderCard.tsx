@@ -12,7 +12,7 @@ import { OrderCard } from './OrderCard';
 import { orderName } from './orderName';
 import type { BasicOrder } from './orderRows';
 
-interface BasicOrderCardProps extends Omit<BasicOrder, 'key'> {
+interface BasicOrderCardProps extends BasicOrder {
   isCancelling: boolean;
   onCancel: (order: NamedOrder) => void;
   /** A change of this order is on its way. */

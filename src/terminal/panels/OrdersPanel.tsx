@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import type { OrderListRow } from '@/core/overlay/overlay';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { hlCoin } from '@/lib/venueCoin';
 import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
@@ -12,8 +13,9 @@ import type { EditedOrder } from '@/trade/editOrder/useOrderEdit';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { LongList } from '@/ui/frame/LongList';
 import { useStableCallback } from '@/ui/useStableCallback';
-import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { BasicOrderCard } from './BasicOrderCard';
 import { ConditionalOrderCard } from './ConditionalOrderCard';
 import { dbBasicRow, venueBasicRow } from './orderRows';
@@ -89,13 +91,11 @@ export function OrdersPanel({
   });
   const decimalsOf = (symbol: string) => markets.get(hlCoin(symbol))?.szDecimals;
 
-  const basicOrders = () => [
-    ...listed.map((row) => dbBasicRow(row, list.venue, t, decimalsOf(row.symbol))),
-    ...venueOnly.map((row) => {
-      const symbol = symbolForCoin(markets, row.coin);
-      return venueBasicRow(row, symbol, t, decimalsOf(symbol));
-    }),
-  ];
+  function basicOrder(row: OrderListRow | BasicOrderRow) {
+    if (!('oid' in row)) return dbBasicRow(row, list.venue, t, decimalsOf(row.symbol));
+    const symbol = symbolForCoin(markets, row.coin);
+    return venueBasicRow(row, symbol, t, decimalsOf(symbol));
+  }
 
   return (
     <>
@@ -125,22 +125,31 @@ export function OrdersPanel({
           isRetrying={list.isRetrying}
         />
       )}
-      {kind === 'basic'
-        ? basicOrders().map(({ key, ...order }) => (
-            <BasicOrderCard
-              key={key}
-              {...order}
-              isCancelling={pending.has(order.venueOrderId ?? '')}
-              onCancel={cancelSettled}
-              isUpdating={order.venueOrderId !== null && order.venueOrderId === updatingId}
-              onEdit={editSettled}
-            />
-          ))
-        : conditional.map((order) => {
+      {kind === 'basic' ? (
+        <LongList
+          rows={[...listed, ...venueOnly]}
+          keyOf={(row) => ('oid' in row ? `vb-${row.oid}` : row.id)}
+          renderRow={(row) => {
+            const order = basicOrder(row);
+            return (
+              <BasicOrderCard
+                {...order}
+                isCancelling={pending.has(order.venueOrderId ?? '')}
+                onCancel={cancelSettled}
+                isUpdating={order.venueOrderId !== null && order.venueOrderId === updatingId}
+                onEdit={editSettled}
+              />
+            );
+          }}
+        />
+      ) : (
+        <LongList
+          rows={conditional}
+          keyOf={({ oid }) => String(oid)}
+          renderRow={(order) => {
             const symbol = symbolForCoin(markets, order.coin);
             return (
               <ConditionalOrderCard
-                key={order.oid}
                 order={order}
                 symbol={symbol}
                 szDecimals={decimalsOf(symbol)}
@@ -149,7 +158,9 @@ export function OrdersPanel({
                 onEditStop={bracketKindOf(order) && positionOf(order) ? editStopSettled : undefined}
               />
             );
-          })}
+          }}
+        />
+      )}
     </>
   );
 }

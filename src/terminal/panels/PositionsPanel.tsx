@@ -11,6 +11,7 @@ import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { LongList } from '@/ui/frame/LongList';
 import { PanelEmpty, PendingLine } from '@/ui/loading/PanelEmpty';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -85,26 +86,29 @@ export function PositionsPanel({
           {t('terminal.noPositionsForPair', { pair: pairLabel(symbol) })}
         </QText>
       )}
-      {displayed.map(({ row, isClosing }) => {
-        const coin = hlCoin(row.symbol);
-        const market = markets.get(coin);
-        return (
-          <TerminalPositionCard
-            key={row.symbol}
-            row={row}
-            isClosing={isClosing}
-            venue={list.figures.get(coin)}
-            isOld={list.isOld(row.symbol)}
-            setting={row.symbol === symbol ? setting : undefined}
-            szDecimals={market?.szDecimals}
-            maxLeverage={market?.maxLeverage}
-            onSelectSymbol={selectSettled}
-            onLeverage={leverageSettled}
-            onOpenSheet={openSettled}
-            onShare={onShare}
-          />
-        );
-      })}
+      <LongList
+        rows={displayed}
+        keyOf={({ row }) => row.symbol}
+        renderRow={({ row, isClosing }) => {
+          const coin = hlCoin(row.symbol);
+          const market = markets.get(coin);
+          return (
+            <TerminalPositionCard
+              row={row}
+              isClosing={isClosing}
+              venue={list.figures.get(coin)}
+              isOld={list.isOld(row.symbol)}
+              setting={row.symbol === symbol ? setting : undefined}
+              szDecimals={market?.szDecimals}
+              maxLeverage={market?.maxLeverage}
+              onSelectSymbol={selectSettled}
+              onLeverage={leverageSettled}
+              onOpenSheet={openSettled}
+              onShare={onShare}
+            />
+          );
+        }}
+      />
     </>
   );
 }

@@ -72,7 +72,6 @@ test('an order that only the venue has', () => {
   } as BasicOrderRow;
   const sizes = { limitPx: '100', origSz: '3', sz: '2.9' };
   expect(venueBasicRow({ ...row, ...sizes }, 'SOL', t, 2)).toMatchObject({
-    key: 'vb-9',
     typeTag: 'Limit',
     qtyText: '3',
     filledText: '0.1',

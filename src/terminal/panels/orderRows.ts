@@ -11,7 +11,6 @@ import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 
 /** An order of the Basic list, ready to be drawn. */
 export interface BasicOrder {
-  key: string;
   symbol: string;
   isBuy: boolean;
   /** Null until the venue has given it one: it cannot be cancelled before. */
@@ -48,7 +47,6 @@ export function dbBasicRow(
   const size = venue.basicOrigSz.get(oid) ?? sizeByValue;
   const filled = venue.basicFilledSz.get(oid);
   return {
-    key: row.id,
     symbol: row.symbol,
     isBuy: !isSell(row),
     venueOrderId: row.venueOrderId || null,
@@ -73,7 +71,6 @@ export function venueBasicRow(
   const price = Number(row.limitPx);
   const [full, left] = [Number(row.origSz), Number(row.sz)];
   return {
-    key: `vb-${oid}`,
     symbol,
     isBuy,
     venueOrderId: String(oid),

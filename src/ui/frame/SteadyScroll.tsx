@@ -1,4 +1,4 @@
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type Ref, type RefObject } from 'react';
 import {
   ScrollView,
   StyleSheet,
@@ -17,6 +17,7 @@ import { scrollToSee } from '../controls/focusedBox';
 import { PAGE_REST_MS, PageMotion } from '../controls/pageMotion';
 import { useSheetBody } from '../sheets/useSheetBody';
 import { useStableCallback } from '../useStableCallback';
+import { PageWindowContext, type PageWindow } from './pageWindow';
 
 export interface SteadyScrollHandle {
   showTop: () => void;
@@ -56,11 +57,12 @@ export function SteadyScroll({
   };
   useImperativeHandle(ref, () => ({ showTop: () => moveTo(0) }));
   const focus = useFocusInView((by) => moveTo(seen.offset() + by));
+  const lists = useListsOnPage(focus.frame.ref);
 
   const tellSheet = useSheetBody();
 
   return (
-    <View {...focus.frame} style={styles.frame}>
+    <View {...focus.frame} onLayout={lists.tell} style={styles.frame}>
       <ScrollView
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
@@ -70,13 +72,19 @@ export function SteadyScroll({
         onScroll={(event) => {
           seen.onScroll(event);
           tellSheet(event);
+          lists.tell();
           onScroll?.(event);
         }}
-        onContentSizeChange={focus.show}
+        onContentSizeChange={() => {
+          focus.show();
+          lists.tell();
+        }}
         contentContainerStyle={{ minHeight: seen.height }}
       >
         <View style={contentContainerStyle}>
-          <PageMotion value={motion}>{children}</PageMotion>
+          <PageMotion value={motion}>
+            <PageWindowContext value={lists.window}>{children}</PageWindowContext>
+          </PageMotion>
         </View>
         {!endsAboveKeyboard && <Animated.View style={focus.roomForKeyboard} />}
       </ScrollView>
@@ -104,6 +112,22 @@ function useSeenContent() {
       settling.current = setTimeout(() => setHeight(end), SETTLED_MS);
     },
   };
+}
+
+/** Long lists draw what is near the view. */
+function useListsOnPage(frame: RefObject<View | null>) {
+  const [lists] = useState(() => {
+    const followers = new Set<() => void>();
+    const window: PageWindow = {
+      measure: (onMeasured) => measureEdges(frame.current, onMeasured),
+      watch(onMoved) {
+        followers.add(onMoved);
+        return () => followers.delete(onMoved);
+      },
+    };
+    return { window, tell: () => followers.forEach((follow) => follow()) };
+  });
+  return lists;
 }
 
 /** Follows the focused box until the user scrolls away from it. */

@@ -12,6 +12,7 @@ import type { Say } from '@/trade/toast/createTerminalToast';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { LongList } from '@/ui/frame/LongList';
 import { useQuietStuck } from '@/ui/loading/useQuietStuck';
 import { UnderlineTabs } from '@/ui/tabs/UnderlineTabs';
 import { useStableCallback } from '@/ui/useStableCallback';
@@ -84,16 +85,19 @@ export function SpotPanels({ pairIndex, markets, spot, say }: SpotPanelsProps) {
       {listed.length === 0 && (
         <OrdersEmpty label={t('terminal.noOpenOrders')} {...emptyState(ordersWait)} />
       )}
-      {listed.map((order) => (
-        <SpotOrderCard
-          key={order.oid}
-          order={order}
-          pair={pairOf(order.pairIndex)}
-          market={marketOf.get(order.pairIndex)}
-          isCancelling={pending.has(order.oid)}
-          onCancel={cancelSettled}
-        />
-      ))}
+      <LongList
+        rows={listed}
+        keyOf={({ oid }) => String(oid)}
+        renderRow={(order) => (
+          <SpotOrderCard
+            order={order}
+            pair={pairOf(order.pairIndex)}
+            market={marketOf.get(order.pairIndex)}
+            isCancelling={pending.has(order.oid)}
+            onCancel={cancelSettled}
+          />
+        )}
+      />
     </>
   );
 

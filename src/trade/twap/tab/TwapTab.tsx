@@ -8,6 +8,7 @@ import { symbolForCoin, type MarketDirectory } from '@/markets/marketDirectory';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
+import { LongList } from '@/ui/frame/LongList';
 import { PanelEmpty } from '@/ui/loading/PanelEmpty';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
@@ -95,20 +96,23 @@ export function TwapTab({
           {t('twap.noneForPair', { pair: pairLabel(symbol) })}
         </QText>
       )}
-      {shown.map((row) => {
-        const { coin, twapId } = row.state;
-        const market = symbolForCoin(markets, coin);
-        return (
-          <TwapCard
-            key={twapId}
-            row={row}
-            symbol={market}
-            leverage={leverageFor(market)}
-            szDecimals={markets.get(coin)?.szDecimals}
-            onEnd={end}
-          />
-        );
-      })}
+      <LongList
+        rows={shown}
+        keyOf={({ state }) => String(state.twapId)}
+        renderRow={(row) => {
+          const { coin } = row.state;
+          const market = symbolForCoin(markets, coin);
+          return (
+            <TwapCard
+              row={row}
+              symbol={market}
+              leverage={leverageFor(market)}
+              szDecimals={markets.get(coin)?.szDecimals}
+              onEnd={end}
+            />
+          );
+        }}
+      />
     </>
   );
 }
