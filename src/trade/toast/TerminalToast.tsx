@@ -59,7 +59,8 @@ export const floatingBar = {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', top: 6, left: 8, right: 8, pointerEvents: 'none' },
-  box: floatingBar,
+  // With two lines it still ends above the ticket.
+  box: { ...floatingBar, paddingVertical: 6 },
   // A long word breaks instead of leaving the box.
   texts: { flex: 1, minWidth: 0 },
 });
