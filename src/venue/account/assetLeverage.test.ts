@@ -111,6 +111,20 @@ test('a ticket in front learns what was set on another device', async () => {
   end();
 });
 
+test('a ticket that comes to the front shortly after a restart needs no wait for it', async () => {
+  const { account, connection, asks } = openFakeAccount({ activeAssetData: sent(20) });
+  connection.noteSpentBefore([{ at: Date.now(), weight: 700 }]);
+  const live = account.liveAssetLeverage(USER, 'BTC');
+  const end = live.start();
+  await pass(1000);
+  expect(asks('activeAssetData')).toBe(0);
+  const leave = addOrderSurface(createScreenGate(true));
+  await pass(0);
+  expect(live.state.getState().settled).toBe(true);
+  leave();
+  end();
+});
+
 test('a new kind of margin keeps nobody from the ticket', async () => {
   const { account } = openFakeAccount({ activeAssetData: sent(5, 'strictIsolated') });
   expect(await account.fetchAssetLeverage(USER, 'BTC')).toEqual({ type: 'isolated', value: 5 });

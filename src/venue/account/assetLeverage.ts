@@ -8,7 +8,7 @@ import type { VenueConnection } from '../connection/createConnection';
 import type { InfoReadOptions } from '../connection/infoReads';
 import type { TimerId } from '../connection/time';
 import type { Live } from '../live';
-import { orderSurfaceInFront } from '../screen/orderSurfaces';
+import { onOrderSurface, orderSurfaceInFront } from '../screen/orderSurfaces';
 import type { AccountInfo } from './accountInfo';
 import { LIVE_ACCOUNT_READ } from './liveRead';
 import { marginModeOf } from './marginMode';
@@ -109,10 +109,13 @@ export function createAssetLeverages({
           const own = turn;
           timer = null;
           // While nobody sees it, or could order by it, that counts as a read without an answer.
-          const isWanted = isAppActive() && (!isRead || orderSurfaceInFront());
-          const leverage = isWanted
-            ? await fetchAssetLeverage(user, coin, LIVE_ACCOUNT_READ).catch(() => null)
-            : null;
+          const isInFront = orderSurfaceInFront();
+          // Nobody can order without it: it may use the room that is left to exits.
+          const options = { ...LIVE_ACCOUNT_READ, forExits: isInFront && !isRead };
+          const leverage =
+            isAppActive() && (!isRead || isInFront)
+              ? await fetchAssetLeverage(user, coin, options).catch(() => null)
+              : null;
           if (own !== turn) return;
           if (leverage) {
             isRead = true;
@@ -139,16 +142,18 @@ export function createAssetLeverages({
           time.clear(timer);
           void read();
         }
-
-        const stopWaiting = onVenueBack(() => {
+        const readIfMissing = () => {
           if (!isRead) readNow();
-        });
-        const stopResuming = onResume(readNow);
+        };
+        const endings = [
+          onVenueBack(readIfMissing),
+          onOrderSurface(readIfMissing),
+          onResume(readNow),
+        ];
         void read();
         return () => {
           stopListening();
-          stopWaiting();
-          stopResuming();
+          endings.forEach((end) => end());
           stopReading();
         };
       }
