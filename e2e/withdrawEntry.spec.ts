@@ -15,6 +15,13 @@ async function chooseNetwork({ follow, button, box }: Desk, from: string, name: 
 const asked = (world: TestWorld, type: string) =>
   world.requests('/info').filter(({ body }) => (body as { type: string }).type === type).length;
 
+/** How often its account was read. The sweep looks at those on stock markets in its own time. */
+const accountReads = (world: TestWorld) =>
+  world.requests('/info').filter(({ body }) => {
+    const { type, dex } = body as { type: string; dex?: string };
+    return type === 'clearinghouseState' && !dex;
+  }).length;
+
 /** Again where it came too soon: a page opens only some time after the last one. */
 const open = ({ button, page }: Desk, name: string | RegExp, address: string) =>
   expect(async () => {
@@ -39,10 +46,10 @@ test('from the address to its arrival', async ({ desk, openApp, world }) => {
   await desk.box('Amount').fill('40,5');
   expect(most).toBeGreaterThan(40.5);
   await expect(page.getByText('39.50 USDC')).toBeVisible();
-  const accountReads = asked(world, 'clearinghouseState');
+  const reads = accountReads(world);
   await open(desk, 'Withdraw', `**/qwithdraw-confirm?dest=${FRIEND}&amount=40.5&network=arbitrum`);
   await expect(desk.heading('Receive 39.50 USDC')).toBeVisible();
-  expect(asked(world, 'clearinghouseState'), 'both pages share one account').toBe(accountReads);
+  expect(accountReads(world), 'both pages share one account').toBe(reads);
 
   await desk.slide();
   await desk.inDialog('Continue').click();
