@@ -7,6 +7,10 @@ import { PageWindowContext } from './pageWindow';
 
 /** So many are drawn at first, and lists of so many are always drawn whole. */
 const FEW_ROWS = 10;
+const AT_FIRST: NearRows = { of: 0, first: 0, end: FEW_ROWS, above: 0, below: 0 };
+/** Once less than this is drawn above or below the view, so much is: not every frame brings a row. */
+const NEEDED_SCREENS = 0.5;
+const DRAWN_SCREENS = 1;
 
 interface LongListProps<Row> {
   rows: readonly Row[];
@@ -16,26 +20,29 @@ interface LongListProps<Row> {
 
 /**
  * A list among other things on a page that scrolls. Of hundreds of rows it draws only those in view,
- * and those that a screen's length of scrolling would show.
+ * and those that up to a screen's length of scrolling would show.
  */
 export function LongList<Row>({ rows, keyOf, renderRow }: LongListProps<Row>) {
   const page = useContext(PageWindowContext);
   const frame = useRef<View>(null);
   const heights = useRef(new Map<string, number>());
-  const [near, setNear] = useState<NearRows>({ first: 0, end: FEW_ROWS, above: 0, below: 0 });
+  const [near, setNear] = useState<NearRows | null>(null);
   const isLong = page !== null && rows.length > FEW_ROWS;
 
   const follow = useStableCallback(() => {
     if (!isLong) return;
     page.measure((seen) =>
       measureEdges(frame.current, ({ top }) => {
-        const ahead = seen.bottom - seen.top;
-        if (ahead <= 0) return; // the page is out of sight
-        const next = nearRows(
-          rows.map((row) => heights.current.get(keyOf(row))),
-          { top: seen.top - top - ahead, bottom: seen.bottom - top + ahead },
-        );
-        if (next) setNear((last) => (isSame(last, next) ? last : next));
+        const screenHeight = seen.bottom - seen.top;
+        if (screenHeight <= 0) return; // the page is out of sight
+        const allHeights = rows.map((row) => heights.current.get(keyOf(row)));
+        const within = (screens: number) =>
+          nearRows(allHeights, {
+            top: seen.top - top - screens * screenHeight,
+            bottom: seen.bottom - top + screens * screenHeight,
+          });
+        const [needed, next] = [within(NEEDED_SCREENS), within(DRAWN_SCREENS)];
+        if (needed && next) setNear((last) => (last && covers(last, needed) ? last : next));
       }),
     );
   });
@@ -48,14 +55,15 @@ export function LongList<Row>({ rows, keyOf, renderRow }: LongListProps<Row>) {
     follow();
   });
 
-  const drawn = isLong ? rows.slice(near.first, near.end) : rows;
+  const { first, end, above, below } = near ?? AT_FIRST;
+  const drawn = isLong ? rows.slice(first, end) : rows;
   return (
     <View ref={frame}>
-      {isLong && <View style={{ height: near.above }} />}
+      {isLong && <View style={{ height: above }} />}
       {drawn.map((row) => (
         <DrawnRow key={keyOf(row)} row={row} renderRow={renderRow} onHeight={noteHeight} />
       ))}
-      {isLong && <View style={{ height: near.below }} />}
+      {isLong && <View style={{ height: below }} />}
     </View>
   );
 }
@@ -74,8 +82,6 @@ const DrawnRow = memo(function DrawnRow<Row>({ row, renderRow, onHeight }: Drawn
   );
 }) as <Row>(props: DrawnRowProps<Row>) => ReactElement;
 
-const isSame = (one: NearRows, other: NearRows) =>
-  one.first === other.first &&
-  one.end === other.end &&
-  one.above === other.above &&
-  one.below === other.below;
+/** Nothing has to be drawn for what is needed now. */
+const covers = (drawn: NearRows, needed: NearRows) =>
+  drawn.of === needed.of && drawn.first <= needed.first && drawn.end >= needed.end;

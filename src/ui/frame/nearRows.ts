@@ -1,5 +1,7 @@
 /** The rows of a long list that are drawn, and the room of those above and below them, in points. */
 export interface NearRows {
+  /** So many the list has. */
+  of: number;
   first: number;
   end: number;
   above: number;
@@ -18,7 +20,7 @@ export function nearRows(
   if (known.length === 0) return null;
   const usual = known.reduce((sum, height) => sum + height, 0) / known.length;
 
-  const rows: NearRows = { first: 0, end: 0, above: 0, below: 0 };
+  const rows: NearRows = { of: heights.length, first: 0, end: 0, above: 0, below: 0 };
   let y = 0;
   for (const height of heights) {
     const foot = y + (height ?? usual);
