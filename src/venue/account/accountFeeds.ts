@@ -42,7 +42,7 @@ interface AccountFeedNeeds
   extends
     Pick<DexAccounts, 'fetchDexState'>,
     Pick<SpotReads, 'fetchSpotState'>,
-    Pick<AccountModes, 'accountModeSnapshot' | 'readAccountMode'> {
+    Pick<AccountModes, 'accountModeSnapshot' | 'rereadAccountMode'> {
   connection: Pick<
     VenueConnection,
     'time' | 'accountVersion' | 'onUserEventsBegun' | 'isAppActive' | 'venueLedgerWeight'
@@ -53,7 +53,7 @@ interface AccountFeedNeeds
 }
 
 export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
-  const { connection, accountModeSnapshot, readAccountMode, onRead } = needs;
+  const { connection, accountModeSnapshot, rereadAccountMode, onRead } = needs;
   const { time, accountVersion, onUserEventsBegun, isAppActive, venueLedgerWeight } = connection;
   const common = {
     time,
@@ -100,12 +100,8 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
     {
       hears: 'none',
       retryWaitsMs: DEAR_RETRY_WAITS_MS,
-      async read(user) {
-        await readAccountMode(user, true, LIVE_ACCOUNT_READ);
-        const { mode: known, stale } = accountModeSnapshot(user);
-        if (stale || known === 'unknown') throw new Error('account mode not read');
-        return known;
-      },
+      read: (user) =>
+        rereadAccountMode(user, dearRead(accountModeSnapshot(user).mode !== 'unknown')),
       // Orders read it too: what they have learned counts.
       calmMs: ({ user, reading }) =>
         accountModeSnapshot(user).at -
@@ -115,7 +111,7 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
     'mode',
   );
 
-  const history = whole<PortfolioWindows>(
+  const history: LaneFeed<PortfolioWindows> = whole<PortfolioWindows>(
     {
       hears: 'none',
       retryWaitsMs: DEAR_RETRY_WAITS_MS,
@@ -125,7 +121,8 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
         const asOf = time.now() - ACCOUNT_TICK_SPAN_MS;
         dexes.ask(user, ['', ...dexes.held(user)], asOf);
         spot.ask(user, undefined, asOf);
-        return needs.fetchRawPortfolio(user, LIVE_ACCOUNT_READ);
+        const isKnown = history.peek(user, WHOLE).answer !== null;
+        return needs.fetchRawPortfolio(user, dearRead(isKnown));
       },
       calmMs: () => HISTORY_EVERY_MS,
     },
@@ -134,3 +131,9 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
 
   return { dexes, spot, mode, history };
 }
+
+/** Without a first answer there is no total, or no profit: that one may use the room left to exits. */
+const dearRead = (isKnown: boolean): InfoReadOptions => ({
+  ...LIVE_ACCOUNT_READ,
+  forExits: !isKnown,
+});

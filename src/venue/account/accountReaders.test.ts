@@ -300,6 +300,38 @@ test('after an outage all is there with the first answer, and little was asked i
   expect(state().balances).toMatchObject({ available: 3500, stale: false });
 });
 
+test('after an outage a read that fails once more does not wait as if it went on', async () => {
+  const venue = setUp(
+    Object.fromEntries(Object.keys(QUIET_ACCOUNT).map((type) => [type, failing(502)])),
+  );
+  await pass(20_000);
+  Object.assign(venue.answers, QUIET_ACCOUNT, { userAbstraction: failing() });
+  await pass(4000);
+  Object.assign(venue.answers, QUIET_ACCOUNT);
+  await pass(4000);
+  expect(venue.state().balances.model).toBe('standard');
+});
+
+test.each([
+  ['all is there at once, though the minute is used up but for balances', 700, 'standard'],
+  ['what there is no room for comes as soon as there is some', 1065, 'unknown'],
+] as const)('after an outage %s', async (_, spent, atOnce) => {
+  const answers = { ...QUIET_ACCOUNT, portfolio: SENT_PORTFOLIO };
+  const venue = setUp(Object.fromEntries(Object.keys(answers).map((type) => [type, failing(502)])));
+  await pass(20_000);
+  const weight = spent - venue.connection.venueLedgerWeight();
+  venue.connection.noteSpentBefore([{ at: Date.now() - 55_000, weight }]);
+  Object.assign(venue.answers, answers);
+  await pass(4000);
+  expect(venue.state().balances.model).toBe(atOnce);
+  expect(venue.state().history !== null).toBe(atOnce !== 'unknown');
+  await pass(4000);
+  expect(venue.state()).toMatchObject({
+    balances: { model: 'standard' },
+    history: { stale: false },
+  });
+});
+
 describe('the kind of account', () => {
   test('leaves no available figure while it is unknown', async () => {
     const { state, answers } = setUp({ userAbstraction: failing() });

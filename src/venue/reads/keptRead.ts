@@ -37,7 +37,10 @@ export interface KeptRead<T> {
   noteChange(delayMs: number): void;
   /** Reads now, or after the read that is out; not where a read was sent at that time or later. */
   ask(asOf: number): void;
-  /** Ends the wait after a failure. What was never answered still waits for `firstReadAt`. */
+  /**
+   * Ends the wait after a failure, and the next ones are short again. What was never answered still
+   * waits for `firstReadAt`.
+   */
   retryNow(): void;
   due(): NextRead;
   send(cause: ReadCause): void;
@@ -163,6 +166,7 @@ export function createKeptRead<T>({
     },
     retryNow() {
       retryWaitMs = 0;
+      failures = Math.min(failures, 1);
     },
     due,
     send: (cause) => void send(cause),

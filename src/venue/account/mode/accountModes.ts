@@ -37,6 +37,8 @@ export interface AccountModes {
   accountModeKnown(wallet: string): boolean;
   /** Never fails: the snapshot tells how it went. Without force a known mode is not read again. */
   readAccountMode(wallet: string, force: boolean, options?: InfoReadOptions): Promise<void>;
+  /** Reads it again, together with whoever reads it now. Fails with the read. */
+  rereadAccountMode(wallet: string, options?: InfoReadOptions): Promise<KnownAccountMode>;
   /** After a change of the mode: an answer to a read from before it does not do. */
   refreshAccountMode(wallet: string): Promise<void>;
   /** Fails with the read: whoever moves money must stop there. */
@@ -130,6 +132,7 @@ export function createAccountModes({
     peekAccountMode,
     accountModeKnown,
     readAccountMode,
+    rereadAccountMode: readShared,
     async refreshAccountMode(wallet) {
       const out = reading.get(wallet.toLowerCase());
       if (out && out.since < time.now()) await out.mode.catch(() => {});
