@@ -105,6 +105,7 @@ test.each([
     ['Your SOL position is still open, without its Stop Loss at 180.'],
   ],
   ['and another was set since', [trigger('Stop Market', '170.0', stop.at + 1)], []],
+  ['and was set again since', [trigger('Stop Market', '180.0', stop.at + 1)], []],
 ])('a stop has fired in vain, %s: its user hears of it at once', async (_, triggers, texts) => {
   device.clear(); // it was full
   now = stop.at + 1_000;
@@ -114,6 +115,14 @@ test.each([
   dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
   await watching;
   expect(now).toBeLessThan(stop.at + 2_000);
+});
+
+test('a venue that does not answer is asked less and less often', async () => {
+  for (let fails = 0; fails < 10; fails++) readTriggers.mockRejectedValueOnce(new Error('429'));
+  readSize.mockResolvedValue(0);
+  const startedAt = now;
+  await watchReplacedStop({ ...stop, hasFired: true }, road);
+  expect(now - startedAt).toBeGreaterThan(5 * 60_000);
 });
 
 test('an order that went with both of its stops is told of in one dialog', async () => {

@@ -6,15 +6,15 @@ import {
   readReplacedStops,
   type ReplacedStop,
 } from '@/execution/missingStops/replacedStops';
-import { bracketKindOf } from '@/execution/stops/bracketTriggers';
-import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
+import { bracketKindOf, liveTriggers } from '@/execution/stops/bracketTriggers';
 import { t } from '@/i18n/translator';
 import { splitSymbol } from '@/lib/priceFormat';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
+import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { fetchDexAccountWithPosition } from '@/venue/userAccount';
+import { fetchDexAccountWithPosition, fetchFrontendOpenOrders } from '@/venue/userAccount';
 import { trimPrice } from '../sheetNumber';
 
 export interface ReplacedStopRoad {
@@ -25,13 +25,18 @@ export interface ReplacedStopRoad {
   readSize(user: string, symbol: string): Promise<number>;
 }
 
+// In a crash there are several stops to look after: closes and cancels keep their room.
 const replacedStopRoad: ReplacedStopRoad = {
   now: () => clock.now(),
   wait: sureSleep,
-  readTriggers: readVenueCoinTriggers,
+  async readTriggers(user, symbol) {
+    const orders = await fetchFrontendOpenOrders(user, dexOf(symbol), LIVE_ACCOUNT_READ);
+    return liveTriggers(orders, hlCoin(symbol));
+  },
   async readSize(user, symbol) {
     const dex = dexOf(symbol) ?? '';
-    const { position } = await fetchDexAccountWithPosition(user, dex, hlCoin(symbol));
+    const coin = hlCoin(symbol);
+    const { position } = await fetchDexAccountWithPosition(user, dex, coin, LIVE_ACCOUNT_READ);
     return position?.szi ?? 0;
   },
 };
@@ -44,6 +49,8 @@ const LOOK_EVERY_MS = 15_000;
 const GATHER_MS = 500;
 /** Its user believes that they are out of the market. */
 const LOOK_FOR_FIRED_EVERY_MS = 5_000;
+/** While the venue does not answer. */
+const LOOK_AT_LEAST_EVERY_MS = 60_000;
 
 /** For what earlier runs of the app have left open. Never fails. */
 export async function watchStopsLeftOpen(user: string, road = replacedStopRoad): Promise<void> {
@@ -67,6 +74,8 @@ export async function watchReplacedStop(
   const watch = [currentIntentSessionGeneration(), user, symbol, kind, at].join();
   if (watched.has(watch)) return;
   watched.add(watch);
+  const everyMs = hasFired ? LOOK_FOR_FIRED_EVERY_MS : LOOK_EVERY_MS;
+  let waitMs = everyMs;
   try {
     // One that has fired may not have been written down: a device can be full.
     while (isSameUser() && (hasFired || (await isStillReplaced(stop).catch(() => true)))) {
@@ -80,8 +89,8 @@ export async function watchReplacedStop(
         if (isSameUser()) await forgetReplacedStop(stop);
         return;
       }
-      const everyMs = hasFired ? LOOK_FOR_FIRED_EVERY_MS : LOOK_EVERY_MS;
-      await road.wait(settledMs === null ? everyMs : Math.min(everyMs, settledMs - age));
+      await road.wait(settledMs === null ? waitMs : Math.min(everyMs, settledMs - age));
+      waitMs = state ? everyMs : Math.min(2 * waitMs, LOOK_AT_LEAST_EVERY_MS);
     }
   } finally {
     watched.delete(watch);
@@ -106,7 +115,8 @@ async function lookAt(
   const armed = triggers.find(
     (trigger) => bracketKindOf(trigger) === kind && !(hasFired && trigger.timestamp <= at),
   );
-  if (armed) return Number(armed.triggerPx) === Number(triggerPx) ? 'stands' : 'settled';
+  if (armed)
+    return !hasFired && Number(armed.triggerPx) === Number(triggerPx) ? 'stands' : 'settled';
   const size = await readSize(user, symbol);
   return (side === 'long' ? size > 0 : size < 0) ? 'lost' : 'settled';
 }

@@ -28,7 +28,8 @@ const ended = (oid: number, status: string, orderType = 'Stop Market'): Historic
 
 const readHistory = vi.fn<(user: string) => Promise<HistoricalOrder[]>>();
 const watch = vi.fn<(stop: ReplacedStop) => Promise<void>>();
-const road = { wait: async () => {}, readHistory, watch };
+const wait = vi.fn<(ms: number) => Promise<void>>();
+const road = { wait, readHistory, watch };
 
 beforeEach(() => {
   vi.resetAllMocks();
@@ -65,6 +66,30 @@ test.each([
   watchUnfilledStops(ANN, road).lookAt([7]);
   await new Promise(setImmediate);
   expect(readHistory).not.toHaveBeenCalled();
+});
+
+test('a stop that fires while the venue is asked about others is looked for as often as they were', async () => {
+  const stops = watchUnfilledStops(ANN, road);
+  const fire = (oid: number) => stops.hear([update(oid, 'triggered'), update(oid, NO_LIQUIDITY)]);
+  let reads = 0;
+  readHistory.mockImplementation(async () => {
+    reads += 1;
+    if (reads === 3) fire(8);
+    return reads < 5 ? [] : [ended(8, NO_LIQUIDITY)];
+  });
+  fire(7);
+  await expect.poll(() => watch.mock.calls).toEqual([[stop]]);
+  expect(reads).toBe(5);
+});
+
+test('a venue that does not answer is asked less and less often', async () => {
+  readHistory.mockResolvedValue([ended(7, NO_LIQUIDITY)]);
+  for (let fails = 0; fails < 20; fails++) readHistory.mockRejectedValueOnce(new Error('429'));
+  watchUnfilledStops(ANN, road).lookAt([7]);
+  await expect.poll(() => watch.mock.calls).toEqual([[stop]]);
+  const waitedMs = wait.mock.calls.map(([ms]) => ms);
+  expect(waitedMs[1]).toBeLessThan(5_000);
+  expect(waitedMs.at(-1)).toBeGreaterThan(20_000);
 });
 
 test.each([

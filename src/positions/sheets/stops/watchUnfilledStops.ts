@@ -1,10 +1,11 @@
 import { sessionWatch } from '@/core/intentSession';
 import { sureSleep } from '@/core/timers/sureSleep';
 import { persistReplacedStops, type ReplacedStop } from '@/execution/missingStops/replacedStops';
-import { orderRoad } from '@/execution/posting/orderRoad';
+import { clamp } from '@/lib/clamp';
 import { parsedJson } from '@/lib/parsedJson';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { parseHistoricalOrders, type HistoricalOrder } from '@/venue/history/historicalOrders';
+import type { HistoricalOrder } from '@/venue/history/historicalOrders';
+import { fetchHistoricalOrders } from '@/venue/userAccount';
 import { createOrderEnds, unfilledStopOf } from './unfilledStops';
 import { watchReplacedStop } from './watchReplacedStop';
 
@@ -17,9 +18,8 @@ interface UnfilledStopsRoad {
 
 const unfilledStopsRoad: UnfilledStopsRoad = {
   wait: sureSleep,
-  // What became of a stop must not wait for the room that other reads have left.
-  readHistory: async (user) =>
-    parseHistoricalOrders((await orderRoad.ask({ type: 'historicalOrders', user })).answer),
+  // One of the dearest reads: it must not take what is left to closes and cancels.
+  readHistory: (user) => fetchHistoricalOrders(user, { priority: 'essential', poll: true }),
   watch: watchReplacedStop,
 };
 
@@ -33,6 +33,8 @@ export interface UnfilledStops {
 /** In a crash several stops fire at once: one read tells of all. */
 const GATHER_MS = 500;
 const LOOK_AGAIN_AFTER_MS = 3000;
+/** While the venue does not answer. */
+const LOOK_AT_LEAST_EVERY_MS = 30_000;
 /** The venue's history may lag behind its stream. What it does not tell by then it has forgotten. */
 const MOST_LOOKS = 3;
 
@@ -42,7 +44,8 @@ const MOST_LOOKS = 3;
  */
 export function watchUnfilledStops(user: string, road = unfilledStopsRoad): UnfilledStops {
   const endsOf = createOrderEnds();
-  const open = new Set<number>();
+  /** How often each was looked for. */
+  const open = new Map<number, number>();
   /** They need no look any more: notifications go on telling of them. */
   const settled = new Set<number>();
   let isLooking = false;
@@ -50,30 +53,39 @@ export function watchUnfilledStops(user: string, road = unfilledStopsRoad): Unfi
   async function look(): Promise<void> {
     const isSameUser = sessionWatch();
     (await readSettled(user)).forEach((oid) => settled.add(oid));
-    let looks = 0;
-    for (let waitMs = GATHER_MS; ; waitMs = LOOK_AGAIN_AFTER_MS) {
+    let waitMs = GATHER_MS;
+    for (;;) {
       settled.forEach((oid) => open.delete(oid));
       if (open.size === 0) return;
       await road.wait(waitMs);
+      // What ends during the read may be missing from its answer.
+      const asked = [...open.keys()];
       const history = isSameUser() ? await road.readHistory(user).catch(() => null) : [];
       if (!isSameUser()) return;
-      if (!history) continue;
-      looks += 1;
+      if (!history) {
+        waitMs = clamp(2 * waitMs, LOOK_AGAIN_AFTER_MS, LOOK_AT_LEAST_EVERY_MS);
+        continue;
+      }
+      waitMs = LOOK_AGAIN_AFTER_MS;
       const ends = history.filter(
-        ({ order, status }) => open.has(order.oid) && !['open', 'triggered'].includes(status),
+        ({ order, status }) => asked.includes(order.oid) && !['open', 'triggered'].includes(status),
       );
       const stops = ends.flatMap((end) => unfilledStopOf(user, end) ?? []);
       // Their user has to know of them also where the device cannot write.
       await persistReplacedStops(stops).catch(() => {});
       stops.forEach((stop) => void road.watch(stop));
-      const told = looks < MOST_LOOKS ? ends.map(({ order }) => order.oid) : open;
-      told.forEach((oid) => settled.add(oid));
+      ends.forEach(({ order }) => settled.add(order.oid));
+      for (const oid of asked) {
+        const looks = (open.get(oid) ?? 0) + 1;
+        open.set(oid, looks);
+        if (looks === MOST_LOOKS) settled.add(oid);
+      }
       await persistSettled(user, settled);
     }
   }
 
   function lookAt(oids: readonly number[]): void {
-    oids.forEach((oid) => open.add(oid));
+    oids.forEach((oid) => open.set(oid, open.get(oid) ?? 0));
     if (isLooking) return;
     isLooking = true;
     void look().finally(() => (isLooking = false));
