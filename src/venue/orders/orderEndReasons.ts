@@ -29,3 +29,9 @@ export const ORDER_END_REASONS = [
 /** Whether an order at the market ended so because there was nobody to trade with. */
 export const foundNobody = (status: unknown): boolean =>
   status === 'marketOrderNoLiquidityRejected' || status === 'iocCancelRejected';
+
+/** Whether the venue has ended an order by its own decision, for want of margin perhaps. */
+export const wasCutShort = (status: string): boolean =>
+  /[a-z]Canceled$/.test(status) &&
+  status !== 'reduceOnlyCanceled' &&
+  status !== 'siblingFilledCanceled';

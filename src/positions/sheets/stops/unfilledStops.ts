@@ -3,20 +3,23 @@ import type { ReplacedStop } from '@/execution/missingStops/replacedStops';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { isText, recordOf } from '@/lib/checks';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
-import { foundNobody } from '@/venue/orders/orderEndReasons';
+import { foundNobody, wasCutShort } from '@/venue/orders/orderEndReasons';
 
 interface OrderUpdate {
-  order: { oid: number; sz: string };
+  order: { oid: number; sz: string; origSz: string };
   status: string;
 }
 
 const isOrderUpdate = recordOf<OrderUpdate>({
-  order: recordOf<OrderUpdate['order']>({ oid: Number.isFinite, sz: isText }),
+  order: recordOf<OrderUpdate['order']>({ oid: Number.isFinite, sz: isText, origSz: isText }),
   status: isText,
 });
 
 export interface EndedOrders {
-  /** Their price was reached, and something of them is left: they may be stops. */
+  /**
+   * Something of them is left. They may be stops whose price was reached, or have taken those along
+   * that waited for them.
+   */
   unfilled: number[];
   /** They were at the market from the beginning. */
   others: number[];
@@ -33,8 +36,13 @@ export function createOrderEnds(): (updates: unknown) => EndedOrders {
       if (status === 'triggered') triggered.add(order.oid);
       else if (status !== 'open') {
         const wasTriggered = triggered.delete(order.oid);
-        // A stop whose position has gone before it has nothing left to do.
-        if (wasTriggered && Number(order.sz) > 0 && status !== 'reduceOnlyCanceled') {
+        // A stop whose position has gone before it has nothing left to do. And only a stop ends for want
+        // of liquidity, also when nobody has heard that its price was reached.
+        const mayBeStop = wasTriggered
+          ? status !== 'reduceOnlyCanceled'
+          : status === 'marketOrderNoLiquidityRejected';
+        const isLeft = Number(order.sz) > 0;
+        if (isLeft && (mayBeStop || (isFilledInPart(order) && wasCutShort(status)))) {
           ended.unfilled.push(order.oid);
         } else if (foundNobody(status)) ended.others.push(order.oid);
       }
@@ -43,10 +51,13 @@ export function createOrderEnds(): (updates: unknown) => EndedOrders {
   };
 }
 
+const isFilledInPart = ({ sz, origSz }: Pick<OrderUpdate['order'], 'sz' | 'origSz'>): boolean =>
+  Number(sz) > 0 && Number(sz) < Number(origSz);
+
 /** Whoever comes back later than this has long seen their positions. */
 const NEWS_FOR_MS = 7 * 86_400_000;
 
-/** Orders that ended while the app was away, and that may be such stops. */
+/** Orders that ended so while the app was away. */
 export const unfilledInNews = (
   rows: readonly Pick<NotificationRecord, 'type' | 'data' | 'createdAt'>[],
   now: number,
@@ -56,26 +67,43 @@ export const unfilledInNews = (
     const isUnfilled =
       type === 'trade.canceled'
         ? foundNobody(status)
-        : /^trade\.(sl|tp)_triggered$/.test(type) && unfilledSz !== undefined;
+        : /^trade\.(filled|sl_triggered|tp_triggered)$/.test(type) && Number(unfilledSz) > 0;
     const isRecent = Date.parse(createdAt) > now - NEWS_FOR_MS;
     return isUnfilled && isRecent && assetClass !== 'spot' && Number(oid) > 0 ? [Number(oid)] : [];
   });
 
-/** Null for an order that was no stop at the market. */
-export function unfilledStopOf(
+/** The stops that a position is without since an order has ended: itself, or those that waited for it. */
+export function stopsLostWith(
   user: string,
-  { order, statusTimestamp: at }: HistoricalOrder,
+  { order, status, statusTimestamp: at }: HistoricalOrder,
+  history: readonly HistoricalOrder[],
+): ReplacedStop[] {
+  const isAtMarket = /market/i.test(order.orderType);
+  const own = stopOf(user, order, at);
+  if (own) return isAtMarket ? [{ ...own, hasFired: true }] : [];
+  // The venue itself drops what the market has left of an order that was triggered.
+  const isByVenue = wasCutShort(status) || (status === 'canceled' && isAtMarket);
+  if (!isByVenue || !isFilledInPart(order)) return [];
+  return history
+    .filter(
+      ({ order: stop, ...end }) =>
+        end.status === 'canceled' &&
+        end.statusTimestamp >= at &&
+        // They were placed together.
+        stop.timestamp === order.timestamp &&
+        stop.coin === order.coin &&
+        stop.side !== order.side,
+    )
+    .flatMap(({ order: stop }) => stopOf(user, stop, at) ?? []);
+}
+
+/** Null for an order that is no stop. */
+function stopOf(
+  user: string,
+  { coin: symbol, side, orderType, reduceOnly, triggerPx }: HistoricalOrder['order'],
+  at: number,
 ): ReplacedStop | null {
-  const { coin: symbol, side, orderType, reduceOnly, triggerPx } = order;
   const kind = bracketKindOf({ orderType, reduceOnly, isPositionTpsl: false });
-  if ((kind !== 'tp' && kind !== 'sl') || !triggerPx || !/market/i.test(orderType)) return null;
-  return {
-    user,
-    symbol,
-    side: side === 'B' ? 'short' : 'long',
-    kind,
-    triggerPx,
-    at,
-    hasFired: true,
-  };
+  if ((kind !== 'tp' && kind !== 'sl') || !triggerPx) return null;
+  return { user, symbol, side: side === 'B' ? 'short' : 'long', kind, triggerPx, at };
 }

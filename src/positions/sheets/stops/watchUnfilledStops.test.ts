@@ -8,7 +8,10 @@ import { watchUnfilledStops } from './watchUnfilledStops';
 const ANN = `0x${'Aa'.repeat(20)}`;
 const NO_LIQUIDITY = 'marketOrderNoLiquidityRejected';
 
-const update = (oid: number, status: string, sz = '0.3') => ({ order: { oid, sz }, status });
+const update = (oid: number, status: string, sz = '0.3') => ({
+  order: { oid, sz, origSz: '0.3' },
+  status,
+});
 const ended = (oid: number, status: string, orderType = 'Stop Market'): HistoricalOrder => ({
   order: {
     oid,
@@ -96,12 +99,35 @@ test.each([
   ['filled', [update(7, 'triggered'), update(7, 'filled', '0.0')]],
   ['came after its position had gone', [update(7, 'triggered'), update(7, 'reduceOnlyCanceled')]],
   ['was an order at the market', [update(7, 'iocCancelRejected')]],
+  ['was cancelled by its user when a part had filled', [update(7, 'canceled', '0.1')]],
+  ['was cancelled whole by the venue', [update(7, 'marginCanceled')]],
 ])('the venue is not asked about one that %s', async (_, updates) => {
   const stops = watchUnfilledStops(ANN, road);
   stops.hear(updates);
-  if (updates.length === 1) stops.lookAt([7]); // its notification comes later
+  if (updates[0]?.status === 'iocCancelRejected') stops.lookAt([7]); // its notification comes later
   await new Promise(setImmediate);
   expect(readHistory).not.toHaveBeenCalled();
+});
+
+test('a stop is told of also when nobody has heard that its price was reached', async () => {
+  readHistory.mockResolvedValue([ended(7, NO_LIQUIDITY)]);
+  watchUnfilledStops(ANN, road).hear([update(7, NO_LIQUIDITY)]);
+  await expect.poll(() => watch.mock.calls).toEqual([[stop]]);
+});
+
+test('the venue cancels an order that has filled in part: of its stops the user hears', async () => {
+  const { order, ...end } = ended(8, 'canceled');
+  const entry = { ...order, oid: 7, side: 'B', orderType: 'Limit', reduceOnly: false } as const;
+  readHistory.mockResolvedValue([
+    { order, ...end },
+    // Of another order, and cancelled before.
+    { ...end, order: { ...order, oid: 4, timestamp: 2 } },
+    { ...end, order: { ...order, oid: 5 }, statusTimestamp: 1_000 },
+    { ...end, order: { ...entry, sz: '0.1' }, status: 'marginCanceled' },
+  ]);
+  watchUnfilledStops(ANN, road).hear([update(7, 'marginCanceled', '0.1')]);
+  const { hasFired: _, ...waiting } = stop;
+  await expect.poll(() => watch.mock.calls).toEqual([[waiting]]);
 });
 
 test('a stop with a limit that its user cancelled is no news', async () => {
@@ -125,6 +151,8 @@ test('notifications tell of stops that ended while the app was away', () => {
     row(5, 'trade.canceled', { status: 'canceled' }),
     row(6, 'trade.canceled', { status: 'iocCancelRejected', assetClass: 'spot' }),
     row(7, 'trade.canceled', { status: NO_LIQUIDITY }, '2029-12-01T00:00:00Z'),
+    row(8, 'trade.filled', { unfilledSz: '0.2' }),
+    row(9, 'trade.filled', { unfilledSz: 0 }),
   ];
-  expect(unfilledInNews(rows, now)).toEqual([1, 2, 3]);
+  expect(unfilledInNews(rows, now)).toEqual([1, 2, 3, 8]);
 });

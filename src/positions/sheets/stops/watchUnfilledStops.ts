@@ -6,7 +6,7 @@ import { parsedJson } from '@/lib/parsedJson';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
 import { fetchHistoricalOrders } from '@/venue/userAccount';
-import { createOrderEnds, unfilledStopOf } from './unfilledStops';
+import { createOrderEnds, stopsLostWith } from './unfilledStops';
 import { watchReplacedStop } from './watchReplacedStop';
 
 interface UnfilledStopsRoad {
@@ -26,7 +26,7 @@ const unfilledStopsRoad: UnfilledStopsRoad = {
 export interface UnfilledStops {
   /** Takes what the venue announces of the user's orders. */
   hear(updates: unknown): void;
-  /** Finds out whether these orders were such stops. */
+  /** Finds out whether a position is without a stop since these orders have ended. */
   lookAt(oids: readonly number[]): void;
 }
 
@@ -40,7 +40,8 @@ const MOST_LOOKS = 3;
 
 /**
  * Tells the user of stops that the market did not take, or not whole: they believe that their position
- * is closed. What ends an order names it, but not whether it was a stop: the venue is asked.
+ * is closed. Also of those that went with an order which the venue has cancelled, for want of margin
+ * perhaps, when a part of it had filled. What ends an order does not name its stops: the venue is asked.
  */
 export function watchUnfilledStops(user: string, road = unfilledStopsRoad): UnfilledStops {
   const endsOf = createOrderEnds();
@@ -70,7 +71,7 @@ export function watchUnfilledStops(user: string, road = unfilledStopsRoad): Unfi
       const ends = history.filter(
         ({ order, status }) => asked.includes(order.oid) && !['open', 'triggered'].includes(status),
       );
-      const stops = ends.flatMap((end) => unfilledStopOf(user, end) ?? []);
+      const stops = ends.flatMap((end) => stopsLostWith(user, end, history));
       // Their user has to know of them also where the device cannot write.
       await persistReplacedStops(stops).catch(() => {});
       stops.forEach((stop) => void road.watch(stop));
