@@ -21,6 +21,7 @@ const loadMargin = async () => ({
   ...(await import('@/execution/margin/activeMarginDex')),
   ...(await import('@/execution/margin/bringMargin')),
   ...(await import('@/execution/margin/ensureMarginFor')),
+  ...(await import('@/execution/margin/marginLock')),
   ...(await import('@/i18n/userError')),
   ...(await import('@/execution/margin/marginSweep')),
   ...(await import('@/execution/margin/returnMargin')),
@@ -78,6 +79,19 @@ const posts = () =>
 const withdrawable = async (dex: string) =>
   (await desk.app.fetchDexAccount(user.trader.address, dex)).withdrawable;
 
+/** An order comes as soon as this has been signed, while it is looked at once more. */
+function orderDuringLastLook() {
+  signTypedData.mockImplementationOnce(async (document) => {
+    const signature = await sign(document);
+    const { fetch } = globalThis;
+    vi.spyOn(globalThis, 'fetch').mockImplementationOnce((...request) => {
+      void app.withMarginLockSoon(session.owner, async () => {});
+      return fetch(...request);
+    });
+    return signature;
+  });
+}
+
 const LOST_AFTER = { reply: 'close' } as const;
 const LOST_BEFORE = { reply: 'close', execute: false } as const;
 const FILLED = { status: 'filled' };
@@ -127,6 +141,14 @@ describe('idle margin', () => {
     });
     expect(await sweep()).toBe(0);
     expect(posts()).toEqual(['order']);
+  });
+
+  test('stays for the order that waits for its turn', async () => {
+    pass(90_000);
+    user.setAccount({ perp: { xyz: '200' } });
+    orderDuringLastLook();
+    expect(await sweep()).toBe(0);
+    expect(posts()).toEqual([]);
   });
 });
 
@@ -400,6 +422,26 @@ describe('margin that an order has brought', () => {
     expect(posts()).toHaveLength(before);
     await returnLater(120_000);
     expect(posts().slice(before)).toEqual([expect.stringMatching('sendAsset')]);
+  });
+
+  test('stays for the order that waits for its turn', async () => {
+    await submit(big({ tif: 'Alo' })).catch(() => {});
+    const before = posts().length;
+    orderDuringLastLook();
+    await returnLater();
+    expect(posts()).toHaveLength(before);
+    await returnLater();
+    expect(posts()).toHaveLength(before + 1);
+  });
+
+  test('goes back also beside that on a dex of which the venue knows nothing', async () => {
+    await submit(big({ tif: 'Alo' })).catch(() => {});
+    const [[key = '', text = ''] = []] = [...desk.device].filter(([name]) => /brought/.test(name));
+    const [brought] = JSON.parse(text) as object[];
+    desk.device.set(key, JSON.stringify([{ ...brought, dex: 'gone' }, brought]));
+    desk.spoil({ match: { dex: 'gone' }, reply: { status: 500 }, times: 0 });
+    await returnLater();
+    expect(await withdrawable('')).toBeGreaterThan(999);
   });
 
   test('goes back to a builder dex with positions as well', async () => {

@@ -3,6 +3,7 @@ import { ORDER_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline } from '@/core/timers/preparation';
 import { IntentSurfaceBusyError } from '../posting/venueErrors';
 import type { OrderOwner } from '../session/orderOwner';
+import { noteMarginActivity } from './marginActivity';
 
 /** By wallet in lower case: the margin of one is none of another's. */
 const locks = new Map<string, InSequence>();
@@ -30,6 +31,8 @@ export async function withMarginLockSoon<Result>(
   owner: Pick<OrderOwner, 'wallet'>,
   task: () => Promise<Result>,
 ): Promise<Result> {
+  // Whoever takes margin home in the background may hold the lock, and leaves it where it is.
+  noteMarginActivity();
   let hasBegun = false;
   return withPreparationDeadline(ORDER_PREP_DEADLINE_MS, ({ enterSigning }) =>
     withMarginLock(owner, async () => {

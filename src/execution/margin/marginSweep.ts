@@ -27,7 +27,8 @@ export async function runMarginSweep(
   for (const move of await idleMargin(wallet, dexes, FIRST_LOOK_AGE_MS)) {
     const transfer = await signDexTransfer(session, move);
     await withMarginLock(session.owner, async () => {
-      if (!(await isMarginQuiet(wallet)) || !(await isStillIdle(wallet, move))) return;
+      // In this order: by now the next order may be waiting for its turn.
+      if (!(await isStillIdle(wallet, move)) || !(await isMarginQuiet(wallet))) return;
       await postDexTransfer(session.owner, transfer);
       swept += 1;
     });

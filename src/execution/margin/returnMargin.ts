@@ -32,29 +32,32 @@ const isDue = (): boolean =>
  * while an order may still arrive at the venue.
  */
 export async function returnMargin(session: MarginSession): Promise<void> {
-  const { owner } = session;
-  const { wallet } = owner;
+  const { wallet } = session.owner;
   if (!isDue()) return;
   const all = (await readBroughtMargin(wallet)).filter(mayGo);
   if (all.length === 0 || !(await isMarginQuiet(wallet))) return;
   if (!(await laneRoutingAllowed(wallet))) return;
+  // Each goes alone: the venue may not know its dex any more.
+  for (const brought of all) await returnBrought(session, brought).catch(() => {});
+}
 
-  for (const brought of all) {
-    const { move, isAwaited } = await lookAfter(wallet, brought);
-    const transfer = move && (await signDexTransfer(session, move));
-    await withMarginLock(owner, async () => {
-      // An order may have come in between, and need it.
-      if (!(await isMarginQuiet(wallet)) || !mayGo(brought)) return;
-      if (transfer) {
-        const { move: now } = await lookAfter(wallet, brought);
-        if (!now || Number(now.amount) < SAME_SHARE * Number(transfer.move.amount)) return;
-        await postDexTransfer(owner, transfer);
-      }
-      const left = isAwaited ? brought.usdc - Number(move?.amount ?? 0) : 0;
-      await settleBroughtMargin(wallet, brought, left);
-      if (isAwaited) awaitedAt = clock.now();
-    });
-  }
+async function returnBrought(session: MarginSession, brought: BroughtMargin): Promise<void> {
+  const { owner } = session;
+  const { wallet } = owner;
+  const { move, isAwaited } = await lookAfter(wallet, brought);
+  const transfer = move && (await signDexTransfer(session, move));
+  await withMarginLock(owner, async () => {
+    if (transfer) {
+      const { move: now } = await lookAfter(wallet, brought);
+      if (!now || Number(now.amount) < SAME_SHARE * Number(transfer.move.amount)) return;
+    }
+    // An order may have come in between, or wait for its turn by now, and need it.
+    if (!(await isMarginQuiet(wallet)) || !mayGo(brought)) return;
+    if (transfer) await postDexTransfer(owner, transfer);
+    const left = isAwaited ? brought.usdc - Number(move?.amount ?? 0) : 0;
+    await settleBroughtMargin(wallet, brought, left);
+    if (isAwaited) awaitedAt = clock.now();
+  });
 }
 
 /** What an order took home from a builder dex waits while its owner is about to take money out. */
