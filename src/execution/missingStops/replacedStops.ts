@@ -19,6 +19,8 @@ export interface ReplacedStop {
   at: number;
   /** Its price was reached, and the market did not take all of it. */
   hasFired?: true;
+  /** The order that it waits for, and goes with. */
+  parentOid?: number;
 }
 
 const keysOf = (user: string): string => `vorlo.replacedStop.v1.${user.toLowerCase()}.`;

@@ -8,9 +8,8 @@ import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { sayAbout } from '@/trade/toast/sayAbout';
-import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
 import type { ShownOrders } from '../list/orderRounds';
-import { watchLostStops } from './lostStops';
+import { watchLostStops, type ListedOrders } from './lostStops';
 
 /** What the cancels of a screen need of the outside. */
 export interface CancellingRoad {
@@ -18,7 +17,7 @@ export interface CancellingRoad {
   cancelSigned(order: OrderRef): Promise<Pick<CancelOrderOutcome, 'status'>>;
   cancelAllSigned(request: CancelAllRequest): Promise<CancelAllOutcome>;
   /** The orders as the venue has listed them last. */
-  listed(): Pick<VenueOpenOrders, 'triggers' | 'basicFilledSz'>;
+  listed(): ListedOrders;
   /** These are gone, whatever lists still say. */
   onCancelled(oids: readonly number[]): void;
   t: Translate;

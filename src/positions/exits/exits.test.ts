@@ -1,12 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
+import { setExecutionFeatures } from '@/execution/executionFeatures';
 import { persistReplacedStops, readReplacedStops } from '@/execution/missingStops/replacedStops';
 import { readOrderEnd } from '@/execution/outcome/orderEnd';
+import { orderRoad } from '@/execution/posting/orderRoad';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { t } from '@/i18n/translator';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
-import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
+import type { BasicOrderRow, TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { cancelAllOfKind, cancelOne, reachOfCancel, type CancellingRoad } from './cancelOrders';
 import { releaseCloseAllLock, tryAcquireCloseAllLock } from './closeAllLock';
 import { closePosition } from './closePosition';
@@ -50,7 +52,11 @@ const waitingStop = {
 } as TriggerOrderRow;
 const cancellingRoad: CancellingRoad = {
   ...cancelling,
-  listed: () => ({ triggers: [waitingStop], basicFilledSz: new Map([[5_000_000_001, 0.4]]) }),
+  listed: () => ({
+    triggers: [waitingStop],
+    basicFilledSz: new Map([[5_000_000_001, 0.4]]),
+    basicRows: [],
+  }),
   user,
   t,
   say,
@@ -196,9 +202,11 @@ test('so they do where the answer to the cancel was lost, and the order is gone'
     leftWhileSent.push(await left());
     throw new VenueTimeoutError();
   });
-  // It may go yet: the next start looks.
+  // It may go yet: somebody has to keep looking.
+  const watchStopsLeftOpen = vi.fn();
+  setExecutionFeatures({ watchStopsLeftOpen });
   await cancelOne(order, cancellingRoad);
-  await expect.poll(() => vi.mocked(readOrderEnd).mock.calls.length).toBe(1);
+  await expect.poll(() => watchStopsLeftOpen.mock.calls).toEqual([[user.walletAddress]]);
   expect(dialogStore.getState().open).toEqual([]);
   expect(await left()).toBe(1);
 
@@ -213,6 +221,21 @@ test('so they do where the answer to the cancel was lost, and the order is gone'
   await cancelOne(order, cancellingRoad);
   await expect.poll(left).toBe(0);
   expect(leftWhileSent).toEqual([1, 1]);
+});
+
+test('what became of an order of this app is asked for two units of the allowance, not 120', async () => {
+  const cloid = `0x${'1'.repeat(32)}`;
+  const row = { oid: 5_000_000_001, cloid } as BasicOrderRow;
+  const listed = () => ({ ...cancellingRoad.listed(), basicRows: [row] });
+  const order = { oid: row.oid, cloid, origSz: '1.0', sz: '0.6' };
+  const answer = { status: 'order', order: { status: 'canceled', order } };
+  const ask = vi.spyOn(orderRoad, 'ask');
+  ask.mockResolvedValue({ answer, clockSample: null, observedAtMs: null });
+  cancelling.cancelSigned.mockRejectedValue(new VenueTimeoutError());
+  const named = { symbol: 'xyz:TSLA', venueOrderId: String(row.oid), name: '' };
+  await cancelOne(named, { ...cancellingRoad, listed });
+  expect((await asked()).message).toMatch(/^0.4 TSLA of the cancelled order had filled/);
+  expect(ask.mock.calls.map(([{ type }]) => type)).toEqual(['orderStatus']);
 });
 
 test.each([

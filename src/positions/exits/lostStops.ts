@@ -1,11 +1,13 @@
 import { sessionWatch } from '@/core/intentSession';
+import { executionFeatures } from '@/execution/executionFeatures';
 import {
   forgetReplacedStop,
   persistStopsAtRisk,
   type ReplacedStop,
 } from '@/execution/missingStops/replacedStops';
 import { tellOfLostStops } from '@/execution/missingStops/tellOfLostStops';
-import { readOrderEnd } from '@/execution/outcome/orderEnd';
+import { readOrderEnd, type EndedOrder } from '@/execution/outcome/orderEnd';
+import { reconcileOrderByCloid } from '@/execution/outcome/reconcileOrderByCloid';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import type { Translate } from '@/i18n/keys';
 import { splitSymbol } from '@/lib/priceFormat';
@@ -19,15 +21,17 @@ import type { VenueOpenOrders } from '@/venue/orders/venueOpenOrders';
  */
 type TellLostStops = (cancelled: readonly number[], isUnsure: boolean) => Promise<void>;
 
+/** What has to be known of open orders to cancel some of them. */
+export type ListedOrders = Pick<VenueOpenOrders, 'triggers' | 'basicFilledSz' | 'basicRows'>;
+
 /**
  * Take profit and stop loss wait for their order to fill as a whole, and go with it when it is
  * cancelled: what has filled stays without them. Has to end before a cancel; answers what tells the
- * user of it afterwards. The next start does if the app ends before they have read it, or nobody can say
- * what became of the order.
+ * user of it afterwards. The next start does if the app ends before they have read it.
  * @param oids of the orders that are to go; all, unless told otherwise
  */
 export async function watchLostStops(
-  { triggers, basicFilledSz }: Pick<VenueOpenOrders, 'triggers' | 'basicFilledSz'>,
+  { triggers, basicFilledSz, basicRows }: ListedOrders,
   user: string | undefined,
   t: Translate,
   oids: readonly number[] = [...basicFilledSz.keys()],
@@ -36,44 +40,55 @@ export async function watchLostStops(
   const filled = oids.flatMap((oid) => {
     const size = basicFilledSz.get(oid) ?? 0;
     const stops = triggers.filter(({ pendingParentOid }) => pendingParentOid === oid);
+    if (!user || size === 0 || !stops[0]) return [];
+    const cloid = basicRows.find((row) => row.oid === oid)?.cloid ?? null;
     const records = stops.flatMap((stop) => recordOf(stop, user));
-    return size > 0 && stops[0] ? [{ oid, size, coin: stops[0].coin, records }] : [];
+    return [{ order: { user, oid, cloid }, size, coin: stops[0].coin, records }];
   });
   // An order has to go also where the device cannot write.
   const noted = await persistStopsAtRisk(filled.flatMap(({ records }) => records)).catch(() => []);
 
   return async (cancelled, isUnsure) => {
     const isGone = await Promise.all(
-      filled.map(({ oid }) => cancelled.includes(oid) || (isUnsure && wasCancelled(oid, user))),
+      filled.map(({ order }) => cancelled.includes(order.oid) || (isUnsure && wasCancelled(order))),
     );
     const kept = filled.filter((_, place) => isGone[place] === false);
     const settled = noted.filter((stop) => kept.some(({ records }) => records.includes(stop)));
     await Promise.all(settled.map(forgetReplacedStop));
     const lost = filled.filter((_, place) => isGone[place]);
-    if (lost.length === 0 || !isSameUser()) return;
-    const lines = lost.map(({ size, coin }) =>
-      t('qel:terminal.editFilledUnprotected', {
-        size: String(size),
-        coin: splitSymbol(coin).base,
-      }),
-    );
-    const title = t('qel:tpsl.title');
-    const message = lines.join('\n\n');
-    const told = lost.flatMap(({ records }) => records);
-    await tellOfLostStops(told, { title, message, button: t('qel:orderForm.ok') });
+    if (lost.length > 0 && isSameUser()) {
+      const lines = lost.map(({ size, coin }) =>
+        t('qel:terminal.editFilledUnprotected', {
+          size: String(size),
+          coin: splitSymbol(coin).base,
+        }),
+      );
+      const title = t('qel:tpsl.title');
+      const message = lines.join('\n\n');
+      const told = lost.flatMap(({ records }) => records);
+      await tellOfLostStops(told, { title, message, button: t('qel:orderForm.ok') });
+    }
+    // Once those are read, or it would tell of them as well.
+    if (user && isGone.includes(null) && isSameUser()) executionFeatures().watchStopsLeftOpen(user);
   };
 }
 
-/** Null while the venue does not say how it has ended: a cancel may come late. */
-const wasCancelled = (oid: number, user = ''): Promise<boolean | null> =>
-  readOrderEnd({ user, oid, cloid: null }).then(
-    ({ status }) => status !== 'filled',
-    () => null,
-  );
+/** Null while nobody can say: its cancel may come late. */
+async function wasCancelled(order: EndedOrder): Promise<boolean | null> {
+  const { user, cloid } = order;
+  try {
+    if (!cloid) return (await readOrderEnd(order)).status !== 'filled';
+    const { result } = await reconcileOrderByCloid({ user, cloid, triggerPrimary: false });
+    return result && result.status !== 'resting' ? result.status === 'error' : null;
+  } catch {
+    return null;
+  }
+}
 
-function recordOf(stop: TriggerOrderRow, user: string | undefined): ReplacedStop[] {
+function recordOf(stop: TriggerOrderRow, user: string): ReplacedStop[] {
   const kind = bracketKindOf({ ...stop, pendingParentOid: undefined });
-  if (!user || (kind !== 'tp' && kind !== 'sl')) return [];
-  const { coin: symbol, isBuy, triggerPx } = stop;
-  return [{ user, symbol, side: isBuy ? 'short' : 'long', kind, triggerPx, at: clock.now() }];
+  if (kind !== 'tp' && kind !== 'sl') return [];
+  const { coin: symbol, isBuy, triggerPx, pendingParentOid: parentOid } = stop;
+  const side = isBuy ? 'short' : 'long';
+  return [{ user, symbol, side, kind, triggerPx, at: clock.now(), parentOid }];
 }

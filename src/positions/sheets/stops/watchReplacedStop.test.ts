@@ -97,6 +97,17 @@ test.each([
   expect(device.size).toBe(0);
 });
 
+test('a stop still waits for its order, which was to be cancelled: nobody is warned', async () => {
+  now = stop.at + 1_000;
+  const waiting = { ...trigger('Stop Market', '180.0'), pendingParentOid: 7 };
+  readTriggers.mockResolvedValue([waiting]);
+  await persistReplacedStops([{ ...stop, parentOid: 7 }]);
+  await watchStopsLeftOpen(ANN, road);
+  expect(told()).toEqual([]);
+  expect(now).toBeGreaterThanOrEqual(stop.at + 60_000); // a cancel may come late
+  expect(device.size).toBe(0);
+});
+
 test.each([
   ['without another', [], ['Your SOL position is still open, without its Stop Loss at 180.']],
   [

@@ -107,10 +107,12 @@ const SETTLED_AFTER_MS: Readonly<Record<StopState, number>> = {
 };
 
 async function lookAt(
-  { user, symbol, side, kind, triggerPx, at, hasFired }: ReplacedStop,
+  { user, symbol, side, kind, triggerPx, at, hasFired, parentOid }: ReplacedStop,
   { readTriggers, readSize }: ReplacedStopRoad,
 ): Promise<StopState> {
   const triggers = await readTriggers(user, symbol);
+  const isWaiting = ({ pendingParentOid }: TriggerOrderRow) => pendingParentOid === parentOid;
+  if (parentOid !== undefined && triggers.some(isWaiting)) return 'stands';
   // One that stood beside it when it fired protects a part of its own.
   const armed = triggers.find(
     (trigger) => bracketKindOf(trigger) === kind && !(hasFired && trigger.timestamp <= at),
