@@ -72,6 +72,8 @@ export const unfilledInNews = (
     return isUnfilled && isRecent && assetClass !== 'spot' && Number(oid) > 0 ? [Number(oid)] : [];
   });
 
+const SAME_MOMENT_MS = 1000;
+
 /** The stops that a position is without since an order has ended: itself, or those that waited for it. */
 export function stopsLostWith(
   user: string,
@@ -88,8 +90,8 @@ export function stopsLostWith(
     .filter(
       ({ order: stop, ...end }) =>
         end.status === 'canceled' &&
-        end.statusTimestamp >= at &&
-        // They were placed together.
+        // They were placed together, and have gone together: its user may take away one that stood.
+        Math.abs(end.statusTimestamp - at) < SAME_MOMENT_MS &&
         stop.timestamp === order.timestamp &&
         stop.coin === order.coin &&
         stop.side !== order.side,

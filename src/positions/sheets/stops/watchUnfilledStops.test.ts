@@ -120,9 +120,9 @@ test('the venue cancels an order that has filled in part: of its stops the user 
   const entry = { ...order, oid: 7, side: 'B', orderType: 'Limit', reduceOnly: false } as const;
   readHistory.mockResolvedValue([
     { order, ...end },
-    // Of another order, and cancelled before.
+    // Of another order, and taken away by its user later.
     { ...end, order: { ...order, oid: 4, timestamp: 2 } },
-    { ...end, order: { ...order, oid: 5 }, statusTimestamp: 1_000 },
+    { ...end, order: { ...order, oid: 5 }, statusTimestamp: 60_000 },
     { ...end, order: { ...entry, sz: '0.1' }, status: 'marginCanceled' },
   ]);
   watchUnfilledStops(ANN, road).hear([update(7, 'marginCanceled', '0.1')]);
