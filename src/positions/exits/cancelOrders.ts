@@ -1,5 +1,5 @@
 import type { CancelAllOutcome } from '@/execution/cancelling/cancelAll';
-import type { OrderRef } from '@/execution/cancelling/cancelledOrders';
+import type { CancelCounts, OrderRef } from '@/execution/cancelling/cancelledOrders';
 import type { CancelOrderOutcome } from '@/execution/cancelling/cancelOrder';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
@@ -95,18 +95,27 @@ export async function cancelAllOfKind(
   const tellLostStops = await watchLostStops(listed(), user.walletAddress, t);
   try {
     const outcome = await cancelAllSigned({ scope: { kind, symbol, dexes }, owner });
-    const { cancelled: done, failed, attempted, unproven, firstError, cancelledOids } = outcome;
+    const { cancelled: done, failed, attempted, unproven, cancelledOids } = outcome;
     const oids = cancelledOids.map(Number);
     onCancelled(oids);
     void tellLostStops(oids, unproven === true || done + failed < attempted);
-    if (failed === 0) return say('ok', t('qel:terminal.ordersCancelled', { count: done }));
-    const reason = firstError ? userMessage(firstError, t) : '';
-    // The rest may be cancelled by now: the reason says so.
-    if (unproven && reason) return say('err', reason);
-    const partial = t('qel:terminal.cancelAllPartial', { done, total: done + failed });
-    say('err', `${partial} ${reason}`.trim());
+    sayCancelled(outcome, say, t);
   } catch (error) {
     say('err', userMessage(error, t, t('qel:terminal.somethingWentWrong')));
     void tellLostStops([], isVenueResponseLoss(error));
   }
+}
+
+/** How a cancel of many orders has ended. */
+export function sayCancelled(
+  { cancelled: done, failed, unproven, firstError }: CancelCounts<unknown>,
+  say: Say,
+  t: Translate,
+): void {
+  if (failed === 0) return say('ok', t('qel:terminal.ordersCancelled', { count: done }));
+  const reason = firstError ? userMessage(firstError, t) : '';
+  // The rest may be cancelled by now: the reason says so.
+  if (unproven && reason) return say('err', reason);
+  const partial = t('qel:terminal.cancelAllPartial', { done, total: done + failed });
+  say('err', `${partial} ${reason}`.trim());
 }

@@ -4,6 +4,7 @@ import { useAuth } from '@/auth/authContext';
 import { confirmExit } from '@/execution/session/confirmExit';
 import { useCancelSpotOrders } from '@/execution/spot/useCancelSpotOrders';
 import { userMessage } from '@/i18n/userMessage';
+import { sayCancelled } from '@/positions/exits/cancelOrders';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { sayAbout } from '@/trade/toast/sayAbout';
 import { useAction } from '@/ui/controls/useAction';
@@ -49,12 +50,8 @@ export function useSpotCancelling(say: Say, pairOf: (index: number) => string) {
         confirm: t('terminal.cancelAll'),
       });
       if (!owner) return;
-      const { cancelled: done, failed, firstError } = await all.mutateAsync({ scope: 'all' });
-      const tellAll = sayAbout(say, t('terminal.cancelAll'));
-      if (failed === 0) return tellAll('ok', t('terminal.ordersCancelled', { count: done }));
-      const partial = t('terminal.cancelAllPartial', { done, total: done + failed });
-      const reason = firstError ? userMessage(firstError, t) : '';
-      tellAll('err', `${partial} ${reason}`.trim());
+      const outcome = await all.mutateAsync({ scope: 'all' });
+      sayCancelled(outcome, sayAbout(say, t('terminal.cancelAll')), t);
     },
     { onError: (error) => tell(error, t('terminal.cancelAll')) },
   );
