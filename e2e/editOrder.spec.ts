@@ -1,4 +1,5 @@
 import { expect, test, type Desk } from './desk';
+import { asTimePasses } from './fixtures';
 import type { TestWorld } from './world';
 
 /** A buy limit that rests, with both stops, and its edit sheet. */
@@ -70,8 +71,28 @@ test('a cancel whose answer is lost tells of the stops that went with the order'
   const filled = Number(origSz) - Number(restingOne(world).sz);
   await expect(page.getByText(String(Number(filled.toFixed(5))), { exact: true })).toBeVisible();
   world.fail({ match: 'cancel', reply: 'close' });
-  await desk.button('Cancel').click();
+  await desk.ofEach('Cancel').click();
   await expect(page.getByText(/of the cancelled order had filled/)).toBeVisible();
+});
+
+test('the venue cancels the rest of an order: its user hears of the stops that went with it', async ({
+  desk,
+  page,
+  world,
+}) => {
+  const price = await restAndEdit(desk, world);
+  await page.keyboard.press('Escape');
+  await page.clock.install();
+  const { origSz } = restingOne(world);
+  world.setMarket('BTC', { depth: 0.001, mid: String(Number(price) - 1) });
+  await expect.poll(() => resting(world)[0]?.sz).not.toBe(origSz);
+  world.setAccount({ perp: { '': '10' } });
+  await expect.poll(() => resting(world)).toEqual([]);
+  const told = page.getByRole('dialog');
+  await asTimePasses(page, () =>
+    expect(told).toContainText(/without its Stop Loss/, { timeout: 500 }),
+  );
+  await expect(told).toContainText(/without its Take Profit/);
 });
 
 test('an order whose answer is lost is not asked for again', async ({ desk, page, world }) => {
