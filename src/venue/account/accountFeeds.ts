@@ -10,7 +10,7 @@ import type { SpotReads, SpotState } from './balances/spotReads';
 import type { DexAccounts, DexState } from './dexAccounts';
 import { LIVE_ACCOUNT_READ } from './liveRead';
 import type { KnownAccountMode } from './mode/accountMode';
-import type { AccountModes } from './mode/accountModes';
+import { ACCOUNT_MODE_FRESH_MS, type AccountModes } from './mode/accountModes';
 import type { PortfolioWindows } from './portfolio';
 
 /** Figures of open positions move with the market. */
@@ -42,7 +42,7 @@ interface AccountFeedNeeds
   extends
     Pick<DexAccounts, 'fetchDexState'>,
     Pick<SpotReads, 'fetchSpotState'>,
-    Pick<AccountModes, 'accountModeSnapshot' | 'rereadAccountMode'> {
+    Pick<AccountModes, 'accountModeSnapshot' | 'peekAccountMode' | 'rereadAccountMode'> {
   connection: Pick<
     VenueConnection,
     'time' | 'accountVersion' | 'onUserEventsBegun' | 'isAppActive' | 'venueLedgerWeight'
@@ -53,7 +53,7 @@ interface AccountFeedNeeds
 }
 
 export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
-  const { connection, accountModeSnapshot, rereadAccountMode, onRead } = needs;
+  const { connection, accountModeSnapshot, peekAccountMode, rereadAccountMode, onRead } = needs;
   const { time, accountVersion, onUserEventsBegun, isAppActive, venueLedgerWeight } = connection;
   const common = {
     time,
@@ -96,13 +96,19 @@ export function createAccountFeeds(needs: AccountFeedNeeds): AccountFeeds {
     'spot',
   );
 
-  const mode = whole<KnownAccountMode>(
+  const mode: LaneFeed<KnownAccountMode> = whole<KnownAccountMode>(
     {
       hears: 'none',
       retryWaitsMs: DEAR_RETRY_WAITS_MS,
-      read: (user) =>
-        rereadAccountMode(user, dearRead(accountModeSnapshot(user).mode !== 'unknown')),
-      // Orders read it too: what they have learned counts.
+      // Orders and sweeps read it too: what they have learned counts.
+      async read(user) {
+        const isFirst = mode.peek(user, WHOLE).answer === null;
+        const isKnown = accountModeSnapshot(user).mode !== 'unknown';
+        return (
+          (isFirst && peekAccountMode(user, ACCOUNT_MODE_FRESH_MS)) ||
+          rereadAccountMode(user, dearRead(isKnown))
+        );
+      },
       calmMs: ({ user, reading }) =>
         accountModeSnapshot(user).at -
         reading.asked +

@@ -333,6 +333,16 @@ test.each([
 });
 
 describe('the kind of account', () => {
+  test('is not asked for again where a sweep or an order has just learned it', async () => {
+    const { account, asks } = openFakeAccount();
+    await account.resolveAccountMode(USER);
+    account.readers.follow({ wallet: USER, laneKey: '' }, () => {});
+    await pass(0);
+    expect(asks('userAbstraction')).toBe(1);
+    await pass(60_000);
+    expect(asks('userAbstraction')).toBe(2);
+  });
+
   test('leaves no available figure while it is unknown', async () => {
     const { state, answers } = setUp({ userAbstraction: failing() });
     await pass(0);
