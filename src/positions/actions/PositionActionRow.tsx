@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { spokenMarket } from '@/lib/spokenMarket';
+import { marketName } from '@/lib/marketName';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { RowActionButton } from './RowActionButton';
 
@@ -27,7 +27,7 @@ export function PositionActionRow({
   const { t } = useTranslation('qel');
   const row = { symbol, positionId };
   const pressing = (handler: Handler) => ({
-    about: spokenMarket(symbol),
+    about: marketName(symbol),
     onPress: handler ?? undefined,
     disabled: !handler,
     dimmed: dimUnavailable && !handler,

@@ -4,9 +4,9 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { marketName } from '@/lib/marketName';
 import { fmtUsd } from '@/lib/numberFormat';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
-import { spokenMarket } from '@/lib/spokenMarket';
 import { dexOf } from '@/lib/venueCoin';
 import type { LeverageWish } from '@/trade/settings/useSettingSheets';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -91,7 +91,7 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
         {!isClosing && (
           <Touchable
             role="button"
-            aria-label={`${t('positionShare.open')} ${spokenMarket(symbol)}`}
+            aria-label={`${t('positionShare.open')} ${marketName(symbol)}`}
             onPress={() => onShare(sharedPosition(symbol, figures, szDecimals))}
             hitSlop={12}
             style={styles.share}
@@ -117,7 +117,7 @@ export const TerminalPositionCard = memo(function TerminalPositionCard({
             isIsolated && !isClosing ? (
               <Touchable
                 role="button"
-                aria-label={`${t('sheets.adjustMargin')} ${spokenMarket(symbol)}`}
+                aria-label={`${t('sheets.adjustMargin')} ${marketName(symbol)}`}
                 onPress={() => onOpenSheet('margin', row)}
                 hitSlop={14}
                 style={styles.adjust}

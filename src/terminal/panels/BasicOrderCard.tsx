@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { marketName } from '@/lib/marketName';
 import { pairLabel } from '@/lib/priceFormat';
-import { spokenMarket } from '@/lib/spokenMarket';
 import { dexOf } from '@/lib/venueCoin';
 import type { NamedOrder } from '@/positions/exits/cancelOrders';
 import type { EditedOrder } from '@/trade/editOrder/useOrderEdit';
@@ -36,7 +36,7 @@ export const BasicOrderCard = memo(function BasicOrderCard({
   onEdit,
 }: BasicOrderCardProps) {
   const { t } = useTranslation('qel');
-  const name = orderName(spokenMarket(symbol), { isBuy, qtyText, priceText }, t);
+  const name = orderName(marketName(symbol), { isBuy, qtyText, priceText }, t);
   return (
     <OrderCard
       pair={pairLabel(symbol)}

@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { orderTypeWord } from '@/i18n/orderTypeWord';
+import { marketName } from '@/lib/marketName';
 import { pairLabel } from '@/lib/priceFormat';
-import { spokenMarket } from '@/lib/spokenMarket';
 import { fmtDateTime } from '@/lib/timeFormat';
 import { dexOf } from '@/lib/venueCoin';
 import type { NamedOrder } from '@/positions/exits/cancelOrders';
@@ -36,7 +36,7 @@ export const ConditionalOrderCard = memo(function ConditionalOrderCard({
   const { amountText, priceText, conditionText } = conditionalOrder(order, t, szDecimals);
   const { oid, orderType, isBuy, timestamp, reduceOnly } = order;
   const name = [
-    spokenMarket(symbol),
+    marketName(symbol),
     orderTypeWord(orderType, t),
     t(isBuy ? 'terminal.buy' : 'terminal.sell'),
     amountText,
