@@ -112,6 +112,8 @@ export function sayCancelled(
   say: Say,
   t: Translate,
 ): void {
+  // An earlier cancel may have done it, whose answer was lost: "0" would make its user doubt that.
+  if (failed === 0 && done === 0) return say('info', t('qel:terminal.ordersAlreadyTerminal'));
   if (failed === 0) return say('ok', t('qel:terminal.ordersCancelled', { count: done }));
   const reason = firstError ? userMessage(firstError, t) : '';
   // The rest may be cancelled by now: the reason says so.

@@ -328,3 +328,18 @@ test('a cancel of all tells of the orders that it cannot reach', async () => {
   await again;
   expect(said.at(-1)).toBe(`err: ${outcome.firstError}`);
 });
+
+test.each([
+  ['Orders cancelled: 1', undefined],
+  ['These orders already filled or were cancelled — nothing was changed.', 'already canceled'],
+])('a cancel of all ends with "%s"', async (text, refusal) => {
+  const leg = refusal
+    ? { kind: 'error' as const, message: refusal }
+    : { kind: 'cancelled' as const };
+  cancelling.cancelAllSigned.mockResolvedValue(cancelOutcome(['7'], { kind: 'legs', legs: [leg] }));
+  const plan = { kind: 'basic', cancellable: 1, unconfirmed: 0, dexes: [] } as const;
+  const running = cancelAllOfKind(plan, cancellingRoad);
+  await confirm();
+  await running;
+  expect(said.at(-1)).toContain(text);
+});

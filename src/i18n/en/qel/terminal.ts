@@ -38,6 +38,7 @@ export const terminal = {
   orderCancelled: 'Order cancelled: {{order}}',
   ordersCancelled: 'Orders cancelled: {{count}}',
   orderAlreadyTerminal: 'This order already filled or was cancelled — nothing was changed.',
+  ordersAlreadyTerminal: 'These orders already filled or were cancelled — nothing was changed.',
   orderFailedFallback: "Order didn't reach the exchange. Nothing was placed.",
   venueUnreachableNothingSent: "That didn't go through. Nothing was sent — try again.",
   venueMayStillComplete:

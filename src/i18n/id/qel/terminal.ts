@@ -40,6 +40,7 @@ export const terminal = {
   orderCancelled: 'Order dibatalkan: {{order}}',
   ordersCancelled: 'Jumlah order yang dibatalkan: {{count}}',
   orderAlreadyTerminal: 'Order ini sudah terisi atau dibatalkan — tidak ada yang berubah.',
+  ordersAlreadyTerminal: 'Semua order ini sudah terisi atau dibatalkan — tidak ada yang berubah.',
   orderFailedFallback: 'Order tidak sampai ke exchange. Tidak ada yang ditempatkan.',
   venueUnreachableNothingSent: 'Tidak berhasil. Tidak ada yang dikirim — coba lagi.',
   venueMayStillComplete:

@@ -40,6 +40,7 @@ export const terminal = {
   orderCancelled: '주문이 취소됨: {{order}}',
   ordersCancelled: '취소된 주문 수: {{count}}',
   orderAlreadyTerminal: '이미 체결되었거나 취소된 주문입니다 — 바뀐 것은 없습니다.',
+  ordersAlreadyTerminal: '모두 이미 체결되었거나 취소된 주문입니다 — 바뀐 것은 없습니다.',
   orderFailedFallback: '주문이 거래소에 도달하지 않았습니다. 접수된 주문은 없습니다.',
   venueUnreachableNothingSent:
     '요청이 처리되지 않았습니다. 아무것도 전송되지 않았습니다 — 다시 시도하세요.',

@@ -40,6 +40,7 @@ export const terminal = {
   orderCancelled: 'Ordem cancelada: {{order}}',
   ordersCancelled: 'Ordens canceladas: {{count}}',
   orderAlreadyTerminal: 'Esta ordem já foi executada ou cancelada — nada foi alterado.',
+  ordersAlreadyTerminal: 'Estas ordens já foram executadas ou canceladas — nada foi alterado.',
   orderFailedFallback: 'A ordem não chegou à exchange. Nada foi criado.',
   venueUnreachableNothingSent: 'Não deu certo. Nada foi enviado — tente de novo.',
   venueMayStillComplete:

@@ -40,6 +40,7 @@ export const terminal = {
   orderCancelled: 'Emir iptal edildi: {{order}}',
   ordersCancelled: 'İptal edilen emir sayısı: {{count}}',
   orderAlreadyTerminal: 'Bu emir zaten gerçekleşmiş veya iptal edilmiş — hiçbir şey değişmedi.',
+  ordersAlreadyTerminal: 'Bu emirler zaten gerçekleşmiş veya iptal edilmiş — hiçbir şey değişmedi.',
   orderFailedFallback: 'Emir borsaya ulaşmadı. Hiçbir emir verilmedi.',
   venueUnreachableNothingSent: 'İşlem tamamlanmadı. Hiçbir şey gönderilmedi — tekrar dene.',
   venueMayStillComplete:

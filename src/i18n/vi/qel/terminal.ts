@@ -40,6 +40,7 @@ export const terminal = {
   orderCancelled: 'Đã hủy lệnh: {{order}}',
   ordersCancelled: 'Số lệnh đã hủy: {{count}}',
   orderAlreadyTerminal: 'Lệnh này đã khớp hoặc đã hủy — không có gì thay đổi.',
+  ordersAlreadyTerminal: 'Các lệnh này đã khớp hoặc đã hủy — không có gì thay đổi.',
   orderFailedFallback: 'Lệnh không đến được sàn. Chưa đặt lệnh nào.',
   venueUnreachableNothingSent: 'Không thực hiện được. Chưa có gì được gửi đi — hãy thử lại.',
   venueMayStillComplete:

@@ -38,6 +38,7 @@ export const terminal = {
   orderCancelled: '已撤銷委託：{{order}}',
   ordersCancelled: '已撤銷的委託數：{{count}}',
   orderAlreadyTerminal: '該訂單已成交或已取消——未做任何更改。',
+  ordersAlreadyTerminal: '這些訂單已成交或已取消——未做任何更改。',
   orderFailedFallback: '訂單未到達交易所。未下任何訂單。',
   venueUnreachableNothingSent: '操作未完成。未送出任何請求——請重試。',
   venueMayStillComplete: '該操作仍可能完成。重試前請先查看您的倉位和訂單。',
