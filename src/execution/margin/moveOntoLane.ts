@@ -22,8 +22,8 @@ export async function signMoves(
 }
 
 /**
- * Moves margin onto a lane and waits until the venue shows it there. Fails when nothing has moved,
- * and when nobody knows whether it has.
+ * Moves margin onto a lane and waits until the venue shows it there. Fails when a transfer is refused,
+ * and when nobody knows whether all have come.
  * @param lane as it was read just now
  */
 export async function moveOntoLane(
@@ -40,7 +40,7 @@ export async function moveOntoLane(
   }
   noteUnresolvedMove(owner.wallet, lane, usdc);
   if (unconfirmed === 0) return { usdc, isShown: false };
-  const amount = unconfirmed.toFixed(2);
+  const amount = usdc.toFixed(2);
   throw new UserError(
     'laneTransferUnconfirmed',
     `The transfer of ${amount} USDC to this market's account wasn't confirmed and may still go through — nothing else was changed. Check your balance before trying again.`,
