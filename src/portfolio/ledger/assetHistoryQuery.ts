@@ -55,7 +55,7 @@ async function loadAssetHistory(
     walkLedgerUpdates(user, start, options),
   );
   if (known && kept === known.kept) return known;
-  const history = mergeAssetHistory(user, kept.rows, []);
+  const history = mergeAssetHistory(user, kept.rows);
   return {
     ...history,
     isPartial: history.refused > 0 || !kept.complete,

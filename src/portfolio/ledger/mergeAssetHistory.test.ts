@@ -6,7 +6,7 @@ const ME = '0xABCD';
 const FRIEND = '0xfeed';
 
 const merge = (delta: LedgerUpdate['delta']) =>
-  mergeAssetHistory(ME, [{ time: 1, hash: '0x1', delta }], []);
+  mergeAssetHistory(ME, [{ time: 1, hash: '0x1', delta }]);
 
 /** The user as the venue writes them. */
 const me = ME.toLowerCase();
@@ -107,7 +107,7 @@ test.each([
   const delta = { ...sent, destination: FRIEND, sourceDex, destinationDex: '' };
   const gas = { type: 'accountActivationGas', token: 'USDC', amount: '1' };
   const both = [gas, delta].map((each) => ({ time: 1, hash: '0x1', delta: each }));
-  const { rows, spotRows } = mergeAssetHistory(ME, both, []);
+  const { rows, spotRows } = mergeAssetHistory(ME, both);
   expect(rows.map(({ label, amount }) => `${label} ${amount}`)).toEqual(perps ? [perps] : []);
   expect(spotRows.map(({ fee }) => fee)).toEqual(spotFee ? [spotFee] : []);
 });

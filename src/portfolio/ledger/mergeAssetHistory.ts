@@ -1,7 +1,7 @@
 import { dAdd, dec, dStr } from '@/lib/exactDecimal';
-import type { LedgerUpdate, UserFundingRow } from '@/venue/history/ledger';
+import type { LedgerUpdate } from '@/venue/history/ledger';
 import { tokenOf } from './ledgerDelta';
-import { mapFundingDelta, mapLedgerDelta, type AssetHistoryRow } from './perpLedgerRows';
+import { mapLedgerDelta, type AssetHistoryRow } from './perpLedgerRows';
 import { mapSpotLedgerDelta, type SpotHistoryRow } from './spotLedgerRows';
 
 /** What came and went without a trade, the newest first. One update may stand in both lists. */
@@ -16,7 +16,6 @@ export interface AssetHistory {
 export function mergeAssetHistory(
   user: string,
   ledgerUpdates: readonly LedgerUpdate[],
-  fundingUpdates: readonly UserFundingRow[],
 ): AssetHistory {
   const address = user.toLowerCase();
   const charges = ledgerUpdates.filter(({ delta }) => delta.type === 'accountActivationGas');
@@ -24,7 +23,7 @@ export function mergeAssetHistory(
   const perps = readEach(ledgerUpdates, (update) => mapLedgerDelta(address, whole(update)));
   const spot = readEach(ledgerUpdates, (update) => mapSpotLedgerDelta(address, whole(update)));
   return {
-    rows: newestFirst([...perps.rows, ...fundingUpdates.map(mapFundingDelta)]),
+    rows: newestFirst(perps.rows),
     refused: perps.refused,
     spotRows: newestFirst(spot.rows),
     spotRefused: spot.refused,

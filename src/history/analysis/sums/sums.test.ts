@@ -164,17 +164,13 @@ test('what goes from Perps to Spot and back has not left, and what comes to Spot
   });
   const move = (usdc: string, toPerp: boolean) => ({ type: 'accountClassTransfer', usdc, toPerp });
   const sent = { type: 'spotTransfer', token: 'USDC', amount: '40', destination: me, user: '0x2' };
-  const history = mergeAssetHistory(
-    me,
-    [
-      update(MONDAY, { type: 'deposit', usdc: '1000' }),
-      update(MONDAY + 1, move('500', false)),
-      update(MONDAY + 2, move('120.5', true)),
-      update(MONDAY + DAY_MS, sent),
-      update(MONDAY + DAY_MS, { ...sent, token: 'HYPE' }),
-    ],
-    [],
-  );
+  const history = mergeAssetHistory(me, [
+    update(MONDAY, { type: 'deposit', usdc: '1000' }),
+    update(MONDAY + 1, move('500', false)),
+    update(MONDAY + 2, move('120.5', true)),
+    update(MONDAY + DAY_MS, sent),
+    update(MONDAY + DAY_MS, { ...sent, token: 'HYPE' }),
+  ]);
   expect([...transfersPerDay(usdcTransfers(history), MONDAY)]).toEqual([
     [MONDAY, 1000],
     [MONDAY + DAY_MS, 40],
