@@ -1,3 +1,4 @@
+import { partialFillError } from '@/execution/order/priorIntentError';
 import { OrderUnverifiedError, VenueOrderRejectedError } from '@/execution/posting/venueErrors';
 import { UserError } from '@/i18n/userError';
 
@@ -10,8 +11,7 @@ export function spotFailure(error: unknown): unknown {
     );
   }
   if (error instanceof VenueOrderRejectedError && error.partial) {
-    const { filledSz: filled, origSz: size } = error.partial;
-    return new UserError('spotPartlyFilled', error.message, { filled, size });
+    return partialFillError('Spot', error.message, error.partial);
   }
   return error;
 }
