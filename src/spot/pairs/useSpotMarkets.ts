@@ -17,7 +17,7 @@ import {
 import { buildSpotMarkets } from './buildSpotMarkets';
 import type { SpotMarket } from './spotMarkets';
 
-export const SPOT_MARKETS_QUERY_KEY = ['spot', 'markets'] as const;
+const SPOT_MARKETS_QUERY_KEY = ['spot', 'markets'] as const;
 export const SPOT_MARKETS_INTERVAL_MS = 30_000;
 
 export interface SpotMarketsRead {

@@ -58,7 +58,6 @@ export function PositionsPanel({
   const selectSettled = useStableCallback((chosen: string) => {
     if (isSettled(chosen)) onSelectSymbol(chosen);
   });
-  // Its sheet does not name the market.
   const leverageSettled = useStableCallback<Parameters<typeof onLeverage>, void>((target) => {
     if (isSettled(target.symbol)) onLeverage(target);
   });

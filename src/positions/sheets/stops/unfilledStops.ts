@@ -2,6 +2,7 @@ import type { NotificationRecord } from '@contract/backend';
 import type { ReplacedStop } from '@/execution/missingStops/replacedStops';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { isText, recordOf } from '@/lib/checks';
+import { DAY_MS } from '@/lib/durations';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
 import { foundNobody, wasCutShort } from '@/venue/orders/orderEndReasons';
 
@@ -55,7 +56,7 @@ const isFilledInPart = ({ sz, origSz }: Pick<OrderUpdate['order'], 'sz' | 'origS
   Number(sz) > 0 && Number(sz) < Number(origSz);
 
 /** Whoever comes back later than this has long seen their positions. */
-const NEWS_FOR_MS = 7 * 86_400_000;
+const NEWS_FOR_MS = 7 * DAY_MS;
 
 /** Orders that ended so while the app was away. */
 export const unfilledInNews = (
