@@ -11,7 +11,7 @@ export const tpsl = {
   failed: 'Could not set TP/SL.',
   noLongerArmed: 'This position no longer has its {{stop}} at {{px}}.',
   neverFilled:
-    'Your {{coin}} position is still open, without its {{stop}} at {{px}}. It was triggered, but there was too little liquidity to fill it — close the position, or set it again under TP/SL.',
+    'Your {{coin}} position is still open, without its {{stop}} at {{px}}. It was triggered, but did not fill completely — close the position, or set it again under TP/SL.',
   neverReplaced:
     'Your {{coin}} position is without its {{stop}} at {{px}}. No other has taken its place — set it again under TP/SL.',
   markPriceUsdc: 'Mark Price (USDC)',

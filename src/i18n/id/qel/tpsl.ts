@@ -13,7 +13,7 @@ export const tpsl = {
   failed: 'Gagal memasang TP/SL.',
   noLongerArmed: 'Posisi ini tidak lagi memiliki {{stop}} di {{px}}.',
   neverFilled:
-    'Posisi {{coin}} Anda masih terbuka, tanpa {{stop}} di {{px}}. Order itu terpicu, tetapi likuiditasnya tidak cukup untuk mengisinya — tutup posisi, atau atur lagi di TP/SL.',
+    'Posisi {{coin}} Anda masih terbuka, tanpa {{stop}} di {{px}}. Order itu terpicu, tetapi tidak terisi seluruhnya — tutup posisi, atau atur lagi di TP/SL.',
   neverReplaced:
     'Posisi {{coin}} Anda tidak memiliki {{stop}} di {{px}}. Tidak ada yang menggantikannya — atur lagi di TP/SL.',
   markPriceUsdc: 'Harga Mark (USDC)',

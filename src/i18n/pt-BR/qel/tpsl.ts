@@ -12,7 +12,7 @@ export const tpsl = {
   failed: 'Não foi possível definir TP/SL.',
   noLongerArmed: 'Esta posição não tem mais seu {{stop}} em {{px}}.',
   neverFilled:
-    'Sua posição em {{coin}} continua aberta, sem seu {{stop}} em {{px}}. Ele foi acionado, mas não havia liquidez suficiente para executá-lo — feche a posição ou defina de novo em TP/SL.',
+    'Sua posição em {{coin}} continua aberta, sem seu {{stop}} em {{px}}. Ele foi acionado, mas não foi executado por completo — feche a posição ou defina de novo em TP/SL.',
   neverReplaced:
     'Sua posição em {{coin}} está sem seu {{stop}} em {{px}}. Nenhum outro ficou no lugar — defina de novo em TP/SL.',
   markPriceUsdc: 'Marcação (USDC)',

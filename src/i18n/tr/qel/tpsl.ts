@@ -12,7 +12,7 @@ export const tpsl = {
   failed: 'TP/SL ayarlanamadı.',
   noLongerArmed: 'Bu pozisyonun {{px}} fiyatındaki emri artık yok: {{stop}}.',
   neverFilled:
-    "{{coin}} pozisyonunuz hâlâ açık, {{px}} fiyatındaki emri ise artık yok: {{stop}}. Emir tetiklendi, ancak likidite gerçekleşmesine yetmedi — pozisyonu kapatın veya TP/SL'den yeniden ayarlayın.",
+    "{{coin}} pozisyonunuz hâlâ açık, {{px}} fiyatındaki emri ise artık yok: {{stop}}. Emir tetiklendi, ancak tamamı gerçekleşmedi — pozisyonu kapatın veya TP/SL'den yeniden ayarlayın.",
   neverReplaced:
     "{{coin}} pozisyonunuzun {{px}} fiyatındaki emri yok: {{stop}}. Yerine başkası kurulmadı — TP/SL'den yeniden ayarlayın.",
   markPriceUsdc: 'İşaret Fiyatı (USDC)',

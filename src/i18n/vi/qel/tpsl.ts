@@ -11,7 +11,7 @@ export const tpsl = {
   failed: 'Không thể đặt TP/SL.',
   noLongerArmed: 'Vị thế này không còn lệnh {{stop}} ở {{px}}.',
   neverFilled:
-    'Vị thế {{coin}} của bạn vẫn đang mở và không còn lệnh {{stop}} ở {{px}}. Lệnh đã kích hoạt nhưng không đủ thanh khoản để khớp hết — hãy đóng vị thế, hoặc đặt lại trong TP/SL.',
+    'Vị thế {{coin}} của bạn vẫn đang mở và không còn lệnh {{stop}} ở {{px}}. Lệnh đã kích hoạt nhưng không được khớp hết — hãy đóng vị thế, hoặc đặt lại trong TP/SL.',
   neverReplaced:
     'Vị thế {{coin}} của bạn hiện không có lệnh {{stop}} ở {{px}}. Chưa có lệnh nào thay thế — hãy đặt lại trong TP/SL.',
   markPriceUsdc: 'Giá đánh dấu (USDC)',

@@ -10,7 +10,7 @@ export const tpsl = {
   failed: '无法设置止盈/止损。',
   noLongerArmed: '该仓位在 {{px}} 的{{stop}}已不存在。',
   neverFilled:
-    '您的 {{coin}} 仓位仍未平仓，且已没有 {{px}} 的{{stop}}。它已触发，但因流动性不足未能全部成交——请平仓，或在止盈/止损中重新设置。',
+    '您的 {{coin}} 仓位仍未平仓，且已没有 {{px}} 的{{stop}}。它已触发，但未能全部成交——请平仓，或在止盈/止损中重新设置。',
   neverReplaced:
     '您的 {{coin}} 仓位目前没有 {{px}} 的{{stop}}，也没有其他的取而代之——请在止盈/止损中重新设置。',
   markPriceUsdc: '标记价格 (USDC)',

@@ -10,7 +10,7 @@ export const tpsl = {
   failed: '無法設定止盈/止損。',
   noLongerArmed: '該倉位在 {{px}} 的{{stop}}已不存在。',
   neverFilled:
-    '您的 {{coin}} 倉位仍未平倉，且已沒有 {{px}} 的{{stop}}。它已觸發，但因流動性不足未能全部成交——請平倉，或在止盈/止損中重新設定。',
+    '您的 {{coin}} 倉位仍未平倉，且已沒有 {{px}} 的{{stop}}。它已觸發，但未能全部成交——請平倉，或在止盈/止損中重新設定。',
   neverReplaced:
     '您的 {{coin}} 倉位目前沒有 {{px}} 的{{stop}}，也沒有其他的取而代之——請在止盈/止損中重新設定。',
   markPriceUsdc: '標記價格 (USDC)',
