@@ -6,17 +6,16 @@ import { useClosePosition } from '@/execution/order/paperOrders';
 import { useSubmitSignedOrder } from '@/execution/order/useSubmitSignedOrder';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
-import { readMark, readOpenSize, sizeOnSide } from '@/trade/placing/readOpenSize';
+import { readOpenSize, sizeOnSide } from '@/trade/placing/readOpenSize';
 import type { Say } from '@/trade/toast/createTerminalToast';
 import { useAction } from '@/ui/controls/useAction';
 import { useStableCallback } from '@/ui/useStableCallback';
-import { connection } from '@/venue/connection/connection';
-import { liveMarkOf, peekMid } from '@/venue/market';
+import { peekMid } from '@/venue/market';
 import type { ShownPosition } from '../list/positionRounds';
 import type { PositionList } from '../list/usePositionList';
 import { closePosition, type CloseOrder } from './closePosition';
 import { closeAllPositions, type ClosablePosition, type ClosingRoad } from './closePositions';
-import { priceToClose } from './priceToClose';
+import { markNow } from './markNow';
 import { sizeToClose } from './sizeToClose';
 
 interface ClosingOptions {
@@ -70,13 +69,8 @@ export function useClosing({
     placeOrder,
     sizeOf,
     leftOf: (position) => readOpenSize(user.walletAddress ?? '', position),
-    priceOf(symbol) {
-      const coin = hlCoin(symbol);
-      // The mark first: in a thin book anybody can move the middle.
-      const told = liveMarkOf(coin) ?? peekMid(coin);
-      const silentMs = connection.marketFeedSilentMs(coin);
-      return priceToClose(told, silentMs, () => readMark(user.walletAddress ?? '', symbol));
-    },
+    // The mark first: in a thin book anybody can move the middle.
+    priceOf: (symbol) => markNow(user.walletAddress, symbol, peekMid(hlCoin(symbol))),
     szDecimalsOf: (symbol) => markets.get(hlCoin(symbol))?.szDecimals,
     t,
     say,

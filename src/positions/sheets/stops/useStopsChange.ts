@@ -4,11 +4,7 @@ import { fetchHealth } from '@/core/backend/health';
 import { useCancelAllSigned } from '@/execution/cancelling/useCancelAllSigned';
 import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
-import { hlCoin } from '@/lib/venueCoin';
-import { readMark } from '@/trade/placing/readOpenSize';
-import { connection } from '@/venue/connection/connection';
-import { liveMarkOf } from '@/venue/market';
-import { priceToClose } from '../../exits/priceToClose';
+import { markNow } from '../../exits/markNow';
 import { changeStops, type StopsChange, type StopsRoad } from './changeStops';
 import { watchReplacedStop } from './watchReplacedStop';
 
@@ -28,12 +24,7 @@ export function useStopsChange() {
       arm,
       readArmed: readVenueCoinTriggers,
       isBackendWell: fetchHealth,
-      markOf(symbol) {
-        const coin = hlCoin(symbol);
-        const silentMs = connection.marketFeedSilentMs(coin);
-        const read = () => readMark(user.walletAddress ?? '', symbol);
-        return priceToClose(liveMarkOf(coin) ?? 0, silentMs, read);
-      },
+      markOf: (symbol) => markNow(user.walletAddress, symbol),
       watch: watchReplacedStop,
       t,
       ...own,
