@@ -49,7 +49,9 @@ export function settingProblems(settings: SettingValues): string[] {
   }
   const hasPasskeys = !isSandbox && settings.AUTH_MODE !== 'mock';
   if (hasPasskeys && !DOMAIN.test(settings.PASSKEY_DOMAIN ?? '')) {
-    problems.push('PASSKEY_DOMAIN is missing or wrong: whoever has a passkey cannot withdraw.');
+    problems.push(
+      'PASSKEY_DOMAIN is missing or wrong: whoever has a passkey must remove it to withdraw.',
+    );
   }
   if (isAuthMisconfigured(settings, isSandbox)) {
     problems.push('AUTH_MODE or PRIVY_APP_ID is missing or wrong: nobody can sign in.');

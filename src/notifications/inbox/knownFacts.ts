@@ -15,7 +15,7 @@ const isOfSpot = (data: NotificationData | undefined): boolean => data?.assetCla
 
 /**
  * What the app knows of a notification on screen: how its market is written, and whether a position ended.
- * The list of pairs is read once, if it takes one; nothing else is.
+ * Only news of coins cost a read: that of the list of pairs, once.
  */
 export function useKnownFacts(data: NotificationData | undefined): TextOptions {
   const { data: pairs } = useQuery({
