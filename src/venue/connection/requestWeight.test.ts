@@ -15,6 +15,7 @@ test.each([
   [{ type: 'userNonFundingLedgerUpdates' }, 20, null, 'history'],
   [{ type: 'fundingHistory', startTime: NOW - 168 * HOUR_MS }, 29, 22, 'market'],
   [{ type: 'fundingHistory', startTime: NOW + 1 }, 45, 22, 'market'],
+  [{ type: 'userFunding', startTime: NOW - HOUR_MS }, 45, 22, 'history'],
   [candles('1m', 120 * 60_000), 23, 21, 'candles'],
   [candles('1d', 120 * 24 * HOUR_MS), 23, 21, 'candles'],
   [candles('7m', 1), 104, 21, 'candles'],

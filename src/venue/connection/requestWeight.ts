@@ -37,12 +37,6 @@ const byRows = (family: VenueReadFamily, rowsMax: number): Bill => ({
   rowsPerWeight: ROWS_PER_WEIGHT,
 });
 
-const hourly = (family: VenueReadFamily): Bill => ({
-  family,
-  weight: (request, now) => rowsWeight(hoursAsked(request, now), ROWS_PER_WEIGHT),
-  rowsPerWeight: ROWS_PER_WEIGHT,
-});
-
 const BILLS: ReadonlyMap<string, Bill> = new Map(
   Object.entries({
     allMids: flat('prices', 2),
@@ -53,7 +47,11 @@ const BILLS: ReadonlyMap<string, Bill> = new Map(
       rowsPerWeight: CANDLES_PER_WEIGHT,
     },
     recentTrades: byRows('trades', 100),
-    fundingHistory: hourly('market'),
+    fundingHistory: {
+      family: 'market',
+      weight: (request, now) => rowsWeight(hoursAsked(request, now), ROWS_PER_WEIGHT),
+      rowsPerWeight: ROWS_PER_WEIGHT,
+    },
     spotMeta: flat('market', 20),
     spotMetaAndAssetCtxs: flat('market', 20),
     allBorrowLendReserveStates: flat('market', 20),
@@ -77,7 +75,8 @@ const BILLS: ReadonlyMap<string, Bill> = new Map(
     userFills: byRows('history', 2000),
     userFillsByTime: byRows('history', 2000),
     userTwapSliceFills: byRows('history', 2000),
-    userFunding: hourly('history'),
+    // Each position has a row for every hour, and nobody knows here how many there were.
+    userFunding: byRows('history', HOURLY_ROWS_MAX),
     // Flat, unlike its near namesake nonUserFundingUpdates.
     userNonFundingLedgerUpdates: flat('history', 20),
     exchangeStatus: flat('other', 2),
