@@ -106,6 +106,8 @@ test('figures of an order, of a day and of what a margin has brought', () => {
     funding: '0.2',
     total: '-0.7',
   });
-  const trade = { avgEntryPx: '100', maxSz: '2', realized: '10' };
+  const trade = { avgEntryPx: '100', maxSz: '2', realized: '10', liquidated: false };
   expect([20, 0, null].map((leverage) => tradeRoi(trade, leverage))).toEqual([100, NaN, NaN]);
+  const lost = { ...trade, realized: '-10', liquidated: true };
+  expect([20, 40].map((leverage) => tradeRoi(lost, leverage))).toEqual([-100, NaN]);
 });

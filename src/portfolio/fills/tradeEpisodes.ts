@@ -112,16 +112,26 @@ export function currentTrade(
   return isFlat && last ? finish(last, fundingIndex(known)) : null;
 }
 
-/** In percent of the margin that the largest size took; NaN when it cannot be told. */
+/**
+ * In percent of the margin that the largest size took; NaN when it cannot be told. So it is of a
+ * liquidated trade that lost more: an isolated one costs its margin and no more, a cross one does, and
+ * its fills do not tell which it was.
+ */
 export function tradeRoi(
-  { avgEntryPx, maxSz, realized }: Pick<TradeEpisode, 'avgEntryPx' | 'maxSz' | 'realized'>,
+  {
+    avgEntryPx,
+    maxSz,
+    realized,
+    liquidated,
+  }: Pick<TradeEpisode, 'avgEntryPx' | 'maxSz' | 'realized' | 'liquidated'>,
   leverage: number | null | undefined,
 ): number {
   if (!leverage || !Number.isFinite(leverage) || leverage < 0 || avgEntryPx === null) return NaN;
   const notional = dMul(dec(avgEntryPx), dec(maxSz));
   if (dSign(notional) <= 0) return NaN;
   const gain = dMul(dMul(dec(realized), dec(leverage)), dec(100));
-  return dNum(dDiv(gain, notional, PCT_PLACES));
+  const roi = dNum(dDiv(gain, notional, PCT_PLACES));
+  return liquidated && roi < -100 ? NaN : roi;
 }
 
 const fillsOfPerp = (fills: readonly UserFill[], coin: string) =>
