@@ -17,6 +17,8 @@ import type { PnlRange } from './sums/pnlRange';
 import type { PnlAnalysis } from './usePnlAnalysis';
 import { useRangeFunding } from './useRangeFunding';
 
+const PART_NAMES = { week: 'pnl.range7d', month: 'assets.last30d' } as const;
+
 interface FundingAndFeesProps {
   range: PnlRange;
   analysis: Pick<PnlAnalysis, 'from' | 'fees' | 'lacksTrades' | 'sources' | 'loads'>;
@@ -40,7 +42,8 @@ export function FundingAndFees({
   const loads = { ...analysis.loads, funding: funding.load };
   const money = (source: HistorySource, amount: number, color?: string) =>
     shownFigure(source, fmtMoney(amount), { hidden, color });
-  const ofFunding = (name: string) => (funding.isCut ? `${name} · ${t('assets.last30d')}` : name);
+  const ofFunding = (name: string) =>
+    funding.part ? `${name} · ${t(PART_NAMES[funding.part])}` : name;
   return (
     <View style={styles.tab}>
       <QCheck checked={hasFees} label={t('pnl.showTransactionFee')} onPress={onToggleFees} />
@@ -71,7 +74,7 @@ export function FundingAndFees({
           </>
         )}
       </View>
-      <FundingCharts funding={funding} loads={loads} hidden={hidden} />
+      <FundingCharts funding={funding} nameOf={ofFunding} loads={loads} hidden={hidden} />
       {hasFees && (
         <HistoryRegion
           loads={loads}
@@ -81,6 +84,7 @@ export function FundingAndFees({
             <DonutSectionSkeleton key={index} />
           ))}
         >
+          {lacksTrades && <NewestTradesNote />}
           <DonutSection
             title={t('pnl.receivedTransactionFeeAllocation')}
             slices={fees.received}
@@ -102,11 +106,13 @@ export function FundingAndFees({
 
 interface FundingChartsProps {
   funding: ReturnType<typeof useRangeFunding>;
+  /** With the days that it covers. */
+  nameOf: (figure: string) => string;
   loads: ComponentProps<typeof HistoryRegion<'funding'>>['loads'];
   hidden: boolean;
 }
 
-function FundingCharts({ funding, loads, hidden }: FundingChartsProps) {
+function FundingCharts({ funding, nameOf, loads, hidden }: FundingChartsProps) {
   const { t } = useTranslation('qel');
   const days = funding.daily.map(({ dayMs, amount }) => ({ dayMs, value: amount }));
   const last = days.at(-1);
@@ -137,13 +143,13 @@ function FundingCharts({ funding, loads, hidden }: FundingChartsProps) {
         )}
       </ChartSection>
       <DonutSection
-        title={t('pnl.receivedFundingFeeAllocation')}
+        title={nameOf(t('pnl.receivedFundingFeeAllocation'))}
         slices={funding.receivedByCoin}
         isStale={isStale}
         hidden={hidden}
       />
       <DonutSection
-        title={t('pnl.paidFundingFeeAllocation')}
+        title={nameOf(t('pnl.paidFundingFeeAllocation'))}
         slices={funding.paidByCoin}
         isStale={isStale}
         hidden={hidden}

@@ -57,11 +57,16 @@ beforeEach(() => {
 afterEach(() => queryClient.clear());
 
 const trade = (fields = {}) => sentFill({ time: clock.now() - DAY_MS, ...fields });
-const answerFills = (fills: () => unknown) =>
-  venue.answerWith(({ type }) => {
+const answerFills = (
+  fills: () => unknown,
+  funding: (request: Record<string, unknown>) => unknown = () => [],
+) =>
+  venue.answerWith((request) => {
+    const { type } = request;
     if (type === 'portfolio') return yearOfCurves();
     if (type === 'userFills') return fills();
-    if (type === 'userFunding' || type === 'userNonFundingLedgerUpdates') return [];
+    if (type === 'userFunding') return funding(request);
+    if (type === 'userNonFundingLedgerUpdates') return [];
     return QUIET_ACCOUNT[String(type)] ?? {};
   });
 
@@ -150,6 +155,32 @@ test('sums of funding say so where they cover less than the range', async () => 
   await until(() => expect(total('Total Funding Fee · Last 30 days')).toHaveLength(1));
   await button('7D').click();
   await until(() => expect(total('Total Funding Fee')).toHaveLength(1));
+});
+
+test('while the month of a large account is on its way, its last week stands there by name', async () => {
+  await venue.pass(60_000);
+  const isOfWeek = (time: unknown) => Number(time) > clock.now() - 8 * DAY_MS;
+  const paid = (time: number, usdc: string) => ({
+    time,
+    hash: '0x0',
+    delta: { type: 'funding', coin: 'BTC', usdc, szi: '1', fundingRate: '0.0001' },
+  });
+  let pages = 0;
+  answerFills(
+    () => [],
+    ({ startTime }) => {
+      if (isOfWeek(startTime)) return [paid(clock.now() - DAY_MS, '-7')];
+      if (pages++ > 0) return new Promise(() => {});
+      return Array.from({ length: 500 }, (_, index) => paid(Number(startTime) + index, '-1'));
+    },
+  );
+  await open();
+  await button('Funding & Transaction').click();
+  await venue.pass(2000);
+  expect(page.getByText('7.00 USDC').elements()).toEqual([]);
+  await venue.pass(2000);
+  const total = page.getByText('Total Funding Fee · 7D', { exact: true });
+  expect(total.element().parentElement!.textContent).toContain('-7.00 USDC');
 });
 
 test('trades that could not be read are there at once when a tap asks for them again', async () => {

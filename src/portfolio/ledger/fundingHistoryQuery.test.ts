@@ -48,30 +48,43 @@ afterEach(() => queryClient.clear());
 
 const asked = () => venue.asked.filter(({ type }) => type === 'userFunding');
 /** It takes minutes of the venue's allowance. */
-async function read(span: FundingSpan) {
+async function read(span: FundingSpan, forMs = 240_000) {
   const query = { ...fundingHistoryQuery(USER, span), staleTime: 0, retry: false };
   const reading = queryClient.fetchQuery(query).catch(() => null);
-  await pass(240_000);
+  await pass(forMs);
   return reading;
 }
 
-test('a week of a large account is read without its month, and is there with the month', async () => {
+test('the last week of a large account is read before its month, and is there with it', async () => {
   const week = await read('week');
-  expect(week).toMatchObject({ complete: true, rows: { length: 192 * POSITIONS } });
+  expect(week).toMatchObject({ complete: true, rows: { length: 168 * POSITIONS } });
   expect(asked()).toHaveLength(4);
 
   queryClient.clear();
-  expect((await read('month'))?.rows).toHaveLength(720 * POSITIONS);
+  void read('month');
+  await pass(1000);
+  const early = queryClient.getQueryData(fundingHistoryQuery(USER, 'week').queryKey);
+  expect(early?.rows).toEqual(week?.rows);
+  const rows = (await read('month'))?.rows ?? [];
+  expect(new Set(rows.map(({ time, coin }) => `${time} ${coin}`)).size).toBe(720 * POSITIONS);
+  expect(rows).toHaveLength(720 * POSITIONS);
   const before = asked().length;
   expect((await read('week'))?.rows).toEqual(week?.rows);
   expect(asked()).toHaveLength(before + 1); // what may be new
 });
 
-test('what was read stays when the page closes', async () => {
-  staysFor = 9;
-  expect(await read('month')).toBeNull();
-  const left = asked().length;
+test.each([
+  ['week', 2],
+  ['month', 9],
+] as const)('what was read of a %s stays when the page closes', async (span, pages) => {
+  await read('month');
+  const needed = asked().length;
+  queryClient.clear();
+
+  staysFor = needed + pages;
+  expect(await read(span)).toBeNull();
   staysFor = Infinity;
   expect((await read('month'))?.rows).toHaveLength(720 * POSITIONS);
-  expect(asked().length - left).toBeLessThan(8);
+  // Again come the page that was on its way, and what may be new since the week was read.
+  expect(asked().length - 2 * needed).toBeLessThanOrEqual(2);
 });

@@ -1,9 +1,8 @@
-import { queryOptions } from '@tanstack/react-query';
+import { queryOptions, type QueryKey } from '@tanstack/react-query';
 import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { DAY_MS } from '@/lib/durations';
 import { connection } from '@/venue/connection/connection';
-import { LEDGER_WALK_MAX_PAGES } from '@/venue/history/ledgerWalk';
 import { walkUserFunding } from '@/venue/userAccount';
 import { ASSET_HISTORY_WINDOW_MS, REREAD_EVERY_MS } from './assetHistoryQuery';
 import { readOn, type KeptList } from './keptList';
@@ -12,19 +11,16 @@ import { mapFundingDelta, type AssetHistoryRow } from './perpLedgerRows';
 export type FundingSpan = 'week' | 'month';
 
 export const FUNDING_SPAN_MS: Readonly<Record<FundingSpan, number>> = {
-  week: 8 * DAY_MS, // the first of seven days counts from its midnight
+  week: 7 * DAY_MS,
   month: ASSET_HISTORY_WINDOW_MS,
 };
-/** There is more to come, and somebody waits for the sum. */
-const READ_ON_AFTER_MS = 1000;
+/** With more, the rest gives way to whatever else is looked at: it takes minutes anyway. */
+const LONG_MONTH_ROWS = 4000;
 
 type FundingList = KeptList<AssetHistoryRow>;
 
-const keyFor = (user: string, span: FundingSpan) =>
-  [...queryKeys.assetHistory, user, 'funding', span] as const;
-/** Under it stands what has arrived of a read that goes on, or was left in its midst. */
-const arrivedKeyFor = (user: string, span: FundingSpan) =>
-  [...keyFor(user, span), 'arrived'] as const;
+const keyFor = (user: string, part: FundingSpan | 'beforeWeek') =>
+  [...queryKeys.assetHistory, user, 'funding', part] as const;
 
 /**
  * What positions have paid and received, the oldest first. Each has a row for every hour: of a large
@@ -33,47 +29,66 @@ const arrivedKeyFor = (user: string, span: FundingSpan) =>
 export const fundingHistoryQuery = (user: string, span: FundingSpan) =>
   queryOptions({
     queryKey: keyFor(user, span),
-    queryFn: ({ signal }) => loadFunding(user, span, signal),
-    refetchInterval: ({ state }) =>
-      state.data?.complete === false ? READ_ON_AFTER_MS : REREAD_EVERY_MS,
+    queryFn: ({ signal }) => loadFunding(user, span, connection.time.now(), signal),
+    refetchInterval: REREAD_EVERY_MS,
     structuralSharing: false,
   });
 
 async function loadFunding(
   user: string,
   span: FundingSpan,
+  now: number,
   signal: AbortSignal,
 ): Promise<FundingList> {
-  const from = connection.time.now() - FUNDING_SPAN_MS[span];
-  const arrivedKey = arrivedKeyFor(user, span);
+  const reading = { user, from: now - FUNDING_SPAN_MS[span], signal };
   const known = peekFunding(user, span);
-  // The rest of a long month gives way to whatever else is looked at.
-  const canWait = known && (known.complete || span === 'month');
-  const options = { signal, priority: canWait ? 'deferrable' : 'essential', maxPages: 1 } as const;
-  const readPage = (list: FundingList | undefined) =>
-    readOn(list, from, async (start) => {
-      const walk = await walkUserFunding(user, start, options);
+  if (known || span === 'week') return readPart(keyFor(user, span), { ...reading, known });
+
+  const beforeWeek = keyFor(user, 'beforeWeek');
+  const firstPage = await readPart(beforeWeek, { ...reading, until: reading.from });
+  if (firstPage.complete) return firstPage;
+  // The last week comes before the rest: whoever changes to it need not wait for a whole month.
+  const week = await loadFunding(user, 'week', now, signal);
+  if (!signal.aborted) queryClient.setQueryData(keyFor(user, 'week'), week);
+  const until = now - FUNDING_SPAN_MS.week;
+  const { rows } = await readPart(beforeWeek, { ...reading, until });
+  return { rows: [...rows.filter(({ time }) => time < until), ...week.rows], complete: true };
+}
+
+interface Reading {
+  user: string;
+  /** Epoch milliseconds. */
+  from: number;
+  /** The page that reaches this time is the last. */
+  until?: number;
+  known?: FundingList;
+  signal: AbortSignal;
+}
+
+/** Keeps what has arrived, so that a read that was left or has failed goes on from there. */
+async function readPart(
+  key: QueryKey,
+  { user, from, until = Infinity, known, signal }: Reading,
+): Promise<FundingList> {
+  const arrivedKey = [...key, 'arrived'];
+  let list = queryClient.getQueryData<FundingList>(arrivedKey) ?? known;
+  for (;;) {
+    const isLongMonth = until < Infinity && (list?.rows.length ?? 0) > LONG_MONTH_ROWS;
+    const priority = list?.complete || isLongMonth ? 'deferrable' : 'essential';
+    const longer = await readOn(list, from, async (start) => {
+      const walk = await walkUserFunding(user, start, { signal, priority, maxPages: 1 });
       return { ...walk, rows: walk.rows.map(mapFundingDelta) };
     });
-
-  let list = await readPage(known);
-  for (let page = 1; page < LEDGER_WALK_MAX_PAGES && !list.complete; page += 1) {
     // After a sign-out nothing may be kept.
-    if (!signal.aborted) queryClient.setQueryData(arrivedKey, list);
-    const longer = await readPage(list);
-    if (longer === list) break;
+    if (!signal.aborted) queryClient.setQueryData(arrivedKey, longer);
+    if (longer.complete || longer.rows.at(-1)!.time >= until) return longer;
+    if (longer === list) throw new Error('userFunding: one hour has more rows than a page');
     list = longer;
   }
-  queryClient.removeQueries({ queryKey: arrivedKey, exact: true });
-  return list;
 }
 
 function peekFunding(user: string, span: FundingSpan): FundingList | undefined {
-  const own =
-    queryClient.getQueryData<FundingList>(arrivedKeyFor(user, span)) ??
-    queryClient.getQueryData<FundingList>(keyFor(user, span));
-  if (own || span === 'month') return own;
-  // The week is a part of the month, once the month is read to its end.
-  const month = queryClient.getQueryData<FundingList>(keyFor(user, 'month'));
-  return month?.complete ? month : undefined;
+  const own = queryClient.getQueryData<FundingList>(keyFor(user, span));
+  // The week is a part of the month.
+  return own || span === 'month' ? own : peekFunding(user, 'month');
 }

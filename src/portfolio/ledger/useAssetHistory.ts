@@ -22,3 +22,7 @@ export function useFundingHistory(address: string | null | undefined, span: Fund
     subscribed: useIsFocused(),
   });
 }
+
+/** What is known of it already; reads nothing. */
+export const useKnownFunding = (address: string | null | undefined, span: FundingSpan) =>
+  useQuery({ ...fundingHistoryQuery(address ?? '', span), enabled: false }).data;

@@ -16,7 +16,6 @@ export interface FundingSummary {
 
 export function fundingSummary(
   rows: readonly AssetHistoryRow[],
-  from: number,
   dayOf: DayOf = localDayStart,
 ): FundingSummary {
   const days = new Map<number, number>();
@@ -25,7 +24,7 @@ export function fundingSummary(
   let received = 0;
   let paid = 0;
   for (const { kind, time, coin, amount } of rows) {
-    if (kind !== 'funding' || time < from) continue;
+    if (kind !== 'funding') continue;
     addTo(days, dayOf(time), amount);
     if (amount >= 0) {
       received += amount;

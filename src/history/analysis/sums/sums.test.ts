@@ -115,13 +115,8 @@ test('a rebate stands on the received side alone, and the builder has no part in
 test('funding is summed by day and by market, and a payment of 0 was received', () => {
   const row = (time: number, coin: string, amount: number) =>
     ({ time, coin, amount, kind: 'funding' }) as AssetHistoryRow;
-  const rows = [
-    row(MONDAY + DAY_MS, 'ETH', 0),
-    row(MONDAY + 1, 'BTC', -3),
-    row(MONDAY, 'BTC', 1),
-    row(MONDAY - 1, 'BTC', 100),
-  ];
-  expect(fundingSummary(rows, MONDAY)).toEqual({
+  const rows = [row(MONDAY + DAY_MS, 'ETH', 0), row(MONDAY + 1, 'BTC', -3), row(MONDAY, 'BTC', 1)];
+  expect(fundingSummary(rows)).toEqual({
     total: -2,
     received: 1,
     paid: 3,
