@@ -46,11 +46,16 @@ const FILTERS = [
   { kind: 'funding', name: 'assets.filterFunding' },
 ] as const;
 
+interface PerpLedgerProps extends LedgerProps<AssetHistoryRow> {
+  /** Its rows may come later than the others. */
+  funding: LoadPhaseState<unknown>;
+}
+
 /** What the perpetual account has paid and received. */
-export function PerpLedger({ rows, load, isPartial, onReadMissing }: LedgerProps<AssetHistoryRow>) {
+export function PerpLedger({ rows, load, funding, isPartial, onReadMissing }: PerpLedgerProps) {
   const { t } = useTranslation('qel');
   const [shown, setShown] = useState<AssetHistoryRow['kind'] | null>(null);
-  const isOld = load.phase === 'stale';
+  const isOld = load.phase === 'stale' || funding.phase === 'stale';
   return (
     <View>
       <View style={styles.head}>
@@ -78,6 +83,7 @@ export function PerpLedger({ rows, load, isPartial, onReadMissing }: LedgerProps
         key={shown}
         rows={shown ? rows.filter(({ kind }) => kind === shown) : rows}
         load={load}
+        due={shown === 'transfer' ? undefined : funding}
         empty={{
           line: t('assets.noHistory30d'),
           actionLabel: t('assets.deposit'),

@@ -3,7 +3,11 @@ import { usePullToRefresh } from '@/portfolio/balances/usePullToRefresh';
 import { forgetKeptRows } from '@/portfolio/ledger/assetHistoryQuery';
 import type { AssetHistoryRow } from '@/portfolio/ledger/perpLedgerRows';
 import type { SpotHistoryRow } from '@/portfolio/ledger/spotLedgerRows';
-import { useAssetHistory, useFundingHistory } from '@/portfolio/ledger/useAssetHistory';
+import {
+  useAssetHistory,
+  useFundingHistory,
+  useKnownFunding,
+} from '@/portfolio/ledger/useAssetHistory';
 import { useSpotFlags } from '@/spot/flags/useSpotFlags';
 import { QelHeader } from '@/ui/frame/QelHeader';
 import { SafeScreenView } from '@/ui/frame/SafeScreenView';
@@ -20,6 +24,8 @@ import { SpotLedger } from './SpotLedger';
 
 const NO_ROWS: AssetHistoryRow[] = [];
 const NO_SPOT_ROWS: SpotHistoryRow[] = [];
+/** Of most accounts it comes sooner. Of a large one it takes minutes: the rest does not wait for it. */
+const FUNDING_DELAY_MS = 3000;
 
 /** The USDC of the perpetual account, and where it came from and went in 30 days. */
 export function QelAssetDetail() {
@@ -28,15 +34,19 @@ export function QelAssetDetail() {
   const { spotEnabled } = useSpotFlags();
   const history = useAssetHistory(wallet);
   const { data } = history;
-  const funding = useFundingHistory(wallet, 'month');
   const load = useLoadPhase(history);
-  const perpRows = data && funding.data && withFunding(data.rows, funding.data.rows);
+  const funding = useFundingHistory(wallet, 'month');
+  const fundingOfWeek = useKnownFunding(wallet, 'week');
+  const fundingLoad = useLoadPhase(funding, { delayMs: FUNDING_DELAY_MS });
+  const isFundingNear = fundingLoad.phase === 'quiet';
+  const fundingRows = (funding.data ?? fundingOfWeek)?.rows ?? [];
+  const perpRows = data && !isFundingNear ? withFunding(data.rows, fundingRows) : undefined;
   const perpLoad = useLoadPhase(
     asRead({
       data: perpRows,
-      loading: history.isFetching || funding.isFetching,
-      error: history.error ?? funding.error,
-      retry: () => Promise.all([history.refetch(), funding.refetch()]),
+      loading: history.isFetching || isFundingNear,
+      error: history.error,
+      retry: history.refetch,
       updatedAt: history.dataUpdatedAt,
     }),
   );
@@ -46,7 +56,6 @@ export function QelAssetDetail() {
     // What was only cut short goes on from where it is.
     if (wallet && data && data.refused + data.spotRefused > 0) forgetKeptRows(wallet);
     void history.refetch();
-    if (funding.data?.complete === false) void funding.refetch();
   }
 
   return (
@@ -62,7 +71,8 @@ export function QelAssetDetail() {
         <PerpLedger
           rows={perpRows ?? NO_ROWS}
           load={perpLoad}
-          isPartial={!!data?.isPartial || funding.data?.complete === false}
+          funding={fundingLoad}
+          isPartial={data?.isPartial ?? false}
           onReadMissing={readMissing}
         />
         {spotEnabled && (
