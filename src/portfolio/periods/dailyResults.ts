@@ -56,7 +56,6 @@ interface DailyOptions {
 }
 
 interface Row extends Pick<DailyResult, 'dayMs' | 'fromMs' | 'equity' | 'netTransfer'> {
-  close: ExactDecimal;
   pnl: ExactDecimal;
   cum: ExactDecimal;
   /** What `cum` is counted on. */
@@ -75,7 +74,17 @@ export function dailyResults(
   const first = series?.pnl[0];
   if (!series || !first) return [];
 
-  const closes = closesByDay(series.pnl, dayOf);
+  const lifetime = curvesOf(windows, 'allTime', book)?.pnlHistory.at(-1);
+  const last = series.pnl.at(-1)!;
+  const sampled = closesByDay(series.pnl, dayOf);
+  const closes =
+    beforeMidnight && lifetime?.[0] === last.t
+      ? withMidnights(sampled, [beforeMidnight].flat(), {
+          book,
+          offset: dSub(last.value, dec(lifetime[1])),
+          dayOf,
+        })
+      : sampled;
   const from = lastDays === undefined ? -Infinity : firstOfLastDays(closes, lastDays, dayOf);
   const kept = closes.filter(({ t }) => t >= from);
   const before = closes[closes.length - kept.length - 1];
@@ -92,7 +101,6 @@ export function dailyResults(
     return {
       dayMs,
       fromMs: previous ? dayEnd(previous.t, dayOf) : begin,
-      close,
       pnl: dSub(close, kept[index - 1]?.value ?? base.value),
       cum: dSub(close, base.value),
       stake: window === 'allTime' ? null : stake,
@@ -100,12 +108,6 @@ export function dailyResults(
     };
   });
 
-  const lifetime = curvesOf(windows, 'allTime', book)?.pnlHistory.at(-1);
-  const last = series.pnl.at(-1)!;
-  if (beforeMidnight && lifetime?.[0] === last.t) {
-    const offset = dSub(last.value, dec(lifetime[1]));
-    moveAcrossMidnight(rows, [beforeMidnight].flat(), { book, offset, dayOf });
-  }
   return rows.map(({ dayMs, fromMs, pnl, cum, stake, equity, netTransfer }) => ({
     dayMs,
     fromMs,
@@ -180,25 +182,22 @@ function followMoney(money: PnlSeries | null, from: number): (end: number) => Da
 
 interface MidnightFrame {
   book: PnlBook;
-  /** From the profit of a lifetime to that of the rows. */
+  /** From the profit of a lifetime to that of the closes. */
   offset: ExactDecimal;
   dayOf: DayOf;
 }
 
-function moveAcrossMidnight(
-  rows: Row[],
+/** A day closes with what was there at its end, where that is known, and not with its last sample. */
+function withMidnights(
+  closes: readonly Sample[],
   boundaries: readonly PnlDayBoundary[],
   { book, offset, dayOf }: MidnightFrame,
-): void {
+): Sample[] {
   // Of several for one day the last counts.
   const byDay = new Map(boundaries.map((boundary) => [boundary.dayStartMs, boundary[book]]));
-  rows.forEach((row, index) => {
-    const value = byDay.get(row.dayMs);
-    const previous = rows[index - 1];
-    if (!value || previous?.dayMs !== dayOf(row.dayMs - 1)) return;
-    const moved = dSub(dAdd(dec(value), offset), previous.close);
-    row.pnl = dSub(row.pnl, moved);
-    previous.pnl = dAdd(previous.pnl, moved);
-    previous.cum = dAdd(previous.cum, moved);
+  return closes.map((close, index) => {
+    const next = closes[index + 1];
+    const value = next && close.t === dayOf(next.t - 1) && byDay.get(next.t);
+    return value ? { t: close.t, value: dAdd(dec(value), offset) } : close;
   });
 }

@@ -119,8 +119,11 @@ test('a known midnight moves profit to the day that earned it', () => {
     ],
   });
   const boundary = { dayStartMs: MONDAY + DAY, perps: null, account: '145' };
-  const pnls = (beforeMidnight: typeof boundary) =>
-    dailyResults('allTime', sampled, 'standard', { beforeMidnight }).map(({ pnl }) => pnl);
+  const pnls = (beforeMidnight: typeof boundary, lastDays?: number) =>
+    dailyResults('allTime', sampled, 'standard', { beforeMidnight, lastDays }).map(
+      ({ pnl }) => pnl,
+    );
   expect(pnls(boundary)).toEqual(['45', '5']);
+  expect(pnls(boundary, 1)).toEqual(['5']); // as in a longer range
   expect(pnls({ ...boundary, dayStartMs: MONDAY })).toEqual(['10', '40']);
 });
