@@ -27,6 +27,21 @@ const likeTheApp: Plugin = {
   },
 };
 
+/**
+ * Where the path of this folder has a space, the test runner names the files of browser tests as an address
+ * has them, and would not find the mocks beside them.
+ */
+const mocksBesideSpaces: Plugin = {
+  name: 'mocks-beside-spaces',
+  enforce: 'pre',
+  resolveId(id, importer = '', options) {
+    const folder = here('.');
+    const address = encodeURI(folder);
+    if (address === folder || !importer.includes(address)) return null;
+    return this.resolve(id, decodeURI(importer.slice(importer.indexOf(address))), options);
+  },
+};
+
 const alias = [
   { find: /^@\//, replacement: here('./src/') },
   { find: /^@contract\//, replacement: here('./contract/') },
@@ -64,7 +79,7 @@ export default defineConfig({
         },
       },
       {
-        plugins: [likeTheApp],
+        plugins: [mocksBesideSpaces, likeTheApp],
         define: {
           __DEV__: 'true',
           global: 'globalThis',
