@@ -128,6 +128,17 @@ test.each([
   expect(now).toBeLessThan(stop.at + 2_000);
 });
 
+test('two stops of a position that fire in vain in one moment are both told', async () => {
+  readTriggers.mockResolvedValue([]);
+  const fired = { ...stop, hasFired: true } as const;
+  const watching = ['180.0', '175.0'].map((triggerPx) =>
+    watchReplacedStop({ ...fired, triggerPx }, road),
+  );
+  await expect.poll(told).toEqual([expect.stringMatching(/ at 180\.[^]* at 175\./)]);
+  answerDialog(dialogStore.getState().open[0]!.id, 'ok');
+  await Promise.all(watching);
+});
+
 test('a venue that does not answer is asked less and less often', async () => {
   for (let fails = 0; fails < 10; fails++) readTriggers.mockRejectedValueOnce(new Error('429'));
   readSize.mockResolvedValue(0);

@@ -70,8 +70,8 @@ export async function watchReplacedStop(
   road: ReplacedStopRoad = replacedStopRoad,
 ): Promise<void> {
   const isSameUser = sessionWatch();
-  const { user, symbol, kind, at, hasFired } = stop;
-  const watch = [currentIntentSessionGeneration(), user, symbol, kind, at].join();
+  const { user, symbol, kind, triggerPx, at, hasFired } = stop;
+  const watch = [currentIntentSessionGeneration(), user, symbol, kind, triggerPx, at].join();
   if (watched.has(watch)) return;
   watched.add(watch);
   const everyMs = hasFired ? LOOK_FOR_FIRED_EVERY_MS : LOOK_EVERY_MS;
