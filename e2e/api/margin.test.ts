@@ -434,6 +434,24 @@ describe('margin that an order has brought', () => {
     expect(posts()).toHaveLength(before + 1);
   });
 
+  test('is not sent back all the time while the venue refuses to take it', async () => {
+    await submit(big({ tif: 'Alo' })).catch(() => {});
+    const before = posts().length;
+    const refusal = { status: 'err', response: 'Not now.' };
+    const fault = desk.spoil({
+      match: 'sendAsset',
+      execute: false,
+      reply: { body: refusal },
+      times: 0,
+    });
+    await returnLater();
+    for (let turns = 0; turns < 5; turns++) await returnLater(15_000);
+    expect(posts()).toHaveLength(before + 1);
+    desk.world.faults.end(fault);
+    await returnLater(300_000);
+    expect(await withdrawable('')).toBeGreaterThan(999);
+  });
+
   test('goes back also beside that on a dex of which the venue knows nothing', async () => {
     await submit(big({ tif: 'Alo' })).catch(() => {});
     const [[key = '', text = ''] = []] = [...desk.device].filter(([name]) => /brought/.test(name));

@@ -7,24 +7,24 @@ import type { MarginSession } from '../session/agentSession';
 import { isMarginLeaving } from './activeMarginDex';
 import { awaitedMargin } from './awaitedMargin';
 import { readBroughtMargin, settleBroughtMargin } from './broughtMargin';
-import { postDexTransfer, signDexTransfer } from './dexTransfer';
+import { DexTransferRejectedError, postDexTransfer, signDexTransfer } from './dexTransfer';
 import { isMarginQuiet } from './isMarginQuiet';
 import { laneRoutingAllowed } from './laneReads';
 import { lastMarginActivityAt } from './marginActivity';
 import { withMarginLock } from './marginLock';
 import { planReturn, type BroughtMargin, type MarginMove } from './marginPlan';
 
-/** How soon open orders, for which margin has to stay, are looked at again when nothing happens here. */
+/** How soon margin that has to stay, for open orders perhaps, is looked at again when nothing happens here. */
 const AWAITED_LOOK_MS = 5 * MINUTE_MS;
 
 /** The positions beside it move with the market while the wallet signs. */
 const SAME_SHARE = 0.98;
 
-/** When orders were last found for which margin has to stay. */
+/** When margin was last found that has to stay. */
 let awaitedAt = -Infinity;
 
 const isDue = (): boolean =>
-  lastMarginActivityAt() > awaitedAt || clock.now() - awaitedAt >= AWAITED_LOOK_MS;
+  lastMarginActivityAt() >= awaitedAt || clock.now() - awaitedAt >= AWAITED_LOOK_MS;
 
 /**
  * Takes back what orders have brought to a lane and not taken: they were refused, hardly filled or
@@ -38,7 +38,12 @@ export async function returnMargin(session: MarginSession): Promise<void> {
   if (all.length === 0 || !(await isMarginQuiet(wallet))) return;
   if (!(await laneRoutingAllowed(wallet))) return;
   // Each goes alone: the venue may not know its dex any more.
-  for (const brought of all) await returnBrought(session, brought).catch(() => {});
+  for (const brought of all) {
+    await returnBrought(session, brought).catch((error: unknown) => {
+      // It would be refused again, every few seconds.
+      if (error instanceof DexTransferRejectedError) awaitedAt = clock.now();
+    });
+  }
 }
 
 async function returnBrought(session: MarginSession, brought: BroughtMargin): Promise<void> {
