@@ -245,6 +245,19 @@ test('a sign-out deletes the key of an earlier start at once, also while the wal
   await signedOut;
 });
 
+test('a trading key that was just being written goes with its user all the same', async () => {
+  await startSignedIn();
+  const { slot } = beginScopedKeyOperation();
+  const { remove } = secureStore;
+  vi.spyOn(secureStore, 'remove').mockImplementationOnce(async (name) => {
+    await remove(name);
+    await secureStore.set(slot.key, '1'.padStart(64, '0'));
+  });
+  await now().logout();
+  vi.mocked(secureStore.remove).mockRestore();
+  expect(await secureStore.get(slot.key)).toBeNull();
+});
+
 test('whoever signs in after a sign-out can trade', async () => {
   await startSignedIn();
   await now().logout();

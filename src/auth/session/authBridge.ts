@@ -189,7 +189,9 @@ export function createAuthBridge() {
         ));
       await resetPrivateStateAtAuthBoundary(endingToken);
       invalidateAgentKeyBindings();
-      const isKeyGone = await keyDeletion;
+      await keyDeletion;
+      // One that was just being written has come since.
+      const isKeyGone = await deleteTradingKey(session);
       await setAgentKeyScope(null);
       linker.stop();
       live.provider = null;
