@@ -102,7 +102,7 @@ test('histories are read for the page in front alone, and the same rows are work
   const { rerender, container } = await render(page(WALLET));
   await venue.pass(3000); // the stream, which might have told the trades, stays silent
   await until(() => expect(container.textContent).toBe('0 1 0'));
-  expect(reads()).toEqual([1, 1, 1, 1, 0]);
+  expect(reads()).toEqual([1, 2, 1, 1, 0]); // funding: its last week, then the rest of the month
 
   vi.mocked(mapOrders).mockClear();
   vi.mocked(closedTrades).mockClear();

@@ -40,19 +40,24 @@ async function loadFunding(
   now: number,
   signal: AbortSignal,
 ): Promise<FundingList> {
-  const reading = { user, from: now - FUNDING_SPAN_MS[span], signal };
-  const known = peekFunding(user, span);
-  if (known || span === 'week') return readPart(keyFor(user, span), { ...reading, known });
+  const own = peekFunding(user, span);
+  const reading = { user, signal, canWait: own !== undefined };
+  const weekFrom = now - FUNDING_SPAN_MS.week;
+  const readWeek = () => {
+    // The week is a part of the month.
+    const known = peekFunding(user, 'week') ?? peekFunding(user, 'month');
+    return readPart(keyFor(user, 'week'), { ...reading, from: weekFrom, known });
+  };
+  if (span === 'week') return readWeek();
+  const from = now - FUNDING_SPAN_MS.month;
+  if (own) return readPart(keyFor(user, 'month'), { ...reading, from, known: own });
 
-  const beforeWeek = keyFor(user, 'beforeWeek');
-  const firstPage = await readPart(beforeWeek, { ...reading, until: reading.from });
-  if (firstPage.complete) return firstPage;
-  // The last week comes before the rest: whoever changes to it need not wait for a whole month.
-  const week = await loadFunding(user, 'week', now, signal);
+  // The last week comes first: whoever changes to it need not wait for a whole month.
+  const week = await readWeek();
   if (!signal.aborted) queryClient.setQueryData(keyFor(user, 'week'), week);
-  const until = now - FUNDING_SPAN_MS.week;
-  const { rows } = await readPart(beforeWeek, { ...reading, until });
-  return { rows: [...rows.filter(({ time }) => time < until), ...week.rows], complete: true };
+  const before = { ...reading, from, until: weekFrom };
+  const { rows } = await readPart(keyFor(user, 'beforeWeek'), before);
+  return { rows: [...rows.filter(({ time }) => time < weekFrom), ...week.rows], complete: true };
 }
 
 interface Reading {
@@ -62,19 +67,21 @@ interface Reading {
   /** The page that reaches this time is the last. */
   until?: number;
   known?: FundingList;
+  /** What is shown already is only read again. */
+  canWait: boolean;
   signal: AbortSignal;
 }
 
 /** Keeps what has arrived, so that a read that was left or has failed goes on from there. */
 async function readPart(
   key: QueryKey,
-  { user, from, until = Infinity, known, signal }: Reading,
+  { user, from, until = Infinity, known, canWait, signal }: Reading,
 ): Promise<FundingList> {
   const arrivedKey = [...key, 'arrived'];
   let list = queryClient.getQueryData<FundingList>(arrivedKey) ?? known;
   for (;;) {
     const isLongMonth = until < Infinity && (list?.rows.length ?? 0) > LONG_MONTH_ROWS;
-    const priority = list?.complete || isLongMonth ? 'deferrable' : 'essential';
+    const priority = canWait || isLongMonth ? 'deferrable' : 'essential';
     const longer = await readOn(list, from, async (start) => {
       const walk = await walkUserFunding(user, start, { signal, priority, maxPages: 1 });
       return { ...walk, rows: walk.rows.map(mapFundingDelta) };
@@ -87,8 +94,5 @@ async function readPart(
   }
 }
 
-function peekFunding(user: string, span: FundingSpan): FundingList | undefined {
-  const own = queryClient.getQueryData<FundingList>(keyFor(user, span));
-  // The week is a part of the month.
-  return own || span === 'month' ? own : peekFunding(user, 'month');
-}
+const peekFunding = (user: string, span: FundingSpan) =>
+  queryClient.getQueryData<FundingList>(keyFor(user, span));
