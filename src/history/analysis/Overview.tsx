@@ -88,7 +88,7 @@ function DayChart({
           : shownFigure(sources.account, write(value), { hidden, color: colorOf(value) })
       }
       isStale={sources.account === 'stale'}
-      empty={t('pnl.noHistoryInRange')}
+      empty={t(last ? 'pnl.noData' : 'pnl.noHistoryInRange')}
     >
       {seriesHasPlot(series.map((point) => point.value)) &&
         (hasBars ? <BarsChart {...axis} /> : <LineChart {...axis} color={lineColor} />)}
