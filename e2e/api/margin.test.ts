@@ -27,6 +27,7 @@ const loadMargin = async () => ({
   ...(await import('@/execution/margin/returnMargin')),
   ...(await import('@/execution/marginAdjust/pendingMarginAdjusts')),
   ...(await import('@/execution/marginAdjust/updateIsolatedMargin')),
+  ...(await import('@/execution/order/resolveTicketIntent')),
   ...(await import('@/execution/order/submitSignedOrder')),
   ...(await import('@/execution/stops/setStops')),
   ...(await import('@/execution/stops/venueStops')),
@@ -494,7 +495,13 @@ describe('the leverage of a cross position on a builder dex', () => {
     expect(await leverage()).toBe(2);
   });
 
-  test('lets no order out long after its tap while it waits for the wallet', async () => {
+  test.each([
+    [
+      'lets no order out long after its tap',
+      () => [submit(order('BTC')), app.bringMargin(session, order('BTC'))], // of a ladder
+    ],
+    ['lets nobody give up an order for another', () => [app.assertTicketFree(session.owner)]],
+  ])('%s while it waits for the wallet', async (_, tap) => {
     let refuse = (_: Error) => {};
     signTypedData.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
     const change = expect(update()).rejects.toThrow('refused');
@@ -502,15 +509,15 @@ describe('the leverage of a cross position on a builder dex', () => {
     vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     const told = vi.fn();
     const tell = (error: Error) => told(error.message);
-    submit(order('BTC')).catch(tell);
-    app.bringMargin(session, order('BTC')).catch(tell); // of a ladder, or an edited order
+    const taps = tap();
+    taps.forEach((tapped: Promise<unknown>) => void tapped.catch(tell));
     const asTimePasses = async () => {
       await vi.advanceTimersByTimeAsync(1000);
       return told.mock.calls;
     };
     await expect
       .poll(asTimePasses, { timeout: 5000 })
-      .toEqual(Array(2).fill([expect.stringContaining('still being submitted')]));
+      .toEqual(taps.map(() => [expect.stringContaining('still being submitted')]));
     vi.useRealTimers();
     refuse(new Error('refused'));
     await change;

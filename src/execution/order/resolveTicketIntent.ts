@@ -10,6 +10,7 @@ import {
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import { getPendingIntent } from '../intents/pendingIntents';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
+import { withMarginLockSoon } from '../margin/marginLock';
 import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
 import type { VenueOrderResult } from '../outcome/orderResult';
 import { orderRoad, type OrderRoad } from '../posting/orderRoad';
@@ -72,11 +73,9 @@ export const recheckTicketIntent = (
  * placed. An earlier one that was open is settled by this.
  */
 export const assertTicketFree = (owner: OrderOwner, road: OrderRoad = orderRoad): Promise<void> =>
-  withExclusiveIntentSurface(owner, ORDER_TICKET_SURFACE, 'order', () =>
-    assertNoEarlierIntent(
-      'Order',
-      owner,
-      () => resolveTicketIntentGated(owner, undefined, road),
-      road,
-    ),
-  );
+  withExclusiveIntentSurface(owner, ORDER_TICKET_SURFACE, 'order', async () => {
+    const resolve = () => resolveTicketIntentGated(owner, undefined, road);
+    await assertNoEarlierIntent('Order', owner, resolve, road);
+    // The order would wait for it, for as long as a wallet app leaves a question open.
+    await withMarginLockSoon(owner, async () => {});
+  });
