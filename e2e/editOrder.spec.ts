@@ -87,7 +87,8 @@ test('the venue cancels the rest of an order: its user hears of the stops that w
   world.setMarket('BTC', { depth: 0.001, mid: String(Number(price) - 1) });
   await expect.poll(() => resting(world)[0]?.sz).not.toBe(origSz);
   world.setAccount({ perp: { '': '10' } });
-  await expect.poll(() => resting(world)).toEqual([]);
+  world.move(String(Number(price) - 2));
+  expect(resting(world)).toEqual([]);
   const told = page.getByRole('dialog');
   await asTimePasses(page, () =>
     expect(told).toContainText(/without its Stop Loss/, { timeout: 500 }),
