@@ -41,7 +41,7 @@ export async function cancelOne(
     const { status } = await cancelSigned(order);
     const isCancelled = status === 'cancelled';
     onCancelled(oids);
-    if (isCancelled) say('ok', t('qel:terminal.orderCancelled', { order: name }));
+    if (isCancelled) road.say('ok', t('qel:terminal.orderCancelled', { order: name }));
     else say('info', t('qel:terminal.orderAlreadyTerminal'));
     // It may have been cancelled by a first request, of which nobody has heard.
     void tellLostStops(isCancelled ? oids : [], !isCancelled);

@@ -281,8 +281,14 @@ test('a cancelled order is hidden, one that could not be cancelled stays, and th
     .mockResolvedValueOnce({ status: 'cancelled' })
     .mockResolvedValueOnce({ status: 'already_terminal' })
     .mockRejectedValueOnce(new Error('Try later.'));
-  for (let times = 0; times < 3; times += 1) await cancelOne(order, cancellingRoad);
+  const hears = vi.fn(say);
+  for (let times = 0; times < 3; times += 1) {
+    await cancelOne(order, { ...cancellingRoad, say: hears });
+  }
   expect(cancelling.onCancelled.mock.calls).toEqual([[[5_000_000_001]], [[5_000_000_001]]]);
+  // Above a sentence that names the order its market would stand twice.
+  const headings = hears.mock.calls.map(([, , about]: unknown[]) => about);
+  expect(headings).toEqual([undefined, 'BTCUSDC · Cancel', 'BTCUSDC · Cancel']);
   expect(said).toEqual([
     'ok: Order cancelled: BTCUSDC, Buy 0.1, Price 90',
     'info: This order already filled or was cancelled — nothing was changed.',

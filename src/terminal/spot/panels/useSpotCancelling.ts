@@ -32,9 +32,8 @@ export function useSpotCancelling(say: Say, pairOf: (index: number) => string) {
       const outcome = await one.mutateAsync({ targets: [{ pairIndex, oid }] });
       const { cancelled, failed, firstError } = outcome;
       if (failed > 0 && firstError) tell(firstError, button);
-      else if (cancelled > 0) {
-        sayAbout(say, button)('ok', t('terminal.orderCancelled', { order: name }));
-      } else sayAbout(say, button)('info', t('terminal.orderAlreadyTerminal'));
+      else if (cancelled > 0) say('ok', t('terminal.orderCancelled', { order: name }));
+      else sayAbout(say, button)('info', t('terminal.orderAlreadyTerminal'));
     } catch (error) {
       tell(error, button);
     }
