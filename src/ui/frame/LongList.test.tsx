@@ -9,22 +9,22 @@ import { SteadyScroll } from './SteadyScroll';
 const HEAD_H = 500;
 const heightOf = (row: number) => (row % 2 ? 90 : 110);
 
-const showList = (count: number) =>
-  stage(
-    <SteadyScroll>
-      <View style={{ height: HEAD_H }} />
-      <LongList
-        rows={Array.from({ length: count }, (_, row) => row)}
-        keyOf={String}
-        renderRow={(row) => (
-          <View testID="row" style={{ height: heightOf(row) }}>
-            <QText>{`Row ${row}`}</QText>
-          </View>
-        )}
-      />
-      <QText>The end</QText>
-    </SteadyScroll>,
-  );
+const list = (count: number, first = 0) => (
+  <SteadyScroll>
+    <View style={{ height: HEAD_H }} />
+    <LongList
+      rows={Array.from({ length: count }, (_, place) => first + place)}
+      keyOf={String}
+      renderRow={(row) => (
+        <View testID="row" style={{ height: heightOf(row) }}>
+          <QText>{`Row ${row}`}</QText>
+        </View>
+      )}
+    />
+    <QText>The end</QText>
+  </SteadyScroll>
+);
+const showList = (count: number) => stage(list(count));
 
 const drawn = () => page.getByTestId('row').elements();
 const scroller = () => document.querySelector<HTMLElement>('[class*="r-overflowY"]')!;
@@ -54,4 +54,16 @@ test('a list of a few rows is drawn whole, however far below the view', async ()
   await page.viewport(390, 200);
   await showList(10);
   expect(drawn()).toHaveLength(10);
+});
+
+test('after a long list others are drawn, of which none was drawn before', async () => {
+  await page.viewport(390, 844);
+  const { rerender } = await showList(60);
+  await expect.poll(() => scroller().scrollHeight).toBeGreaterThan(6000);
+  scroller().scrollTop = 5000;
+  await expect.element(page.getByText('Row 50', { exact: true })).toBeInViewport();
+  await rerender(list(0));
+  scroller().scrollTop = 0;
+  await rerender(list(20, 100));
+  await expect.element(page.getByText('Row 100', { exact: true })).toBeInViewport();
 });

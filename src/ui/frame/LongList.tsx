@@ -42,7 +42,9 @@ export function LongList<Row>({ rows, keyOf, renderRow }: LongListProps<Row>) {
             bottom: seen.bottom - top + screens * screenHeight,
           });
         const [needed, next] = [within(NEEDED_SCREENS), within(DRAWN_SCREENS)];
-        if (needed && next) setNear((last) => (last && covers(last, needed) ? last : next));
+        // Of these rows none was ever drawn: the last list may have been drawn far below them.
+        if (!needed || !next) return setNear(null);
+        setNear((last) => (last && covers(last, needed) ? last : next));
       }),
     );
   });
