@@ -72,6 +72,13 @@ test.each<[string, unknown[]]>([
   expect(await app.soundMarketList(answer)).toEqual({ ...list, assets: [eth, row] });
 });
 
+test('beside a row that cannot be read no market gets another id', async () => {
+  const known = { ...list, assets: [row, eth] };
+  await app.saveMarketList(known);
+  const assets = [null, row, { ...eth, assetId: row.assetId }];
+  expect(await app.soundMarketList({ ...list, assets } as MarketList)).toEqual(known);
+});
+
 test('an answer without a market that can be read is no list', async () => {
   const answer = { env: 'testnet', assets: [null] } as unknown as MarketList;
   await expect(app.soundMarketList(answer)).rejects.toThrow('market list unavailable');

@@ -42,11 +42,14 @@ export async function soundMarketList(answer: MarketList): Promise<MarketList> {
   if (validSavedMarketList(sent)) return sent;
   const rows: readonly unknown[] = Array.isArray(sent.assets) ? sent.assets : [];
   const named = rows.filter(isMarketRow);
-  // Of two rows for one market nobody can say which one is right.
-  const sound = named.filter(
-    ({ symbol }) => named.filter((row) => row.symbol === symbol).length === 1,
-  );
   const saved = (await loadSavedMarketList())?.assets ?? [];
+  const savedIds = new Map(saved.map(({ symbol, assetId }) => [symbol, assetId]));
+  // Of two rows for one market nobody can say which one is right. The venue gives none another id.
+  const sound = named.filter(
+    ({ symbol, assetId }) =>
+      named.filter((row) => row.symbol === symbol).length === 1 &&
+      (savedIds.get(symbol) ?? assetId) === assetId,
+  );
   const bySymbol = new Map([...saved, ...sound].map((row) => [row.symbol, row]));
   if (bySymbol.size === 0) throw new Error('market list unavailable');
   return { ...sent, assets: [...bySymbol.values()] };
