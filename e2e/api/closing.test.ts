@@ -247,6 +247,16 @@ describe('all positions', () => {
     expect(await closeAll()).toMatchObject({ closed: 3 });
   });
 
+  test('are closed also where the backend leaves a gap in place of their market', async () => {
+    const { assets: listed } = await desk.app.fetchHyperliquidMarketsNow(desk.app.queryClient);
+    const assets = listed.map((market) => (market.symbol === 'BTC' ? null : market));
+    const reply = { patch: { assets } };
+    desk.spoil({ on: 'backend', match: '/v1/hyperliquid/markets', reply });
+    desk.app.queryClient.clear();
+    await desk.app.fetchHyperliquidMarketsNow(desk.app.queryClient);
+    expect(await closeAll()).toMatchObject({ closed: 3, failed: 0 });
+  });
+
   test('go at the first tap though the venue fails now and then', async () => {
     desk.spoil({ match: 'clearinghouseState', execute: false, reply: { status: 502 }, times: 2 });
     expect(await closeAll()).toMatchObject({ closed: 3, failed: 0 });

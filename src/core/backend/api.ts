@@ -35,7 +35,8 @@ export function createVorloClient({
     baseUrl,
     async fetch(request) {
       const answer = await fetch(request);
-      return answer.ok ? withoutGaps(answer) : withErrorRecord(answer);
+      if (!answer.ok) return withErrorRecord(answer);
+      return apiPathOf(request.url) === WITH_GAPS ? answer : withoutGaps(answer);
     },
   });
   if (token) {
@@ -55,6 +56,12 @@ async function withErrorRecord(answer: Response): Promise<Response> {
 }
 
 const isRecordText = (text: string): boolean => isRecord(parsedJson(text));
+
+/**
+ * What may be signed for. By a gap the app knows that a market is missing, and gets its user out of there
+ * by the list on the device: without one it would seem delisted.
+ */
+const WITH_GAPS = '/v1/hyperliquid/markets';
 
 /** A null in a list. After a name in a record there is a colon. */
 const GAP = /[[,]\s*null\s*[\],]/;
