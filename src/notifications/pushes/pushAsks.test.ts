@@ -7,6 +7,18 @@ const phone = vi.hoisted(() => ({
   permission: { isGranted: false, canAsk: true } as { isGranted: boolean; canAsk: boolean } | null,
   asked: 0,
   allows: true,
+  isInFront: true,
+  bringToFront: () => {},
+}));
+
+vi.mock('@/platform/appState', () => ({
+  appState: {
+    isActive: () => phone.isInFront,
+    subscribe(listener: (isActive: boolean) => void) {
+      phone.bringToFront = () => listener(true);
+      return () => {};
+    },
+  },
 }));
 
 vi.mock('@/platform/keyValueStore', () => ({
@@ -66,6 +78,7 @@ beforeEach(() => {
   phone.permission = { isGranted: false, canAsk: true };
   phone.asked = 0;
   phone.allows = true;
+  phone.isInFront = true;
 });
 
 afterEach(() => void vi.useRealTimers());
@@ -91,6 +104,16 @@ test('the first order explains and asks, the second and every later start do not
   expect(question()).toBeUndefined();
   expect(phone.asked).toBe(1);
   expect([...phone.records]).toEqual([['vorlo.pushAsk.order.v1', 'asked']]);
+});
+
+test('whoever comes back from another app reads the receipt before the question', async () => {
+  phone.isInFront = false;
+  (await started()).order();
+  await readReceipt();
+  expect(question()).toBeUndefined();
+  phone.bringToFront();
+  await readReceipt();
+  answerDialog(question()!.id, null);
 });
 
 test.each([true, false])(

@@ -1,10 +1,10 @@
 import { sessionWatch } from '@/core/intentSession';
-import { clearSure, sureTimeout } from '@/core/timers/sureTimers';
 import { anyIntentSurfaceBusy } from '@/execution/intents/intentSurface';
 import { t } from '@/i18n/translator';
 import { ask } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { PREVIEW } from '@/settings/auth';
+import { inFrontTimeout } from '@/ui/notices/inFrontTimeout';
 import { isSheetInFront } from '@/ui/openSheets';
 import { ASK_KEYS, refreshPushAllowed, usePushAllowed } from './pushAllowed';
 import { pushPermissionState, requestPushPermission } from './pushPermission';
@@ -20,17 +20,17 @@ export const askToNotifyAtFirstDeposit = (): Promise<void> => askOnce('deposit',
 
 /** The longest that a receipt stands. */
 const RECEIPT_MS = 6000;
-let receiptTimer = 0;
+let endReceipt = () => {};
 
 /**
  * When the venue has taken an order, and its user has read so: the question would hide the receipt, and
  * silence a screen reader that says it.
  */
 export function askToNotifyAfterFirstOrder(): void {
-  clearSure(receiptTimer);
+  endReceipt();
   if (over.has('order')) return;
   const isSameUser = sessionWatch();
-  receiptTimer = sureTimeout(() => {
+  endReceipt = inFrontTimeout(() => {
     if (!isSameUser()) return;
     // The next order has a receipt of its own, and a sheet is there for something else.
     if (anyIntentSurfaceBusy() || isSheetInFront()) askToNotifyAfterFirstOrder();
