@@ -32,7 +32,9 @@ export function TerminalToast({ store }: Pick<TerminalToastSource, 'store'>) {
               )}
               <QText
                 size={13}
-                numberOfLines={['err', 'warn'].includes(message.kind) ? undefined : 2}
+                numberOfLines={
+                  ['err', 'warn'].includes(message.kind) ? undefined : message.about ? 2 : 3
+                }
               >
                 {message.text}
               </QText>

@@ -16,11 +16,13 @@ export function PanelToolbar({ hidesOthers, label, onToggle, children }: PanelTo
   const { t } = useTranslation('qel');
   return (
     <View style={styles.row}>
-      <QCheck
-        checked={hidesOthers}
-        label={label ?? t('terminal.hideOtherSymbols')}
-        onPress={onToggle}
-      />
+      <View style={styles.check}>
+        <QCheck
+          checked={hidesOthers}
+          label={label ?? t('terminal.hideOtherSymbols')}
+          onPress={onToggle}
+        />
+      </View>
       {children}
     </View>
   );
@@ -28,9 +30,12 @@ export function PanelToolbar({ hidesOthers, label, onToggle, children }: PanelTo
 
 const styles = StyleSheet.create({
   row: {
-    height: 38,
+    minHeight: 38,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: 8,
   },
+  // With large texts it takes two lines: the button beside it would leave the page.
+  check: { flexShrink: 1 },
 });

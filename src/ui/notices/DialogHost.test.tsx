@@ -33,6 +33,27 @@ test('asks one question after the other', async () => {
   expect(page.getByRole('dialog').query()).toBeNull();
 });
 
+test('a label of several lines stays within its button', async () => {
+  await page.viewport(240, 640);
+  await stage(<DialogHost />);
+  const asked = ask({
+    title: 'Sell?',
+    buttons: [
+      { key: 'no', label: 'No', kind: 'cancel' },
+      { key: 'yes', label: 'Sell all of them', kind: 'destructive' },
+    ],
+  });
+  await expect.element(button('Sell all of them')).toBeVisible();
+  const [no, yes] = ['No', 'Sell all of them'].map((name) => button(name).element());
+  const text = page.getByText('Sell all of them').element();
+  const heights = [no, yes, text].map((element) => element!.getBoundingClientRect().height);
+  await userEvent.keyboard('{Escape}');
+  await asked;
+  await page.viewport(390, 844);
+  expect(heights[0]).toBe(heights[1]);
+  expect(heights[2]).toBeLessThan(heights[1]!);
+});
+
 test('a message that fits does not scroll, or a browser draws a frame around it', async () => {
   await stage(<DialogHost />);
   const told = tell({ title: 'Order sent', message: 'It rests in the book.', button: 'OK' });

@@ -69,7 +69,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
                 <KitButton
                   {...lookOf(button, button === firstPlain)}
                   title={button.label}
-                  height={44}
+                  style={styles.button}
                   onPress={() => answerDialog(id, button.key)}
                 />
               </View>
@@ -127,5 +127,7 @@ const styles = StyleSheet.create({
   buttons: { gap: 8, marginTop: 20 },
   pair: { flexDirection: 'row' },
   half: { flex: 1 },
+  // With large texts a label takes two lines, and the button beside it stays as high.
+  button: { flexGrow: 1, height: 'auto', minHeight: 44, paddingVertical: 6 },
   beside: { position: 'absolute', inset: 0, outlineWidth: 0 },
 });
