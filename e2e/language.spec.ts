@@ -22,7 +22,7 @@ test('who speaks Vietnamese signs in, buys and closes', async ({ openApp, page, 
   await desk.box(vi('qel:orderForm.amount')).fill('100');
   await desk.button(vi('qel:orderForm.buyLong')).click();
   await expect(desk.button(vi('qel:terminal.positionsTab', { count: 1 }))).toBeVisible();
-  await desk.button(vi('qel:terminal.close')).click();
+  await desk.ofEach(vi('qel:terminal.close')).click();
   await desk.inDialog(vi('qel:sheets.confirm')).click();
   await desk.hears(vi('qel:close.closedToast'));
   await expect(desk.button(vi('qel:terminal.positionsTab', { count: 0 }))).toBeVisible();
