@@ -54,6 +54,7 @@ test('who does not see the screen buys, protects, sells, cancels and withdraws w
     await desk.box('SL Trigger').fill(String(Math.round(price * 0.9)));
     await press(desk.inDialog('Confirm'));
     await desk.hears(/^TP\/SL/);
+    await expect(dialog).toHaveCount(0); // on its way out it would pass for the next sheet
     expect(world.triggers('BTC')).toHaveLength(1);
   });
 
