@@ -65,6 +65,33 @@ test('a stop beyond liquidation is asked about before the old one goes', async (
   await expect.poll(prices).toEqual([150]);
 });
 
+for (const [tab, button, action] of [
+  ['Trade', 'Close', 'order'],
+  ['Assets', 'Close', 'order'],
+  ['Assets', 'Leverage', 'updateLeverage'],
+] as const) {
+  test(`"${button}" on the ${tab} tab goes on while the backend lists no position`, async ({
+    desk,
+    page,
+    world,
+  }) => {
+    // They would keep the leverage as it is.
+    for (const { coin, oid } of world.orders('open')) world.cancel(coin, oid);
+    await desk.tab(tab).click();
+    await desk.follow(desk.onCard('BTCUSDC', button), desk.inDialog('Confirm'));
+    if (button === 'Leverage') await desk.inDialog('+').click();
+    const none = { '/v1/positions': [], '/v1/portfolio': { withdrawable: '0', positions: [] } };
+    for (const [match, body] of Object.entries(none)) {
+      world.fail({ on: 'backend', match, reply: { status: 200, body }, times: 0 });
+    }
+    world.trade('ETH', '0.1'); // has the lists read again
+    const card = page.getByRole('group', { name: 'BTCUSDC', includeHidden: true });
+    await expect(card).toHaveCount(0);
+    await desk.inDialog('Confirm').click();
+    await expect.poll(() => world.posts(action)).toHaveLength(1);
+  });
+}
+
 test('a part is closed, at market or at a price, and a rest is never called closed', async ({
   desk,
   world,

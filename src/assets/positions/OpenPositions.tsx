@@ -12,6 +12,7 @@ import { StateSlot } from '@/ui/loading/StateSlot';
 import { useLoadPhase } from '@/ui/loading/useLoadPhase';
 import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
 import { PositionCards } from './PositionCards';
+import { useCardSheets } from './useCardSheets';
 
 interface OpenPositionsProps {
   margin: UnifiedMargin;
@@ -27,6 +28,7 @@ export function OpenPositions({ margin, isAccountFailed, hidden }: OpenPositions
   const { phase, data, retry, retrying } = useLoadPhase(portfolio, {
     isEmpty: ({ positions }) => positions.length === 0,
   });
+  const sheets = useCardSheets();
   const isClosedHere = useClosedHere();
   const listed = data?.positions;
   useEffect(() => {
@@ -35,7 +37,7 @@ export function OpenPositions({ margin, isAccountFailed, hidden }: OpenPositions
   }, [listed]);
   const shown = (listed ?? []).filter((position) => !isClosedHere(closable(position)));
 
-  if (phase === 'empty') return null;
+  if (phase === 'empty' && !sheets.isAnyOpen) return null;
   const isListed = hasContent(phase);
   const hasNoVenue = !margin.account && !margin.ready && margin.error;
   return (
@@ -46,7 +48,12 @@ export function OpenPositions({ margin, isAccountFailed, hidden }: OpenPositions
         onRetry={margin.retry}
       />
       <Dimmed on={phase === 'stale'}>
-        <PositionCards positions={isListed ? shown : null} margin={margin} hidden={hidden} />
+        <PositionCards
+          positions={isListed ? shown : null}
+          margin={margin}
+          hidden={hidden}
+          sheets={sheets}
+        />
       </Dimmed>
       {phase === 'failed' && (
         <StateSlot phase={phase} onRetry={retry} retrying={retrying} minHeight={64} />

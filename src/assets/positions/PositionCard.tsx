@@ -1,6 +1,5 @@
 import type { ServerPositionRow } from '@contract/backend';
 import { router } from 'expo-router';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { fmtPriceFor, pairLabel } from '@/lib/priceFormat';
@@ -8,7 +7,6 @@ import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { figureText, fmtUsdc } from '@/portfolio/figureText';
 import { markOf } from '@/portfolio/livePnl';
 import { PositionActionRow } from '@/positions/actions/PositionActionRow';
-import { PositionLeverageSheet } from '@/positions/actions/PositionLeverageSheet';
 import type { PositionSheetTargets } from '@/positions/actions/sheetTargets';
 import { LiveMarkCell } from '@/positions/card/LiveMarkCell';
 import { Touchable } from '@/ui/controls/Touchable';
@@ -41,6 +39,8 @@ interface PositionCardProps {
   /** Until then a tap was meant for the card that stood in this place. */
   isSettled: () => boolean;
   onOpenSheet: PositionSheetTargets['open'];
+  /** With what the card shows. */
+  onLeverage: (leverage: number) => void;
 }
 
 /** An open position among the user's assets. Only what follows its mark price moves with it. */
@@ -56,12 +56,11 @@ export function PositionCard({
   canSetStops,
   isSettled,
   onOpenSheet,
+  onLeverage,
 }: PositionCardProps) {
   const { t } = useTranslation('qel');
   const { symbol } = position;
   const { isLong, notional, margin, marginRatio, leverage, entryPx, liquidationPx } = figures;
-  // The sheet exists from the first tap on: shut ones would read the settings of every market.
-  const [leverageSheet, setLeverageSheet] = useState<'open' | 'shut' | null>(null);
   const pair = pairLabel(symbol);
   const dex = dexOf(symbol);
   const options = { hidden, estLabel: t('assets.estSuffix') };
@@ -135,19 +134,11 @@ export function PositionCard({
       <PositionActionRow
         symbol={symbol}
         positionId={row?.id ?? symbol}
-        onLeverage={settled(() => setLeverageSheet('open'))}
+        onLeverage={settled(() => onLeverage(lev))}
         onTpsl={row && canSetStops ? settled(() => onOpenSheet('tpsl', row)) : null}
         onClose={row && settled(() => onOpenSheet('close', row))}
         dimUnavailable
       />
-      {leverageSheet && (
-        <PositionLeverageSheet
-          symbol={symbol}
-          shownLeverage={lev}
-          open={leverageSheet === 'open'}
-          onClose={() => setLeverageSheet('shut')}
-        />
-      )}
     </View>
   );
 }

@@ -5,8 +5,8 @@ import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { useDexLanes } from '@/markets/useDexLanes';
 import { useMarketDirectory } from '@/markets/useMarketDirectory';
 import { positionsOf } from '@/portfolio/account/useAccountLive';
+import { PositionLeverageSheet } from '@/positions/actions/PositionLeverageSheet';
 import { isOptimisticPositionId, isVenueRowId } from '@/positions/actions/positionRows';
-import { usePositionSheetTargets } from '@/positions/actions/sheetTargets';
 import { positionStops, stoppedPct, type PositionStops } from '@/positions/card/positionStops';
 import { useClosing } from '@/positions/exits/useClosing';
 import { usePositionList } from '@/positions/list/usePositionList';
@@ -20,12 +20,14 @@ import type { UnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin'
 import { useSharedVenueOpenOrders } from '@/venue/orders/useSharedVenueOpenOrders';
 import { cardFigures } from './cardFigures';
 import { PositionCard } from './PositionCard';
+import type { CardSheets } from './useCardSheets';
 
 interface PositionCardsProps {
   /** Null while the backend has none to give: then the venue's are shown. */
   positions: readonly ServerPositionRow[] | null;
   margin: UnifiedMargin;
   hidden: boolean;
+  sheets: CardSheets;
 }
 
 const taps = createTapToast();
@@ -35,13 +37,12 @@ const say: Say = (kind, text, about) => {
 };
 
 /** The cards of positions, and the sheets that act on them. */
-export function PositionCards({ positions, margin, hidden }: PositionCardsProps) {
+export function PositionCards({ positions, margin, hidden, sheets }: PositionCardsProps) {
   const { t } = useTranslation('qel');
   const { walletAddress } = useAuth();
   const dexes = useDexLanes();
   const markets = useMarketDirectory();
   const list = usePositionList(markets, dexes);
-  const targets = usePositionSheetTargets();
   const { closeOne } = useClosing({
     shown: list.positions,
     figures: list.figures,
@@ -103,18 +104,23 @@ export function PositionCards({ positions, margin, hidden }: PositionCardsProps)
               row={row}
               canSetStops={isStored}
               isSettled={() => isSettled(position.symbol)}
-              onOpenSheet={targets.open}
+              onOpenSheet={sheets.targets.open}
+              onLeverage={(leverage) => sheets.openLeverage(position.symbol, leverage)}
             />
           );
         }}
       />
       <PositionSheets
-        targets={targets}
+        targets={sheets.targets}
         list={list}
         markets={markets}
         onClose={closeOne}
         say={say}
       />
+      {/* From the first tap on: before it there is no market whose settings to read. */}
+      {sheets.leverage && (
+        <PositionLeverageSheet {...sheets.leverage} onClose={sheets.closeLeverage} />
+      )}
     </>
   );
 }

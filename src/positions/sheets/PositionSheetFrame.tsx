@@ -5,7 +5,13 @@ import type { MarketDirectory } from '@/markets/marketDirectory';
 import { SheetModal } from '@/ui/sheets/SheetModal';
 import { useHeldSheetTarget } from '@/ui/sheets/useHeldSheetTarget';
 import type { VenuePositionMeta } from '@/venue/account/positions';
-import { sheetRowIn, type PositionSheet, type PositionSheetTargets } from '../actions/sheetTargets';
+import { positionRowFromVenueMeta } from '../actions/positionRows';
+import {
+  sheetRowIn,
+  type PositionSheet,
+  type PositionSheetTargets,
+  type SheetTarget,
+} from '../actions/sheetTargets';
 import { positionCardFigures, type PositionCardFigures } from '../card/positionCard';
 import type { PositionList } from '../list/usePositionList';
 import { useHasTurned } from './useHasTurned';
@@ -41,8 +47,7 @@ export function PositionSheetFrame({
   children,
 }: PositionSheetFrameProps) {
   const target = targets.shown[sheet];
-  const rows = list.positions.map(({ row }) => row);
-  const row = target ? sheetRowIn(rows, target) : null;
+  const row = target ? rowOf(target, list) : null;
   const coin = hlCoin(row?.symbol);
   const venue = list.figures.get(coin);
   const figures = row && positionCardFigures(row, venue);
@@ -70,4 +75,17 @@ export function PositionSheetFrame({
       {held && <Fragment key={entries}>{children(held.position, held.opening)}</Fragment>}
     </SheetModal>
   );
+}
+
+/**
+ * The backend may leave a position out for a moment, and then it is not listed for seconds. No sheet
+ * shuts for that: the position is gone once the venue does not have it either.
+ */
+function rowOf(target: SheetTarget, { positions, figures }: PositionSheetFrameProps['list']) {
+  const rows = positions.map(({ row }) => row);
+  const listed = sheetRowIn(rows, target);
+  if (listed) return listed;
+  const venue = figures.get(hlCoin(target.symbol));
+  const made = venue ? positionRowFromVenueMeta(venue, target.symbol) : null;
+  return made && { ...made, id: target.id };
 }

@@ -182,6 +182,18 @@ test('a stop that the price has passed unheard is refused before the old one goe
   expect(dismiss).not.toHaveBeenCalled();
 });
 
+test('a sheet stays while lists leave out a position that the venue has, with what was entered', async () => {
+  const screen = await stage(host('close'));
+  await venue.pass(1000);
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  await act(() => amount.fill('0.4'));
+  await screen.rerender(host('close', { ...list, positions: [] }));
+  expect(dismiss).not.toHaveBeenCalled();
+  expect((amount.element() as HTMLInputElement).value).toBe('0.4');
+  await screen.rerender(host('close', { positions: [], figures: new Map() }));
+  expect(dismiss).toHaveBeenCalledWith('close');
+});
+
 test('a sheet does not go on with the short that its long has turned into', async () => {
   const screen = await stage(host('close'));
   await until(() => expect(page.getByText('Long 10x').query()).not.toBeNull());
