@@ -59,6 +59,7 @@ test('who does not see the screen buys, protects, sells, cancels and withdraws w
   });
 
   await test.step('closes half', async () => {
+    await expect(dialog).toHaveCount(0); // the sheet of stops has a slider too
     await expect(desk.onCard('BTCUSDC', /^BTCUSDC$/)).toHaveAccessibleDescription('Long');
     await pressUntil(desk.button('Close BTCUSDC'), dialog.getByRole('slider'));
     const share = dialog.getByRole('slider');
