@@ -250,8 +250,8 @@ test('the ticket counts on no money that its market cannot have, and says what i
   await owner.says(/^0\.00 USDC$/);
   owner.wallet.verdicts = ['ignore'];
   await desk.box('Amount').fill('100');
-  await desk.button('Buy/Long').click();
-  await owner.says('Approve in MetaMask');
+  // A tap in the moment in which the page has moved counts for nothing.
+  await desk.follow(desk.button('Buy/Long'), page.getByText('Approve in MetaMask'));
 });
 
 test('a request that its user has missed comes again with the next tap', async ({
