@@ -84,9 +84,11 @@ for (const [tab, button, action] of [
     for (const [match, body] of Object.entries(none)) {
       world.fail({ on: 'backend', match, reply: { status: 200, body }, times: 0 });
     }
-    world.trade('ETH', '0.1'); // has the lists read again
     const card = page.getByRole('group', { name: 'BTCUSDC', includeHidden: true });
-    await expect(card).toHaveCount(0);
+    await expect(async () => {
+      world.trade('ETH', '0.1'); // has the lists read again, unless a read is out
+      await expect(card).toHaveCount(0, { timeout: 3_000 });
+    }).toPass();
     await desk.inDialog('Confirm').click();
     await expect.poll(() => world.posts(action)).toHaveLength(1);
   });
