@@ -77,6 +77,12 @@ for (const [tab, button, action] of [
   }) => {
     // They would keep the leverage as it is.
     for (const { coin, oid } of world.orders('open')) world.cancel(coin, oid);
+    // What the backend never listed would stand there by the venue's word alone.
+    await expect(async () => {
+      const answer = page.waitForResponse(/\/v1\/positions$/, { timeout: 5_000 });
+      world.trade('ETH', '0.1'); // has the lists read again
+      expect(await (await answer).json()).not.toEqual([]);
+    }).toPass();
     await desk.tab(tab).click();
     await desk.follow(desk.onCard('BTCUSDC', button), desk.inDialog('Confirm'));
     if (button === 'Leverage') await desk.inDialog('+').click();
@@ -84,11 +90,12 @@ for (const [tab, button, action] of [
     for (const [match, body] of Object.entries(none)) {
       world.fail({ on: 'backend', match, reply: { status: 200, body }, times: 0 });
     }
-    const card = page.getByRole('group', { name: 'BTCUSDC', includeHidden: true });
-    await expect(async () => {
-      world.trade('ETH', '0.1'); // has the lists read again, unless a read is out
-      await expect(card).toHaveCount(0, { timeout: 3_000 });
-    }).toPass();
+    // The tab that is out of sight may keep its own.
+    const card = page
+      .getByRole('group', { name: 'BTCUSDC', includeHidden: true })
+      .filter({ visible: true });
+    world.trade('ETH', '0.1');
+    await expect(card).toHaveCount(0);
     await desk.inDialog('Confirm').click();
     await expect.poll(() => world.posts(action)).toHaveLength(1);
   });
