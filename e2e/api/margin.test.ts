@@ -16,6 +16,7 @@ const signTypedData = vi.fn<OrderSession['signTypedData']>();
 const now = vi.fn<() => number>();
 
 const loadMargin = async () => ({
+  ...(await import('@/auth/session/boundaryReset')),
   ...(await import('@/auth/wallet/walletKind')),
   ...(await import('@/execution/leverage/updateLeverage')),
   ...(await import('@/execution/margin/activeMarginDex')),
@@ -32,6 +33,7 @@ const loadMargin = async () => ({
   ...(await import('@/execution/stops/setStops')),
   ...(await import('@/execution/stops/venueStops')),
   ...(await import('@/execution/posting/venueErrors')),
+  ...(await import('@/execution/start')),
   ...(await import('@/platform/clock')),
 });
 
@@ -450,6 +452,18 @@ describe('margin that an order has brought', () => {
     expect(posts()).toHaveLength(before + 1);
     desk.world.faults.end(fault);
     await returnLater(300_000);
+    expect(await withdrawable('')).toBeGreaterThan(999);
+  });
+
+  test('goes back at once for whoever signs in next', async () => {
+    app.startExecution();
+    await submit(resting);
+    await returnLater();
+    user.cancelElsewhere('xyz:TSLA', user.openOrders()[0]!);
+    app.purgePrivateStateSync();
+    user = await desk.signIn();
+    session = { ...user.session, signTypedData };
+    await returnLater(0);
     expect(await withdrawable('')).toBeGreaterThan(999);
   });
 

@@ -1,30 +1,20 @@
-import { MINUTE_MS } from '@/lib/durations';
-import { clock } from '@/platform/clock';
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { fetchDexAccount } from '@/venue/userAccount';
 import type { MarginSession } from '../session/agentSession';
+import { still } from '../session/orderOwner';
 import { isMarginLeaving } from './activeMarginDex';
 import { awaitedMargin } from './awaitedMargin';
 import { readBroughtMargin, settleBroughtMargin } from './broughtMargin';
 import { DexTransferRejectedError, postDexTransfer, signDexTransfer } from './dexTransfer';
 import { isMarginQuiet } from './isMarginQuiet';
 import { laneRoutingAllowed } from './laneReads';
-import { lastMarginActivityAt } from './marginActivity';
 import { withMarginLock } from './marginLock';
 import { planReturn, type BroughtMargin, type MarginMove } from './marginPlan';
-
-/** How soon margin that has to stay, for open orders perhaps, is looked at again when nothing happens here. */
-const AWAITED_LOOK_MS = 5 * MINUTE_MS;
+import { isReturnDue, noteAwaitedMargin } from './returnPause';
 
 /** The positions beside it move with the market while the wallet signs. */
 const SAME_SHARE = 0.98;
-
-/** When margin was last found that has to stay. */
-let awaitedAt = -Infinity;
-
-const isDue = (): boolean =>
-  lastMarginActivityAt() >= awaitedAt || clock.now() - awaitedAt >= AWAITED_LOOK_MS;
 
 /**
  * Takes back what orders have brought to a lane and not taken: they were refused, hardly filled or
@@ -32,8 +22,9 @@ const isDue = (): boolean =>
  * while an order may still arrive at the venue.
  */
 export async function returnMargin(session: MarginSession): Promise<void> {
-  const { wallet } = session.owner;
-  if (!isDue()) return;
+  const { owner } = session;
+  const { wallet } = owner;
+  if (!isReturnDue()) return;
   const all = (await readBroughtMargin(wallet)).filter(mayGo);
   if (all.length === 0 || !(await isMarginQuiet(wallet))) return;
   if (!(await laneRoutingAllowed(wallet))) return;
@@ -41,7 +32,7 @@ export async function returnMargin(session: MarginSession): Promise<void> {
   for (const brought of all) {
     await returnBrought(session, brought).catch((error: unknown) => {
       // It would be refused again, every few seconds.
-      if (error instanceof DexTransferRejectedError) awaitedAt = clock.now();
+      if (error instanceof DexTransferRejectedError && owner.isSignedIn()) noteAwaitedMargin();
     });
   }
 }
@@ -60,8 +51,8 @@ async function returnBrought(session: MarginSession, brought: BroughtMargin): Pr
     if (!(await isMarginQuiet(wallet)) || !mayGo(brought)) return;
     if (transfer) await postDexTransfer(owner, transfer);
     const left = isAwaited ? brought.usdc - Number(move?.amount ?? 0) : 0;
-    await settleBroughtMargin(wallet, brought, left);
-    if (isAwaited) awaitedAt = clock.now();
+    await still(owner, settleBroughtMargin(wallet, brought, left));
+    if (isAwaited) noteAwaitedMargin();
   });
 }
 
