@@ -17,6 +17,16 @@ function Approval() {
   return <button onClick={sign}>{phase}</button>;
 }
 
+async function renderApproval() {
+  publishWalletKind('external');
+  await render(
+    <AuthContext value={signedInUser}>
+      <Approval />
+    </AuthContext>,
+  );
+  return page.getByRole('button', { name: 'ask' });
+}
+
 test('whoever has missed the question in their wallet app can have it asked again', async () => {
   const open: boolean[] = [];
   vi.mocked(signPendingSweepOutcome).mockImplementation(async () => {
@@ -26,14 +36,21 @@ test('whoever has missed the question in their wallet app can have it asked agai
       return 'failed';
     });
   });
-  publishWalletKind('external');
-  await render(
-    <AuthContext value={signedInUser}>
-      <Approval />
-    </AuthContext>,
-  );
-  const ask = page.getByRole('button', { name: 'ask' });
+  const ask = await renderApproval();
   await ask.click();
   await ask.click();
   await expect.poll(() => open).toEqual([false, true]);
+});
+
+test('a deposit that the backend takes is not offered again for the question that was missed', async () => {
+  vi.mocked(signPendingSweepOutcome)
+    .mockImplementationOnce(() =>
+      withRequestDiscipline(() => new Promise<never>(() => {})).catch(() => 'failed'),
+    )
+    // The wallet has answered, the backend not yet.
+    .mockReturnValueOnce(new Promise(() => {}));
+  const ask = await renderApproval();
+  await ask.click();
+  await ask.click();
+  await expect.element(page.getByRole('button', { name: 'signing' })).toBeVisible();
 });

@@ -50,14 +50,16 @@ export function useDepositSigning(
     if (!isExternal && !hasSweepSigner()) return;
     // Whoever taps again has missed what the wallet app was asked before.
     if (isExternal) abortAllExternalSignRequests();
-    setLatest({ phase: 'signing', of: waiting });
+    const started = { phase: 'signing', of: waiting } as const;
+    setLatest(started);
     const signed =
       isExternal && walletAddress
         ? signPendingSweepOutcome(signTypedData, walletAddress, refreshOnceCredited)
         : requestSweepSign();
     const phase = PHASE_AFTER[await signed];
     if (isGone.current) return;
-    setLatest({ phase, of: waiting });
+    // A request that was called off ends after the next one has begun.
+    setLatest((last) => (last === started ? { phase, of: waiting } : last));
     if (phase === 'signed') onSigned();
   });
 
