@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
 import { clampPriceText, pairLabel, parseDecimalInput, splitSymbol } from '@/lib/priceFormat';
 import { AlertText } from '@/ui/AlertText';
 import { AccentButton } from '@/ui/controls/AccentButton';
@@ -158,6 +159,7 @@ interface ConfirmFootProps {
 
 function ConfirmFoot({ refusal, busy, disabled, onConfirm }: ConfirmFootProps) {
   const { t } = useTranslation('qel');
+  const approval = useAwaitedApproval();
   return (
     <>
       <View style={styles.refusal}>
@@ -167,7 +169,7 @@ function ConfirmFoot({ refusal, busy, disabled, onConfirm }: ConfirmFootProps) {
         title={t('terminal.confirm')}
         height={44}
         busy={busy}
-        busyTitle={t('terminal.updating')}
+        busyTitle={approval ?? t('terminal.updating')}
         disabled={disabled}
         onPress={onConfirm}
       />
