@@ -224,6 +224,15 @@ describe('an opening order', () => {
     expect(posts()).toEqual([expect.stringMatching(/^sendAsset/), 'order']);
   });
 
+  test.each([
+    ['xyz:TSLA', { szi: '30', entryPx: '340', leverage: 10 }, { '': '500', xyz: '830' }],
+    ['BTC', { szi: '0.1', entryPx: '97000', leverage: 20 }, { '': '300', xyz: '500' }],
+  ])('for %s brings also what a loss has left missing there', async (coin, held, perp) => {
+    user.setAccount({ perp, position: { coin, ...held } });
+    expect(await submit(order(coin))).toMatchObject(FILLED);
+    expect(posts()).toEqual([expect.stringMatching(/^sendAsset/), 'order']);
+  });
+
   test('uses margin that only a withdrawal has to leave', async () => {
     const position = { coin: 'BTC', szi: '0.1', entryPx: '97000', leverage: 20 };
     user.setAccount({ perp: { '': '900', xyz: '200' }, position });

@@ -3,7 +3,7 @@ import { MARGIN_ROUTE_PREP_DEADLINE_MS } from '@/core/timers/deadlines';
 import { withPreparationDeadline, type PreparationContext } from '@/core/timers/preparation';
 import { UserError } from '@/i18n/userError';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
-import { marginForOrders, type DexAccount } from '@/venue/account/clearinghouse';
+import { marginForOrders, missingMargin, type DexAccount } from '@/venue/account/clearinghouse';
 import { marginRoutingAllowed } from '@/venue/account/mode/accountMode';
 import { ACCOUNT_MODE_FRESH_MS } from '@/venue/account/mode/accountModes';
 import { fetchDexAccountWithPosition, peekAccountMode, peekDexAccounts } from '@/venue/userAccount';
@@ -77,7 +77,7 @@ async function routeMargin(
   const { account: lane, position } = await balanceOrRefusal(
     fetchDexAccountWithPosition(wallet, dex, hlCoin(need.symbol), preparation),
   );
-  const needed = marginNeed(need, position);
+  const needed = marginNeed(need, position) + missingMargin(lane);
   if (isCovered(wallet, lane, needed)) return;
 
   const own = marginForOrders(lane);

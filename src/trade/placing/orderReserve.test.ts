@@ -13,6 +13,9 @@ const lane = (dex: string, withdrawable: number, crossNtlPos = 0): DexAccount =>
   positions: 0,
 });
 
+/** The positions there need 10 USDC more than there is. */
+const LOSS = { crossAccountValue: 90, crossMarginUsed: 100 };
+
 test.each<[string, string, DexAccount[], number]>([
   ['100%', '', [lane('', 200)], 1998],
   ['99%', '', [lane('', 200)], 1980],
@@ -21,6 +24,7 @@ test.each<[string, string, DexAccount[], number]>([
   // Less than a USDC cannot be moved from one dex to another.
   ['100%', '', [lane('', 199.5), lane('xyz', 0.5)], 1993],
   ['100%', 'xyz', [lane('', 200), lane('xyz', 0)], 1998],
+  ['100%', 'xyz', [lane('', 200), { ...lane('xyz', 0), ...LOSS }], 1898],
 ])('%s on dex "%s" of %j is an order for %d USDC', (amount, dex, lanes, notionalUsdc) => {
   const market = {
     coinName: 'ETH',

@@ -1,6 +1,6 @@
 import { marginAfter, planMarginMoves } from '@/execution/margin/marginPlan';
 import { priceReserve } from '@/venue/account/balances/priceReserve';
-import type { DexAccount } from '@/venue/account/clearinghouse';
+import { missingMargin, type DexAccount } from '@/venue/account/clearinghouse';
 
 interface Funds {
   /** What the ticket shows as available, in USDC. */
@@ -17,8 +17,9 @@ interface Funds {
  */
 export function orderReserve(dex: string, { avbl, isSpread, lanes }: Funds): number {
   const openValue = lanes.reduce((sum, { crossNtlPos = 0 }) => sum + crossNtlPos, 0);
-  const own = lanes.find((lane) => lane.dex === dex)?.withdrawable ?? 0;
-  const reachable = marginAfter(own, planMarginMoves(dex, avbl, lanes));
+  const own = lanes.find((lane) => lane.dex === dex);
+  const arriving = marginAfter(own?.withdrawable ?? 0, planMarginMoves(dex, avbl, lanes));
+  const reachable = arriving - (own ? missingMargin(own) : 0);
   const outOfReach = isSpread ? Math.max(0, avbl - reachable) : 0;
   return outOfReach + priceReserve(avbl, avbl + openValue);
 }

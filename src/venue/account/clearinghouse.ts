@@ -37,6 +37,15 @@ export function marginForOrders({
   return keptBack > 0 ? withdrawable + keptBack : withdrawable;
 }
 
+/** What open cross positions lack of their margin after a loss: the next order there has to bring it along. */
+export function missingMargin({
+  crossAccountValue = NaN,
+  crossMarginUsed = NaN,
+}: DexAccount): number {
+  const missing = crossMarginUsed - crossAccountValue;
+  return missing > 0 ? missing : 0;
+}
+
 /** How errors name a dex. */
 export const laneName = (dex: string): string => dex || 'main';
 
