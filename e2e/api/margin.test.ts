@@ -464,6 +464,18 @@ describe('margin that an order has brought', () => {
     expect(await withdrawable('')).toBeGreaterThan(999);
   });
 
+  test('goes back once, also when its request arrives long after its time', async () => {
+    user.setAccount({ perp: { xyz: '800' } });
+    await submit(big({ size: '40', collateral: '1380.00', tif: 'Alo' })).catch(() => {});
+    desk.spoil({ match: 'sendAsset', ...LOST_BEFORE });
+    await returnLater();
+    const { action, nonce, signature } = desk.posts().at(-1)!;
+    await returnLater(15_000);
+    desk.world.venue.exchange({ action, nonce, signature }, Date.now());
+    await returnLater(300_000);
+    expect(await withdrawable('')).toBeCloseTo(1000);
+  });
+
   test('goes back at once for whoever signs in next', async () => {
     app.startExecution();
     await submit(resting);

@@ -1,6 +1,7 @@
 import type { DexAccount } from '@/venue/account/clearinghouse';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { fetchDexAccount } from '@/venue/userAccount';
+import { isVenueResponseLoss } from '../posting/venueErrors';
 import type { MarginSession } from '../session/agentSession';
 import { still } from '../session/orderOwner';
 import { isMarginLeaving } from './activeMarginDex';
@@ -31,8 +32,9 @@ export async function returnMargin(session: MarginSession): Promise<void> {
   // Each goes alone: the venue may not know its dex any more.
   for (const brought of all) {
     await returnBrought(session, brought).catch((error: unknown) => {
-      // It would be refused again, every few seconds.
-      if (error instanceof DexTransferRejectedError && owner.isSignedIn()) noteAwaitedMargin();
+      // It would be refused again, every few seconds, or go twice: the first may still arrive.
+      const isToWait = error instanceof DexTransferRejectedError || isVenueResponseLoss(error);
+      if (isToWait && owner.isSignedIn()) noteAwaitedMargin();
     });
   }
 }
