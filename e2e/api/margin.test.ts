@@ -498,6 +498,22 @@ describe('margin that an order has brought', () => {
     expect(await withdrawable('')).toBeGreaterThan(999);
   });
 
+  test('goes back to a builder dex whose open order needs it', async () => {
+    const position = { coin: 'xyz:TSLA', szi: '0', entryPx: '340', leverage: 10 };
+    user.setAccount({ perp: { '': '10', xyz: '500' }, position });
+    await submit({ ...resting, size: '10', collateral: '300.00' });
+    const terms = { price: '90000', size: '0.05', collateral: '450.00', tif: 'Gtc' } as const;
+    const { venueOrderId } = await submit(order('BTC', { ...terms, clientOrderId: CLOID }));
+    expect(await withdrawable('xyz')).toBeLessThan(100);
+    await desk.app.cancelOrder(
+      { symbol: 'BTC', venueOrderId: String(venueOrderId) },
+      session,
+      road,
+    );
+    await returnLater();
+    expect(await withdrawable('xyz')).toBeGreaterThan(300);
+  });
+
   test('goes back to a builder dex with positions as well', async () => {
     user.setAccount({ perp: { '': '10', xyz: '500' } });
     await submit(order('BTC', { tif: 'Alo', clientOrderId: CLOID })).catch(() => {});

@@ -1,4 +1,3 @@
-import type { DexAccount } from '@/venue/account/clearinghouse';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
 import { fetchDexAccount } from '@/venue/userAccount';
 import { isVenueResponseLoss } from '../posting/venueErrors';
@@ -72,14 +71,16 @@ const NOTHING_LEFT: Look = { move: null, isAwaited: false };
 
 async function lookAfter(wallet: string, brought: BroughtMargin): Promise<Look> {
   const { dex, direction } = brought;
-  const read = (lane: string): Promise<DexAccount> =>
-    fetchDexAccount(wallet, lane, LIVE_ACCOUNT_READ);
   const isAtHome = direction === 'from_dex';
-  const lane = await read(isAtHome ? '' : dex);
+  const lane = await fetchDexAccount(wallet, isAtHome ? '' : dex, LIVE_ACCOUNT_READ);
   // Most orders take it all: then nobody has to count the open ones.
   if (!planReturn(brought, lane)) return NOTHING_LEFT;
-  // Nothing needs it there any more.
-  if (isAtHome && (await read(dex)).positions === 0) return NOTHING_LEFT;
+  if (isAtHome && !(await isMarginNeeded(wallet, dex))) return NOTHING_LEFT;
   const awaited = await awaitedMargin(wallet, lane.dex, LIVE_ACCOUNT_READ);
   return { move: planReturn(brought, lane, awaited), isAwaited: awaited > 0 };
 }
+
+/** Whether positions stand on a dex, or open orders may fill there. */
+const isMarginNeeded = async (wallet: string, dex: string): Promise<boolean> =>
+  (await fetchDexAccount(wallet, dex, LIVE_ACCOUNT_READ)).positions > 0 ||
+  (await awaitedMargin(wallet, dex, LIVE_ACCOUNT_READ)) > 0;
