@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
 import { readReplacedStops, type ReplacedStop } from '@/execution/missingStops/replacedStops';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
+import { keyValueStore } from '@/platform/keyValueStore';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
 import { unfilledInNews } from './unfilledStops';
 import { watchUnfilledStops } from './watchUnfilledStops';
@@ -69,6 +71,19 @@ test.each([
   watchUnfilledStops(ANN, road).lookAt([7]);
   await new Promise(setImmediate);
   expect(readHistory).not.toHaveBeenCalled();
+});
+
+test('whoever signs out while their stop is written down is told at their next start', async () => {
+  readHistory.mockResolvedValue([ended(7, NO_LIQUIDITY)]);
+  const write = vi.mocked(keyValueStore.set).getMockImplementation()!;
+  vi.mocked(keyValueStore.set).mockImplementationOnce(async (key, text) => {
+    await write(key, text);
+    advanceIntentSession();
+  });
+  watchUnfilledStops(ANN, road).lookAt([7]);
+  await expect.poll(() => readReplacedStops(ANN)).toEqual([stop]);
+  await new Promise(setImmediate);
+  expect(watch).not.toHaveBeenCalled();
 });
 
 test('a stop that fires while the venue is asked about others is looked for as often as they were', async () => {

@@ -74,6 +74,7 @@ export function watchUnfilledStops(user: string, road = unfilledStopsRoad): Unfi
       const stops = ends.flatMap((end) => stopsLostWith(user, end, history));
       // Their user has to know of them also where the device cannot write.
       await persistReplacedStops(stops).catch(() => {});
+      if (!isSameUser()) return;
       stops.forEach((stop) => void road.watch(stop));
       ends.forEach(({ order }) => settled.add(order.oid));
       for (const oid of asked) {
