@@ -1,4 +1,4 @@
-import { invalidate, queryClient } from '@/core/cache/queryClient';
+import { queryClient } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { UserError } from '@/i18n/userError';
 import { assertAssetClass, type KnownAssets } from '@/signing/markets/assetClass';
@@ -16,7 +16,8 @@ export async function signableMarket(
 ): Promise<MarketList['assets'][number]> {
   const market = list?.assets.find((asset) => asset.symbol === symbol);
   if (!list || !market) {
-    invalidate(queryKeys.hlMarkets); // it may have been listed since: the next tap shall find it
+    // It may have been listed since: the next tap shall find it. Many orders share one read.
+    void queryClient.invalidateQueries({ queryKey: queryKeys.hlMarkets }, { cancelRefetch: false });
     throw new UserError(
       'terminal.marketMetaNotLoaded',
       `Market metadata not loaded for ${symbol}.`,
