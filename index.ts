@@ -62,7 +62,7 @@ startExecution({
   },
   watchStopsLeftOpen: (wallet) =>
     attempt(async () => {
-      const { watchStopsLeftOpen } = await import('./src/positions/sheets/stops/watchReplacedStop');
+      const { watchStopsLeftOpen } = await import('./src/positions/sheets/stops/watchMissingStop');
       await watchStopsLeftOpen(wallet);
     }),
 });

@@ -1,7 +1,7 @@
 import { perpParamsOf } from '@/signing/actions/orderParams';
 import type { DurableOrderIntent } from '../intents/orderIntent';
 import type { VenueOrderResult } from '../outcome/orderResult';
-import type { ReplacedStop } from './replacedStops';
+import type { MissingStop } from './missingStops';
 
 /**
  * The take profit and stop loss that an order's position may be without: all that were sent, as the
@@ -10,7 +10,7 @@ import type { ReplacedStop } from './replacedStops';
 export function stopsInDoubt(
   { user, params, at }: Pick<DurableOrderIntent, 'user' | 'params' | 'at'>,
   { status, warning }: VenueOrderResult,
-): ReplacedStop[] {
+): MissingStop[] {
   const order = perpParamsOf(params);
   if (!order?.tpsl || status !== 'filled' || !warning) return [];
   const { symbol, side, tpsl } = order;

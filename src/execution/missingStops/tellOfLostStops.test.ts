@@ -3,10 +3,10 @@ import { advanceIntentSession } from '@/core/intentSession';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN } from '../testing/fakeOrder';
-import { readReplacedStops, type ReplacedStop } from './replacedStops';
+import { readMissingStops, type MissingStop } from './missingStops';
 import { tellOfLostStops } from './tellOfLostStops';
 
-const stop: ReplacedStop = {
+const stop: MissingStop = {
   user: ANN,
   symbol: 'SOL',
   side: 'long',
@@ -28,8 +28,8 @@ test.each([
 ])('a lost stop %s', async (_, end, left) => {
   fakeDevice();
   const telling = tellOfLostStops([stop], { title: 'TP/SL', button: 'OK' });
-  await expect.poll(() => readReplacedStops(ANN)).toEqual([stop]);
+  await expect.poll(() => readMissingStops(ANN)).toEqual([stop]);
   end();
   await telling;
-  expect(await readReplacedStops(ANN)).toHaveLength(left);
+  expect(await readMissingStops(ANN)).toHaveLength(left);
 });

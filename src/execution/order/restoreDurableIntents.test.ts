@@ -6,7 +6,7 @@ import { useToast } from '@/ui/notices/toast';
 import { setExecutionFeatures } from '../executionFeatures';
 import { writeOrderIntent } from '../intents/intentRecords';
 import { clearAllPendingIntents, listPendingIntents } from '../intents/pendingIntents';
-import { readReplacedStops } from '../missingStops/replacedStops';
+import { readMissingStops } from '../missingStops/missingStops';
 import { fakeDevice } from '../testing/fakeDevice';
 import { ANN, CLOID, orderIntent, orderParams } from '../testing/fakeOrder';
 import { restoreDurableIntents } from './restoreDurableIntents';
@@ -92,7 +92,7 @@ test('stops that a filled order may lack are on the device until their user has 
   await writeOrderIntent(orderIntent(Date.now(), stops));
   venueSays(FILLED);
   await restore();
-  const left = async () => (await readReplacedStops(ANN)).map(({ kind }) => kind);
+  const left = async () => (await readMissingStops(ANN)).map(({ kind }) => kind);
   await expect.poll(left).toEqual(['sl']);
   answerDialog(dialogStore.getState().open[0]!.id, 'ok');
   await expect.poll(left).toEqual([]);
@@ -104,7 +104,7 @@ test('of an order that filled long ago only stops that are really missing are to
   venueSays(FILLED);
   await restore();
   expect(dialogStore.getState().open).toEqual([]);
-  expect(await readReplacedStops(ANN)).toMatchObject([{ kind: 'sl', triggerPx: '80' }]);
+  expect(await readMissingStops(ANN)).toMatchObject([{ kind: 'sl', triggerPx: '80' }]);
   expect(watchStopsLeftOpen).toHaveBeenCalledWith(ANN);
 });
 

@@ -19,7 +19,7 @@ import {
   listPendingIntents,
 } from '../intents/pendingIntents';
 import { resolvePendingIntent, type ResolvedOrderIntent } from '../intents/resolvePendingIntent';
-import { persistReplacedStops } from '../missingStops/replacedStops';
+import { persistMissingStops } from '../missingStops/missingStops';
 import { stopsInDoubt } from '../missingStops/stopsInDoubt';
 import { tellOfLostStops } from '../missingStops/tellOfLostStops';
 import { TPSL_UNCONFIRMED_WARNING } from '../outcome/orderResult';
@@ -81,7 +81,7 @@ async function neverResubmitInBackground(): Promise<never> {
 async function noteOldStops({ intent, result }: ResolvedOrderIntent): Promise<boolean> {
   const stops = stopsInDoubt(intent, result);
   if (stops.length === 0 || clock.now() - intent.at < ORDER_EXPIRES_AFTER_MS) return false;
-  return persistReplacedStops(stops).then(
+  return persistMissingStops(stops).then(
     () => true,
     () => false,
   );

@@ -15,7 +15,7 @@ import { noteMarginActivity } from '../margin/marginActivity';
 import { withMarginLockSoon } from '../margin/marginLock';
 import { settlePendingMarginAdjustForOpen } from '../marginAdjust/settleMarginAdjust';
 import { signableMarket } from '../markets/signableMarket';
-import type { ReplacedStop } from '../missingStops/replacedStops';
+import type { MissingStop } from '../missingStops/missingStops';
 import { stopsInDoubt } from '../missingStops/stopsInDoubt';
 import { readFiredConditionalChild } from '../outcome/firedChild';
 import { withListedStops } from '../outcome/listedStops';
@@ -38,7 +38,7 @@ export interface SignedOrderOutcome {
   /** What the user has to read of the take profit and the stop loss. */
   warning?: string;
   /** Those that the warning is about, where the order has a position already. */
-  stopsInDoubt?: ReplacedStop[];
+  stopsInDoubt?: MissingStop[];
   /** Absent where the venue did not say. */
   avgPx?: string;
   totalSz?: string;

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import { setExecutionFeatures } from '@/execution/executionFeatures';
-import { persistReplacedStops, readReplacedStops } from '@/execution/missingStops/replacedStops';
+import { persistMissingStops, readMissingStops } from '@/execution/missingStops/missingStops';
 import { readOrderEnd } from '@/execution/outcome/orderEnd';
 import { orderRoad } from '@/execution/posting/orderRoad';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
@@ -188,7 +188,7 @@ test('what has filled of a cancelled order has no stops any more, and its user r
 
   // Should the app end now, the next start tells it.
   const stop = { symbol: 'xyz:TSLA', side: 'long', kind: 'sl', triggerPx: '180.0' };
-  const left = () => readReplacedStops(user.walletAddress);
+  const left = () => readMissingStops(user.walletAddress);
   await expect.poll(left).toMatchObject([stop]);
   answerDialog(id, 'ok');
   await expect.poll(left).toEqual([]);
@@ -196,7 +196,7 @@ test('what has filled of a cancelled order has no stops any more, and its user r
 
 test('so they do where the answer to the cancel was lost, and the order is gone', async () => {
   const order = { symbol: 'xyz:TSLA', venueOrderId: '5000000001', name: 'TSLA' };
-  const left = async () => (await readReplacedStops(user.walletAddress)).length;
+  const left = async () => (await readMissingStops(user.walletAddress)).length;
   const leftWhileSent: number[] = [];
   cancelling.cancelSigned.mockImplementation(async () => {
     leftWhileSent.push(await left());
@@ -268,11 +268,11 @@ test.each([
 
 test('a stop whose loss is still unread is not forgotten over an order that stays', async () => {
   const unread = { symbol: 'xyz:TSLA', side: 'long', kind: 'sl', triggerPx: '170.0' } as const;
-  await persistReplacedStops([{ ...unread, user: user.walletAddress, at: 1 }]);
+  await persistMissingStops([{ ...unread, user: user.walletAddress, at: 1 }]);
   cancelling.cancelSigned.mockRejectedValue(new Error('Try later.'));
   await cancelOne({ symbol: 'xyz:TSLA', venueOrderId: '5000000001', name: '' }, cancellingRoad);
   await new Promise(setImmediate);
-  expect(await readReplacedStops(user.walletAddress)).toMatchObject([unread]);
+  expect(await readMissingStops(user.walletAddress)).toMatchObject([unread]);
 });
 
 test('a cancelled order is hidden, one that could not be cancelled stays, and the user hears which', async () => {

@@ -1,10 +1,10 @@
 import { sessionWatch } from '@/core/intentSession';
 import { executionFeatures } from '@/execution/executionFeatures';
 import {
-  forgetReplacedStop,
+  forgetMissingStop,
   persistStopsAtRisk,
-  type ReplacedStop,
-} from '@/execution/missingStops/replacedStops';
+  type MissingStop,
+} from '@/execution/missingStops/missingStops';
 import { tellOfLostStops } from '@/execution/missingStops/tellOfLostStops';
 import { readOrderEnd, type EndedOrder } from '@/execution/outcome/orderEnd';
 import { reconcileOrderByCloid } from '@/execution/outcome/reconcileOrderByCloid';
@@ -54,7 +54,7 @@ export async function watchLostStops(
     );
     const kept = filled.filter((_, place) => isGone[place] === false);
     const settled = noted.filter((stop) => kept.some(({ records }) => records.includes(stop)));
-    await Promise.all(settled.map(forgetReplacedStop));
+    await Promise.all(settled.map(forgetMissingStop));
     const lost = filled.filter((_, place) => isGone[place]);
     if (lost.length > 0 && isSameUser()) {
       const lines = lost.map(({ size, coin }) =>
@@ -85,7 +85,7 @@ async function wasCancelled(order: EndedOrder): Promise<boolean | null> {
   }
 }
 
-function recordOf(stop: TriggerOrderRow, user: string): ReplacedStop[] {
+function recordOf(stop: TriggerOrderRow, user: string): MissingStop[] {
   const kind = bracketKindOf({ ...stop, pendingParentOid: undefined });
   if (kind !== 'tp' && kind !== 'sl') return [];
   const { coin: symbol, isBuy, triggerPx, pendingParentOid: parentOid } = stop;

@@ -1,4 +1,4 @@
-import type { ReplacedStop } from '@/execution/missingStops/replacedStops';
+import type { MissingStop } from '@/execution/missingStops/missingStops';
 import { tellOfLostStops } from '@/execution/missingStops/tellOfLostStops';
 import type { Translate } from '@/i18n/keys';
 import { userMessage } from '@/i18n/userMessage';
@@ -12,7 +12,7 @@ export function tellTpslWarning(
   t: Translate,
   text: string,
   warning: string,
-  stopsInDoubt: readonly ReplacedStop[] = [],
+  stopsInDoubt: readonly MissingStop[] = [],
 ): Promise<void> {
   const { title, body } = tpslAlertKeys(warning);
   const lines = warning

@@ -6,10 +6,10 @@ import { cancelOutcome } from '@/execution/cancelling/cancelledOrders';
 import type { CancelAllRequest } from '@/execution/cancelling/useCancelAllSigned';
 import { isPositionClosedError } from '@/execution/closing/positionClosed';
 import {
-  forgetReplacedStop,
-  persistReplacedStops,
-  type ReplacedStop,
-} from '@/execution/missingStops/replacedStops';
+  forgetMissingStop,
+  persistMissingStops,
+  type MissingStop,
+} from '@/execution/missingStops/missingStops';
 import { noteCancelledHere } from '@/execution/order/ownOrderAcks';
 import { isVenueResponseLoss } from '@/execution/posting/venueErrors';
 import { confirmExit, type ExitUser } from '@/execution/session/confirmExit';
@@ -49,7 +49,7 @@ export interface StopsRoad {
   /** The market's mark now; 0 while it is not known. */
   markOf(symbol: string): Promise<number>;
   /** Finds out later whether a position has lost a stop for good. */
-  watch(replaced: ReplacedStop): Promise<void>;
+  watch(stop: MissingStop): Promise<void>;
   /** All that could be asked before has been asked: the sheet may go. */
   onSend(): void;
   /** All is as it was asked for. */
@@ -94,7 +94,7 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
   }
   const records = replacedStops(change, owner);
   try {
-    await persistReplacedStops(records);
+    await persistMissingStops(records);
   } catch (error) {
     return userMessage(error, t);
   }
@@ -115,7 +115,7 @@ export async function changeStops(change: StopsChange, road: StopsRoad): Promise
 const replacedStops = (
   { position: { symbol, side }, replaced }: StopsChange,
   { wallet: user = '' }: ExitOwner,
-): ReplacedStop[] =>
+): MissingStop[] =>
   replaced.map(({ kind, triggerPx }) => ({ user, symbol, side, kind, triggerPx, at: clock.now() }));
 
 interface Ending {
@@ -133,11 +133,11 @@ type Trouble = readonly string[] | null;
 async function conclude(
   symbol: string,
   { trouble, open }: Ending,
-  records: readonly ReplacedStop[],
+  records: readonly MissingStop[],
   { watch, t, onChanged, onTrouble }: StopsRoad,
 ): Promise<void> {
   const isSameUser = sessionWatch();
-  const isOpen = (record: ReplacedStop) => open.some(({ kind }) => kind === record.kind);
+  const isOpen = (record: MissingStop) => open.some(({ kind }) => kind === record.kind);
   records.filter(isOpen).forEach((record) => void watch(record));
   if (!trouble) onChanged();
   else if (trouble.length > 0) {
@@ -146,7 +146,7 @@ async function conclude(
     await (onTrouble?.(text) ?? tell({ title, message: text, button: t('qel:orderForm.ok') }));
   }
   if (!isSameUser()) return;
-  await Promise.all(records.filter((record) => !isOpen(record)).map(forgetReplacedStop));
+  await Promise.all(records.filter((record) => !isOpen(record)).map(forgetMissingStop));
 }
 
 async function replaceStops(

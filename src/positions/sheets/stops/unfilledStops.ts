@@ -1,5 +1,5 @@
 import type { NotificationRecord } from '@contract/backend';
-import type { ReplacedStop } from '@/execution/missingStops/replacedStops';
+import type { MissingStop } from '@/execution/missingStops/missingStops';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
 import { isText, recordOf } from '@/lib/checks';
 import { DAY_MS } from '@/lib/durations';
@@ -80,7 +80,7 @@ export function stopsLostWith(
   user: string,
   { order, status, statusTimestamp: at }: HistoricalOrder,
   history: readonly HistoricalOrder[],
-): ReplacedStop[] {
+): MissingStop[] {
   const isAtMarket = /market/i.test(order.orderType);
   const own = stopOf(user, order, at);
   if (own) return isAtMarket ? [{ ...own, hasFired: true }] : [];
@@ -105,7 +105,7 @@ function stopOf(
   user: string,
   { coin: symbol, side, orderType, reduceOnly, triggerPx }: HistoricalOrder['order'],
   at: number,
-): ReplacedStop | null {
+): MissingStop | null {
   const kind = bracketKindOf({ orderType, reduceOnly, isPositionTpsl: false });
   if ((kind !== 'tp' && kind !== 'sl') || !triggerPx) return null;
   return { user, symbol, side: side === 'B' ? 'short' : 'long', kind, triggerPx, at };

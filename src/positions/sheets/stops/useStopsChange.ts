@@ -6,7 +6,7 @@ import { useSetStopsSigned } from '@/execution/stops/useSetStopsSigned';
 import { readVenueCoinTriggers } from '@/execution/stops/venueStops';
 import { markNow } from '../../exits/markNow';
 import { changeStops, type StopsChange, type StopsRoad } from './changeStops';
-import { watchReplacedStop } from './watchReplacedStop';
+import { watchMissingStop } from './watchMissingStop';
 
 /** What belongs to the screen that asks for the change. */
 type OwnSteps = Pick<StopsRoad, 'onSend' | 'onChanged' | 'confirmBeyondLiq' | 'onTrouble'>;
@@ -25,7 +25,7 @@ export function useStopsChange() {
       readArmed: readVenueCoinTriggers,
       isBackendWell: fetchHealth,
       markOf: (symbol) => markNow(user.walletAddress, symbol),
-      watch: watchReplacedStop,
+      watch: watchMissingStop,
       t,
       ...own,
     });

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useAuth } from '@/auth/authContext';
-import { watchStopsLeftOpen } from './watchReplacedStop';
+import { watchStopsLeftOpen } from './watchMissingStop';
 
 /** Once for each wallet that signs in. */
 export function useStopsLeftOpen(): void {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
-import { readReplacedStops, type ReplacedStop } from '@/execution/missingStops/replacedStops';
+import { readMissingStops, type MissingStop } from '@/execution/missingStops/missingStops';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
@@ -32,7 +32,7 @@ const ended = (oid: number, status: string, orderType = 'Stop Market'): Historic
 });
 
 const readHistory = vi.fn<(user: string) => Promise<HistoricalOrder[]>>();
-const watch = vi.fn<(stop: ReplacedStop) => Promise<void>>();
+const watch = vi.fn<(stop: MissingStop) => Promise<void>>();
 const wait = vi.fn<(ms: number) => Promise<void>>();
 const road = { wait, readHistory, watch };
 
@@ -64,7 +64,7 @@ test.each([
   stops.hear([update(7, 'triggered')]);
   stops.hear([update(7, status)]);
   await expect.poll(() => watch.mock.calls).toEqual([[stop]]);
-  expect(await readReplacedStops(ANN)).toEqual([stop]);
+  expect(await readMissingStops(ANN)).toEqual([stop]);
 
   // After a restart its notification still stands in the list.
   readHistory.mockClear();
@@ -81,7 +81,7 @@ test('whoever signs out while their stop is written down is told at their next s
     advanceIntentSession();
   });
   watchUnfilledStops(ANN, road).lookAt([7]);
-  await expect.poll(() => readReplacedStops(ANN)).toEqual([stop]);
+  await expect.poll(() => readMissingStops(ANN)).toEqual([stop]);
   await new Promise(setImmediate);
   expect(watch).not.toHaveBeenCalled();
 });

@@ -1,26 +1,26 @@
 import { sessionWatch } from '@/core/intentSession';
 import { sureSleep } from '@/core/timers/sureSleep';
-import { persistReplacedStops, type ReplacedStop } from '@/execution/missingStops/replacedStops';
+import { persistMissingStops, type MissingStop } from '@/execution/missingStops/missingStops';
 import { clamp } from '@/lib/clamp';
 import { parsedJson } from '@/lib/parsedJson';
 import { keyValueStore } from '@/platform/keyValueStore';
 import type { HistoricalOrder } from '@/venue/history/historicalOrders';
 import { fetchHistoricalOrders } from '@/venue/userAccount';
 import { createOrderEnds, stopsLostWith } from './unfilledStops';
-import { watchReplacedStop } from './watchReplacedStop';
+import { watchMissingStop } from './watchMissingStop';
 
 interface UnfilledStopsRoad {
   wait(ms: number): Promise<void>;
   readHistory(user: string): Promise<HistoricalOrder[]>;
   /** Tells the user of a stop, if their position is open without it. */
-  watch(stop: ReplacedStop): Promise<void>;
+  watch(stop: MissingStop): Promise<void>;
 }
 
 const unfilledStopsRoad: UnfilledStopsRoad = {
   wait: sureSleep,
   // One of the dearest reads: it must not take what is left to closes and cancels.
   readHistory: (user) => fetchHistoricalOrders(user, { priority: 'essential', poll: true }),
-  watch: watchReplacedStop,
+  watch: watchMissingStop,
 };
 
 export interface UnfilledStops {
@@ -73,7 +73,7 @@ export function watchUnfilledStops(user: string, road = unfilledStopsRoad): Unfi
       );
       const stops = ends.flatMap((end) => stopsLostWith(user, end, history));
       // Their user has to know of them also where the device cannot write.
-      await persistReplacedStops(stops).catch(() => {});
+      await persistMissingStops(stops).catch(() => {});
       if (!isSameUser()) return;
       stops.forEach((stop) => void road.watch(stop));
       ends.forEach(({ order }) => settled.add(order.oid));

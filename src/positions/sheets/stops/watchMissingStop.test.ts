@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
-import { persistReplacedStops, type ReplacedStop } from '@/execution/missingStops/replacedStops';
+import { persistMissingStops, type MissingStop } from '@/execution/missingStops/missingStops';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { watchReplacedStop, watchStopsLeftOpen, type ReplacedStopRoad } from './watchReplacedStop';
+import { watchMissingStop, watchStopsLeftOpen, type MissingStopRoad } from './watchMissingStop';
 
 const ANN = `0x${'Aa'.repeat(20)}`;
-const stop: ReplacedStop = {
+const stop: MissingStop = {
   user: ANN,
   symbol: 'SOL',
   side: 'long',
@@ -18,11 +18,11 @@ const stop: ReplacedStop = {
 const trigger = (orderType: string, triggerPx = '170.0', timestamp = 0) =>
   ({ orderType, triggerPx, timestamp, reduceOnly: true }) as TriggerOrderRow;
 
-const readTriggers = vi.fn<ReplacedStopRoad['readTriggers']>();
-const readSize = vi.fn<ReplacedStopRoad['readSize']>();
+const readTriggers = vi.fn<MissingStopRoad['readTriggers']>();
+const readSize = vi.fn<MissingStopRoad['readSize']>();
 let device: Map<string, string>;
 let now: number;
-const road: ReplacedStopRoad = {
+const road: MissingStopRoad = {
   now: () => now,
   wait: async (ms) => void (now += ms),
   readTriggers,
@@ -35,7 +35,7 @@ beforeEach(async () => {
   now = stop.at + 60_000;
   readTriggers.mockResolvedValue([trigger('Take Profit Market')]);
   readSize.mockResolvedValue(2);
-  await persistReplacedStops([stop]);
+  await persistMissingStops([stop]);
 });
 afterEach(dismissAllDialogs);
 
@@ -101,7 +101,7 @@ test('a stop still waits for its order, which was to be cancelled: nobody is war
   now = stop.at + 1_000;
   const waiting = { ...trigger('Stop Market', '180.0'), pendingParentOid: 7 };
   readTriggers.mockResolvedValue([waiting]);
-  await persistReplacedStops([{ ...stop, parentOid: 7 }]);
+  await persistMissingStops([{ ...stop, parentOid: 7 }]);
   await watchStopsLeftOpen(ANN, road);
   expect(told()).toEqual([]);
   expect(now).toBeGreaterThanOrEqual(stop.at + 60_000); // a cancel may come late
@@ -121,7 +121,7 @@ test.each([
   device.clear(); // it was full
   now = stop.at + 1_000;
   readTriggers.mockResolvedValue(triggers);
-  const watching = watchReplacedStop({ ...stop, hasFired: true }, road);
+  const watching = watchMissingStop({ ...stop, hasFired: true }, road);
   await expect.poll(told).toEqual(texts.map((text) => expect.stringContaining(text)));
   dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
   await watching;
@@ -132,7 +132,7 @@ test('two stops of a position that fire in vain in one moment are both told', as
   readTriggers.mockResolvedValue([]);
   const fired = { ...stop, hasFired: true } as const;
   const watching = ['180.0', '175.0'].map((triggerPx) =>
-    watchReplacedStop({ ...fired, triggerPx }, road),
+    watchMissingStop({ ...fired, triggerPx }, road),
   );
   await expect.poll(told).toEqual([expect.stringMatching(/ at 180\.[^]* at 175\./)]);
   answerDialog(dialogStore.getState().open[0]!.id, 'ok');
@@ -143,13 +143,13 @@ test('a venue that does not answer is asked less and less often', async () => {
   for (let fails = 0; fails < 10; fails++) readTriggers.mockRejectedValueOnce(new Error('429'));
   readSize.mockResolvedValue(0);
   const startedAt = now;
-  await watchReplacedStop({ ...stop, hasFired: true }, road);
+  await watchMissingStop({ ...stop, hasFired: true }, road);
   expect(now - startedAt).toBeGreaterThan(5 * 60_000);
 });
 
 test('an order that went with both of its stops is told of in one dialog', async () => {
   readTriggers.mockResolvedValue([]);
-  await persistReplacedStops([{ ...stop, kind: 'tp', triggerPx: '220.0' }]);
+  await persistMissingStops([{ ...stop, kind: 'tp', triggerPx: '220.0' }]);
   const watching = watchStopsLeftOpen(ANN, road);
   const both = /Stop Loss at 180\.[^]*Take Profit at 220\./;
   await expect.poll(told).toEqual([expect.stringMatching(both)]);

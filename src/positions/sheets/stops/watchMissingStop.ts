@@ -1,11 +1,11 @@
 import { currentIntentSessionGeneration, sessionWatch } from '@/core/intentSession';
 import { sureSleep } from '@/core/timers/sureSleep';
 import {
-  forgetReplacedStop,
-  isStillReplaced,
-  readReplacedStops,
-  type ReplacedStop,
-} from '@/execution/missingStops/replacedStops';
+  forgetMissingStop,
+  isStillMissing,
+  readMissingStops,
+  type MissingStop,
+} from '@/execution/missingStops/missingStops';
 import { bracketKindOf, liveTriggers } from '@/execution/stops/bracketTriggers';
 import { t } from '@/i18n/translator';
 import { splitSymbol } from '@/lib/priceFormat';
@@ -17,7 +17,7 @@ import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { fetchDexAccountWithPosition, fetchFrontendOpenOrders } from '@/venue/userAccount';
 import { trimPrice } from '../sheetNumber';
 
-export interface ReplacedStopRoad {
+export interface MissingStopRoad {
   now(): number;
   wait(ms: number): Promise<void>;
   readTriggers(user: string, symbol: string): Promise<readonly TriggerOrderRow[]>;
@@ -26,7 +26,7 @@ export interface ReplacedStopRoad {
 }
 
 // In a crash there are several stops to look after: closes and cancels keep their room.
-const replacedStopRoad: ReplacedStopRoad = {
+const missingStopRoad: MissingStopRoad = {
   now: () => clock.now(),
   wait: sureSleep,
   async readTriggers(user, symbol) {
@@ -53,10 +53,10 @@ const LOOK_FOR_FIRED_EVERY_MS = 5_000;
 const LOOK_AT_LEAST_EVERY_MS = 60_000;
 
 /** For what earlier runs of the app have left open. Never fails. */
-export async function watchStopsLeftOpen(user: string, road = replacedStopRoad): Promise<void> {
+export async function watchStopsLeftOpen(user: string, road = missingStopRoad): Promise<void> {
   const isSameUser = sessionWatch();
-  const stops = await readReplacedStops(user).catch(() => []);
-  if (isSameUser()) await Promise.all(stops.map((stop) => watchReplacedStop(stop, road)));
+  const stops = await readMissingStops(user).catch(() => []);
+  if (isSameUser()) await Promise.all(stops.map((stop) => watchMissingStop(stop, road)));
 }
 
 const watched = new Set<string>();
@@ -65,9 +65,9 @@ const watched = new Set<string>();
  * Looks until the venue has told whether another stop has taken the place of this one. If none has,
  * its user is warned: they believe that the position is protected.
  */
-export async function watchReplacedStop(
-  stop: ReplacedStop,
-  road: ReplacedStopRoad = replacedStopRoad,
+export async function watchMissingStop(
+  stop: MissingStop,
+  road: MissingStopRoad = missingStopRoad,
 ): Promise<void> {
   const isSameUser = sessionWatch();
   const { user, symbol, kind, triggerPx, at, hasFired } = stop;
@@ -78,7 +78,7 @@ export async function watchReplacedStop(
   let waitMs = everyMs;
   try {
     // One that has fired may not have been written down: a device can be full.
-    while (isSameUser() && (hasFired || (await isStillReplaced(stop).catch(() => true)))) {
+    while (isSameUser() && (hasFired || (await isStillMissing(stop).catch(() => true)))) {
       const state = await lookAt(stop, road).catch(() => null);
       if (!isSameUser()) return;
       const age = road.now() - at;
@@ -86,7 +86,7 @@ export async function watchReplacedStop(
       const settledMs = hasFired && state === 'lost' ? 0 : state && SETTLED_AFTER_MS[state];
       if (settledMs !== null && (age < 0 || age >= settledMs)) {
         if (state === 'lost') await warn(stop, road);
-        if (isSameUser()) await forgetReplacedStop(stop);
+        if (isSameUser()) await forgetMissingStop(stop);
         return;
       }
       await road.wait(settledMs === null ? waitMs : Math.min(everyMs, settledMs - age));
@@ -107,8 +107,8 @@ const SETTLED_AFTER_MS: Readonly<Record<StopState, number>> = {
 };
 
 async function lookAt(
-  { user, symbol, side, kind, triggerPx, at, hasFired, parentOid }: ReplacedStop,
-  { readTriggers, readSize }: ReplacedStopRoad,
+  { user, symbol, side, kind, triggerPx, at, hasFired, parentOid }: MissingStop,
+  { readTriggers, readSize }: MissingStopRoad,
 ): Promise<StopState> {
   const triggers = await readTriggers(user, symbol);
   const isWaiting = ({ pendingParentOid }: TriggerOrderRow) => pendingParentOid === parentOid;
@@ -126,13 +126,13 @@ async function lookAt(
 let gathered: { lines: string[]; isRead: Promise<void> } | null = null;
 
 /** A crash takes several at once, and a cancelled order both of its stops: one dialog tells of all. */
-function warn(stop: ReplacedStop, road: ReplacedStopRoad): Promise<void> {
+function warn(stop: MissingStop, road: MissingStopRoad): Promise<void> {
   gathered ??= { lines: [], isRead: tellGathered(road) };
   gathered.lines.push(lineOf(stop));
   return gathered.isRead;
 }
 
-async function tellGathered({ wait }: ReplacedStopRoad): Promise<void> {
+async function tellGathered({ wait }: MissingStopRoad): Promise<void> {
   const isSameUser = sessionWatch();
   await wait(GATHER_MS);
   const { lines } = gathered!;
@@ -143,7 +143,7 @@ async function tellGathered({ wait }: ReplacedStopRoad): Promise<void> {
   await tell({ title, message, button: t('qel:orderForm.ok'), dismissible: false });
 }
 
-const lineOf = ({ symbol, kind, triggerPx, hasFired }: ReplacedStop): string =>
+const lineOf = ({ symbol, kind, triggerPx, hasFired }: MissingStop): string =>
   t(hasFired ? 'qel:tpsl.neverFilled' : 'qel:tpsl.neverReplaced', {
     coin: splitSymbol(symbol).base,
     stop: t(kind === 'tp' ? 'qel:tpsl.takeProfit' : 'qel:tpsl.stopLoss'),
