@@ -31,7 +31,7 @@ export function useSpotCancelling(say: Say, pairOf: (index: number) => string) {
     try {
       const outcome = await one.mutateAsync({ targets: [{ pairIndex, oid }] });
       const { cancelled, failed, firstError } = outcome;
-      if (failed > 0 && firstError) tell(firstError, button);
+      if (failed > 0) tell(firstError, button);
       else if (cancelled > 0) say('ok', t('terminal.orderCancelled', { order: name }));
       else sayAbout(say, button)('info', t('terminal.orderAlreadyTerminal'));
     } catch (error) {
