@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { advanceIntentSession } from '@/core/intentSession';
 import { persistMissingStops, type MissingStop } from '@/execution/missingStops/missingStops';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
+import { HOUR_MS } from '@/lib/durations';
 import { answerDialog, dialogStore, dismissAllDialogs } from '@/platform/dialogs';
+import type { UserFill } from '@/venue/history/fills';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 import { watchMissingStop, watchStopsLeftOpen, type MissingStopRoad } from './watchMissingStop';
 
@@ -20,6 +22,7 @@ const trigger = (orderType: string, triggerPx = '170.0', timestamp = 0) =>
 
 const readTriggers = vi.fn<MissingStopRoad['readTriggers']>();
 const readSize = vi.fn<MissingStopRoad['readSize']>();
+const readTrades = vi.fn<MissingStopRoad['readTrades']>();
 let device: Map<string, string>;
 let now: number;
 const road: MissingStopRoad = {
@@ -27,6 +30,7 @@ const road: MissingStopRoad = {
   wait: async (ms) => void (now += ms),
   readTriggers,
   readSize,
+  readTrades,
 };
 
 beforeEach(async () => {
@@ -126,6 +130,24 @@ test.each([
   dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
   await watching;
   expect(now).toBeLessThan(stop.at + 2_000);
+});
+
+test.each([
+  ['is still open', [{ coin: 'BTC', startPosition: 1, side: 'A', sz: 1 }], [LOST]],
+  ['came of a short that its order has turned', [{ startPosition: -3, side: 'B', sz: 1 }], [LOST]],
+  ['was closed since, and another opened', [{ startPosition: 3, side: 'A', sz: 3 }], []],
+  ['was turned since, and back', [{ startPosition: 3, side: 'A', sz: 5 }], []],
+])('the app was away for hours, and the position %s', async (_, trades, texts) => {
+  now = stop.at + 5 * HOUR_MS;
+  readTrades
+    .mockRejectedValueOnce(new Error('429'))
+    .mockResolvedValue(trades.map((trade) => ({ coin: 'SOL', ...trade }) as UserFill));
+  const watching = watchStopsLeftOpen(ANN, road);
+  await expect.poll(() => readTrades.mock.calls.length).toBe(2);
+  await expect.poll(told).toEqual(texts.map((text) => expect.stringContaining(text)));
+  dialogStore.getState().open.forEach(({ id }) => answerDialog(id, 'ok'));
+  await watching;
+  expect(device.size).toBe(0);
 });
 
 test('two stops of a position that fire in vain in one moment are both told', async () => {

@@ -8,13 +8,21 @@ import {
 } from '@/execution/missingStops/missingStops';
 import { bracketKindOf, liveTriggers } from '@/execution/stops/bracketTriggers';
 import { t } from '@/i18n/translator';
+import { MINUTE_MS } from '@/lib/durations';
+import { dNum } from '@/lib/exactDecimal';
 import { splitSymbol } from '@/lib/priceFormat';
 import { dexOf, hlCoin } from '@/lib/venueCoin';
 import { clock } from '@/platform/clock';
 import { tell } from '@/platform/dialogs';
+import { fillEnd } from '@/portfolio/today/coinStretches';
 import { LIVE_ACCOUNT_READ } from '@/venue/account/liveRead';
+import type { UserFill } from '@/venue/history/fills';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
-import { fetchDexAccountWithPosition, fetchFrontendOpenOrders } from '@/venue/userAccount';
+import {
+  fetchDexAccountWithPosition,
+  fetchFrontendOpenOrders,
+  fetchUserFillsSince,
+} from '@/venue/userAccount';
 import { trimPrice } from '../sheetNumber';
 
 export interface MissingStopRoad {
@@ -23,6 +31,7 @@ export interface MissingStopRoad {
   readTriggers(user: string, symbol: string): Promise<readonly TriggerOrderRow[]>;
   /** In coins: negative for a short, 0 without a position. */
   readSize(user: string, symbol: string): Promise<number>;
+  readTrades(user: string, since: number): Promise<readonly UserFill[]>;
 }
 
 // In a crash there are several stops to look after: closes and cancels keep their room.
@@ -39,6 +48,9 @@ const missingStopRoad: MissingStopRoad = {
     const { position } = await fetchDexAccountWithPosition(user, dex, coin, LIVE_ACCOUNT_READ);
     return position?.szi ?? 0;
   },
+  async readTrades(user, since) {
+    return (await fetchUserFillsSince(user, since, { priority: 'essential', poll: true })).fills;
+  },
 };
 
 /** A new stop that was sent before the app ended stands by then. */
@@ -46,6 +58,8 @@ const ARRIVED_AFTER_MS = 20_000;
 /** A cancel whose answer was lost has no end at the venue, but comes no later than this. */
 const CANCELLED_AFTER_MS = 60_000;
 const LOOK_EVERY_MS = 15_000;
+/** Its user may have closed the position elsewhere by then, and opened another one. */
+const LONG_AGO_MS = 10 * MINUTE_MS;
 const GATHER_MS = 500;
 /** Its user believes that they are out of the market. */
 const LOOK_FOR_FIRED_EVERY_MS = 5_000;
@@ -106,10 +120,9 @@ const SETTLED_AFTER_MS: Readonly<Record<StopState, number>> = {
   settled: 0,
 };
 
-async function lookAt(
-  { user, symbol, side, kind, triggerPx, at, hasFired, parentOid }: MissingStop,
-  { readTriggers, readSize }: MissingStopRoad,
-): Promise<StopState> {
+async function lookAt(stop: MissingStop, road: MissingStopRoad): Promise<StopState> {
+  const { user, symbol, side, kind, triggerPx, at, hasFired, parentOid } = stop;
+  const { now, readTriggers, readSize, readTrades } = road;
   const triggers = await readTriggers(user, symbol);
   const isWaiting = ({ pendingParentOid }: TriggerOrderRow) => pendingParentOid === parentOid;
   if (parentOid !== undefined && triggers.some(isWaiting)) return 'stands';
@@ -120,8 +133,16 @@ async function lookAt(
   if (armed)
     return !hasFired && Number(armed.triggerPx) === Number(triggerPx) ? 'stands' : 'settled';
   const size = await readSize(user, symbol);
-  return (side === 'long' ? size > 0 : size < 0) ? 'lost' : 'settled';
+  if (!isOnSide(side, size)) return 'settled';
+  if (now() - at < LONG_AGO_MS) return 'lost';
+  const trades = await readTrades(user, at);
+  const hasEnded = (fill: UserFill) =>
+    isOnSide(side, fill.startPosition) && !isOnSide(side, dNum(fillEnd(fill)));
+  return trades.some((fill) => fill.coin === hlCoin(symbol) && hasEnded(fill)) ? 'settled' : 'lost';
 }
+
+const isOnSide = (side: MissingStop['side'], size: number): boolean =>
+  side === 'long' ? size > 0 : size < 0;
 
 let gathered: { lines: string[]; isRead: Promise<void> } | null = null;
 
