@@ -22,7 +22,8 @@ async function fetchMarkets({ client }: QueryFunctionContext) {
   const signable = client.getQueryCache().find<VenueMarkets>({ queryKey: queryKeys.hlMarkets });
   const assets = signable?.state.data?.assets;
   if (signable && assets && hasNews(markets, assets)) {
-    // Some may never be signed for: what the last catalogue had, too, is asked for as rarely as all else.
+    // Some markets can never be signed for. For what the last catalogue had already, the list is not
+    // read before it is old.
     const last = client.getQueryData<ServerMarketRow[]>(queryKeys.markets) ?? [];
     if (hasNews(markets, last) || signable.isStale()) {
       void client.invalidateQueries({ queryKey: queryKeys.hlMarkets });

@@ -58,8 +58,8 @@ async function withErrorRecord(answer: Response): Promise<Response> {
 const isRecordText = (text: string): boolean => isRecord(parsedJson(text));
 
 /**
- * What may be signed for. By a gap the app knows that a market is missing, and gets its user out of there
- * by the list on the device: without one it would seem delisted.
+ * The markets that may be signed for. A null there tells the app that one is missing, and that it has to
+ * go by the list on the device. Without the null that market would seem delisted, with its user in it.
  */
 const WITH_GAPS = '/v1/hyperliquid/markets';
 

@@ -19,8 +19,8 @@ export function noteOwnOrderAck(oid: number, at = clock.now()): void {
 
 /**
  * Whoever cancels an order reads so at once: the news of it would tell them again. Whoever changes an
- * order or a stop reads that it is updated, and "cancelled" would take that back: there it is to be
- * called before, or the news may come first.
+ * order or a stop reads that it is updated, and "cancelled" would take that back. Call it before such
+ * a change: the news may come before the answer.
  */
 export function noteCancelledHere(oids: readonly (number | string)[], at = clock.now()): void {
   for (const oid of oids) note(cancelled, Number(oid), at);

@@ -113,9 +113,9 @@ export function currentTrade(
 }
 
 /**
- * In percent of the margin that the largest size took; NaN when it cannot be told. So it is of a
- * liquidated trade that lost more: an isolated one costs its margin and no more, a cross one does, and
- * its fills do not tell which it was.
+ * In percent of the margin that the largest size took; NaN when it cannot be told. It cannot where the
+ * fills of a liquidated trade lost more than that margin: an isolated position costs its margin alone, a
+ * cross one more, and fills do not tell which it was.
  */
 export function tradeRoi(
   {

@@ -179,7 +179,7 @@ export function createLane(needs: LaneNeeds): Lane {
     );
     const isSlow = awaited.some(({ beginsSlowly }) => beginsSlowly);
     if (silentMs() <= (isSlow ? FIRST_FILLS_MAX_MS : limitMs)) return;
-    // Where more time did not help either the line was dead, and the next one is not waited for as long.
+    // If more time did not help either, the line was dead: the next one gets no more than others do.
     for (const entry of awaited) entry.beginsSlowly = !isSlow;
     closed();
   }
