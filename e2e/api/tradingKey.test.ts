@@ -328,6 +328,19 @@ describe('a request that the venue refuses for its key', () => {
     expect(signTypedData).toHaveBeenCalledTimes(2);
   });
 
+  test('finds the next key where an approval has run out, and the wallet is asked once', async () => {
+    const { address } = await app.approveAgent(signTypedData);
+    await setAccount({ dropAgents: true });
+    const attempt = vi.fn(buy).mockImplementationOnce(async () => {
+      const refused = await buy();
+      await app.approveAgent(signTypedData);
+      return refused;
+    });
+    expect(await submit(attempt)).toMatchObject(ok);
+    expect(signTypedData).toHaveBeenCalledTimes(2);
+    expect(await deviceKey()).not.toBe(address);
+  });
+
   test('stays refused where the wallet must not be asked', async () => {
     const { address } = await app.approveAgent(signTypedData);
     await setAccount({ dropAgents: true });
@@ -336,7 +349,9 @@ describe('a request that the venue refuses for its key', () => {
   });
 
   test('does not cost a key that was approved since, and waits for its approval', async () => {
-    const key = await app.getAgentWalletStore().getOrCreateAddress();
+    signTypedData.mockRejectedValueOnce(new Error('User rejected the request'));
+    await expect(app.approveAgent(signTypedData)).rejects.toThrow('User rejected');
+    const key = await deviceKey();
     const attempt = vi.fn(buy).mockImplementationOnce(async () => {
       const refused = await buy();
       void app.approveAgent(signTypedData);

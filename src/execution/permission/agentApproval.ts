@@ -1,7 +1,6 @@
 import type { AgentApproval } from '@contract/backend';
 import { answerOrTell, api, VorloApiError } from '@/core/backend/api';
 import { errors } from '@/i18n/en/qel/errors';
-import type { Hex } from '@/lib/hex';
 import { assertSigningAllowed } from '@/settings/posture';
 import { validateApproveAgentTypedData } from '@/signing/documents/approvalDocuments';
 import { currentAgentKeyBindingGeneration } from '@/signing/keys/agentKeyScope';
@@ -31,6 +30,17 @@ let approvals = 0;
 /** Grows with each approval: by it a refused request tells whether its key was approved since. */
 export const approvalCount = (): number => approvals;
 
+const givenUp = new Set<string>();
+
+/** What was signed with such a key may still be refused. */
+export const wasGivenUp = (address: string): boolean => givenUp.has(address);
+
+/** Deletes the device's key, which the venue takes no more. Only in turn with the approvals. */
+export async function giveUpKey(address: string): Promise<void> {
+  givenUp.add(address);
+  await getAgentWalletStore().clear();
+}
+
 /**
  * Has the main wallet approve the device's trading key, which is made now if there is none. A key
  * whose approval fails stays, and the next attempt approves the same one.
@@ -49,20 +59,20 @@ export async function approveAgent(
       return false;
     });
     if (!hasKey) unapprovedIn = generation;
-    const agentAddress = await store.getOrCreateAddress();
-    assertStillOwner();
-    const agent = await approveKey(agentAddress, signTypedData, assertStillOwner);
+    const agent = await approveKey(generation, signTypedData, assertStillOwner);
     if (unapprovedIn === generation) unapprovedIn = null;
     return agent;
   });
 }
 
 async function approveKey(
-  agentAddress: Hex,
+  generation: number,
   signTypedData: SignTypedData,
   assertStillOwner: () => void,
 ): Promise<AgentApproval> {
-  const generation = currentAgentKeyBindingGeneration();
+  const isSameUser = () => generation === currentAgentKeyBindingGeneration();
+  const agentAddress = await getAgentWalletStore().getOrCreateAddress();
+  assertStillOwner();
   const prepare = () =>
     answerOrTell(
       api.POST('/v1/hyperliquid/approve-agent/prepare', { body: { agentAddress } }),
@@ -71,6 +81,13 @@ async function approveKey(
   const { alreadyApproved, agent, typedData = {}, nonce = 0 } = await prepare();
   assertStillOwner();
   if (alreadyApproved && agent) return agent;
+  if (unapprovedIn !== generation && isSameUser()) {
+    // Its approval has run out. No key is approved twice: a wallet app would be asked in vain.
+    unapprovedIn = generation;
+    await giveUpKey(agentAddress);
+    assertStillOwner();
+    return approveKey(generation, signTypedData, assertStillOwner);
+  }
 
   const document = validateApproveAgentTypedData(typedData, { agentAddress, nonce });
   const signature = await signInTime(signTypedData, document);
@@ -84,7 +101,7 @@ async function approveKey(
       const now = await prepare().catch(() => null);
       if (now?.alreadyApproved && now.agent) return now.agent;
       // The next attempt has to bring another key. Whoever has signed in since then has their own.
-      if (generation === currentAgentKeyBindingGeneration()) await getAgentWalletStore().clear();
+      if (isSameUser()) await giveUpKey(agentAddress);
       throw error;
     },
   );

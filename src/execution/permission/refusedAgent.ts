@@ -2,7 +2,7 @@ import { invalidate } from '@/core/cache/queryClient';
 import { queryKeys } from '@/core/cache/queryKeys';
 import { reportDiag } from '@/core/reports/reports';
 import { getAgentWalletStore } from '@/signing/keys/agentWalletStore';
-import { agentTurns, approvalCount } from './agentApproval';
+import { agentTurns, approvalCount, giveUpKey, wasGivenUp } from './agentApproval';
 
 export interface RefusedAgent {
   /** The trading key that the venue does not know, in lower case. */
@@ -14,9 +14,6 @@ export interface RefusedAgent {
   /** False: a key is given up only by those who may have the next one approved. */
   mayGiveUp: boolean;
 }
-
-/** Keys that the venue had forgotten. What was signed with one of them may still be refused. */
-const givenUp = new Set<string>();
 
 /**
  * Gives up the device's trading key when the venue has forgotten it. True: the request is worth
@@ -33,15 +30,14 @@ export const giveUpForgottenAgent = ({
     const store = getAgentWalletStore();
     const device = await store.peekAddress();
     if (device !== address) {
-      if (givenUp.has(address)) return mayGiveUp || device !== null;
+      if (wasGivenUp(address)) return mayGiveUp || device !== null;
       // The venue found a signer that nobody is: it hashed other bytes than we signed.
       if (device) reportDiag('venue_signer_mismatch', { what, device, recovered: address });
       return false;
     }
     if (approvalCount() !== signedAt) return true;
     if (!mayGiveUp) return false;
-    givenUp.add(address);
-    await store.clear();
+    await giveUpKey(address);
     invalidate(queryKeys.agent);
     return true;
   });
