@@ -146,7 +146,7 @@ test('the profit of a position adds up to its trades', async ({ desk, page, worl
   await dialog.getByRole('textbox', { name: 'Amount' }).fill('0.01');
   await desk.inDialog('Confirm').click();
   await desk.hears(/^Position reduced by/);
-  await desk.onCard('BTCUSDC', 'PNL details').click();
+  await desk.button('PNL details BTCUSDC').click();
 
   // Those before belong to positions that are gone.
   const all = world.trades('BTC');

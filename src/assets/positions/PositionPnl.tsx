@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { marketName } from '@/lib/marketName';
 import { fmtPct, shownChange } from '@/lib/numberFormat';
 import { fmtProfitUsdc, HIDDEN_FIGURE } from '@/portfolio/figureText';
 import { positionPnl } from '@/portfolio/livePnl';
@@ -34,7 +35,7 @@ export function PositionPnl({ coin, venue, margin, hidden, onPress }: PositionPn
     <View style={styles.row}>
       <Touchable
         role={onPress && 'button'}
-        aria-label={onPress && t('pnlDetail.open')}
+        aria-label={onPress && `${t('pnlDetail.open')} ${marketName(coin)}`}
         accessibilityHint={onPress && shown(fmtProfitUsdc(pnl))}
         disabled={!onPress}
         onPress={onPress}

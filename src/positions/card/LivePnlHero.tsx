@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { marketName } from '@/lib/marketName';
 import { fmtPct, fmtSignedUsd, shownChange } from '@/lib/numberFormat';
 import { DimWhenOld } from '@/markets/DimWhenOld';
 import { livePnl, type PolledPnl } from '@/portfolio/livePnl';
@@ -58,7 +59,7 @@ export function LivePnlHero({ coin, polled, margin, onPress }: LivePnlHeroProps)
   return (
     <Touchable
       role="button"
-      aria-label={t('pnlDetail.open')}
+      aria-label={`${t('pnlDetail.open')} ${marketName(coin)}`}
       accessibilityHint={`${fmtSignedUsd(pnl)}, ${fmtPct(roi)}`}
       onPress={onPress}
       style={({ pressed }) => pressed && styles.pressed}
