@@ -14,9 +14,9 @@ test('who speaks Vietnamese signs in, buys and closes', async ({ openApp, page, 
   await desk.listen();
   await openApp();
   await desk.button(vi('qel:auth.continueWithEmail')).click();
-  await page.getByLabel('Email address').fill('ann@example.org');
+  await page.getByLabel(vi('qel:auth.emailAddress')).fill('ann@example.org');
   await page.keyboard.press('Enter');
-  await page.getByLabel('Verification code').fill('123456');
+  await page.getByLabel(vi('qel:auth.verificationCode')).fill('123456');
   await desk.tab(vi('qel:home.tabTrade')).click();
 
   await desk.box(vi('qel:orderForm.amount')).fill('100');

@@ -15,7 +15,7 @@ export function HomeHeader() {
     <View style={styles.row}>
       <Touchable
         role="button"
-        aria-label="Account"
+        aria-label={t('search.featAccountTitle')}
         onPress={() => pushGuarded('/account')}
         hitSlop={8}
       >
@@ -38,11 +38,12 @@ export function HomeHeader() {
 }
 
 function Bell() {
+  const { t } = useTranslation('qel');
   const unread = useUnreadNotificationCount(useIsAuthenticated());
   return (
     <Touchable
       role="button"
-      aria-label="Notifications"
+      aria-label={t('search.featNotificationsTitle')}
       onPress={() => pushGuarded('/notifications')}
       hitSlop={8}
     >

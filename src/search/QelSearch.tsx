@@ -52,7 +52,7 @@ function Search() {
             onChangeText={setText}
             onSubmit={(typed) => pickFirst(typed, lists)}
             placeholder={t('search.placeholder')}
-            clearLabel="Clear"
+            clearLabel={t('withdraw.clear')}
           />
         </View>
       </View>

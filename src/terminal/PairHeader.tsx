@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { PairTitle } from '@/markets/picker/PairTitle';
 import { LivePairChange } from '@/markets/rows/LivePairChange';
@@ -15,6 +16,7 @@ interface PairHeaderProps {
 }
 
 export function PairHeader({ market, pickerAsks, onSelectSymbol }: PairHeaderProps) {
+  const { t } = useTranslation('qel');
   const { symbol, coin, change24hPct } = market;
   return (
     <View style={styles.header}>
@@ -27,7 +29,7 @@ export function PairHeader({ market, pickerAsks, onSelectSymbol }: PairHeaderPro
       </View>
       <Touchable
         role="button"
-        aria-label="Chart"
+        aria-label={t('terminal.chart')}
         hitSlop={12}
         onPress={() => pushGuarded(`/qelmarket/${symbol}`)}
       >

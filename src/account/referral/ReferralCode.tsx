@@ -41,7 +41,7 @@ export function ReferralCode({ summary }: { summary: Referral }) {
           {code}
         </QText>
         {isUnlocked ? (
-          <CopyIconButton value={code} label="Copy code" size={22} />
+          <CopyIconButton value={code} label={t('growth.copyCode')} size={22} />
         ) : (
           <Ionicons name="lock-closed" size={20} color={qel.muted} />
         )}

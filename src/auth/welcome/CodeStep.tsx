@@ -58,7 +58,7 @@ export function CodeStep({
         ))}
         {/* No maximum length: it would cut a pasted code before its blanks are gone. */}
         <TextInput
-          aria-label="Verification code"
+          aria-label={t('auth.verificationCode')}
           value={code}
           onChangeText={(text) => void enterCode(text)}
           autoFocus

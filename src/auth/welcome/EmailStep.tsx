@@ -93,7 +93,7 @@ function EmailForm({
   return (
     <>
       <TextInput
-        aria-label="Email address"
+        aria-label={t('auth.emailAddress')}
         value={email}
         onChangeText={setEmail}
         onSubmitEditing={submit}

@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/controls/Touchable';
 import { qel } from '@/ui/tokens';
@@ -9,12 +10,13 @@ interface CompactButtonsProps {
 }
 
 export function CompactButtons({ onExpand, onCollapse }: CompactButtonsProps) {
+  const { t } = useTranslation('qel');
   return (
     <View style={styles.buttons}>
-      <Touchable role="button" aria-label="Open full chart" hitSlop={8} onPress={onExpand}>
+      <Touchable role="button" aria-label={t('chart.openFull')} hitSlop={8} onPress={onExpand}>
         <Ionicons name="expand-outline" size={16} color={qel.sub} />
       </Touchable>
-      <Touchable role="button" aria-label="Collapse chart" hitSlop={10} onPress={onCollapse}>
+      <Touchable role="button" aria-label={t('chart.collapse')} hitSlop={10} onPress={onCollapse}>
         <Ionicons name="chevron-down" size={18} color={qel.sub} />
       </Touchable>
     </View>

@@ -1,4 +1,5 @@
 import { useEffect, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { FadeIn } from '@/ui/loading/FadeIn';
 import { noteOpenSheet } from '@/ui/openSheets';
@@ -16,6 +17,7 @@ interface TopMenuProps {
 
 /** A panel that hangs from a header, above the dimmed page. */
 export function TopMenu({ open, top, onClose, testID, children }: TopMenuProps) {
+  const { t } = useTranslation('qel');
   useEffect(() => (open ? noteOpenSheet(onClose) : undefined), [open, onClose]);
   if (!open) return null;
   const edge = Math.max(0, top);
@@ -31,7 +33,12 @@ export function TopMenu({ open, top, onClose, testID, children }: TopMenuProps) 
         {/* First, so that the focus enters the options and not the way out of them. */}
         <View style={[styles.panel, { top: edge }]}>{children}</View>
         <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={{ height: edge }} />
-        <Pressable role="button" aria-label="Close" onPress={onClose} style={styles.scrim} />
+        <Pressable
+          role="button"
+          aria-label={t('deposit.close')}
+          onPress={onClose}
+          style={styles.scrim}
+        />
       </FadeIn>
     </Modal>
   );

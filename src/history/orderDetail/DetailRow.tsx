@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { CopyIconButton } from '@/ui/controls/CopyIconButton';
 import { SkelText } from '@/ui/loading/SkelText';
@@ -20,6 +21,7 @@ export function DetailRow({
   canCopy = false,
   isPending = false,
 }: DetailRowProps) {
+  const { t } = useTranslation('qel');
   return (
     <View style={styles.row}>
       <QText size={13} color={qel.sub} style={styles.name}>
@@ -32,7 +34,7 @@ export function DetailRow({
           <QText size={13} color={color} numberOfLines={1} adjustsFontSizeToFit style={styles.text}>
             {value}
           </QText>
-          {canCopy && <CopyIconButton value={value} label="Copy" size={14} />}
+          {canCopy && <CopyIconButton value={value} label={t('positionShare.copy')} size={14} />}
         </View>
       )}
     </View>

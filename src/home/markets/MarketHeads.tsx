@@ -45,7 +45,7 @@ export function MarketHeads({ sort, onSort }: MarketHeadsProps) {
           </Touchable>
           <Touchable
             role="button"
-            aria-label={`Sort: ${label}`}
+            aria-label={t('markets.sortBy', { column: label })}
             aria-selected={dir !== null}
             onPress={() => tap(metric)}
             hitSlop={{ top: 10, bottom: 8, right: 12 }}

@@ -47,7 +47,8 @@ export function PriceBlock({
         {onLabel ? (
           <Touchable
             role="button"
-            aria-label="Toggle price source"
+            aria-label={t('markets.togglePriceSource')}
+            aria-valuetext={label}
             onPress={onLabel}
             hitSlop={10}
             style={styles.source}

@@ -35,7 +35,7 @@ export function HistoryChips({ lists, onSearch }: HistoryChipsProps) {
   return (
     <View>
       <SearchHead title={t('search.searchHistory')}>
-        <Touchable role="button" aria-label="Clear history" onPress={clear} hitSlop={14}>
+        <Touchable role="button" aria-label={t('search.clearHistory')} onPress={clear} hitSlop={14}>
           <Ionicons name="trash-outline" size={16} color={qel.sub} />
         </Touchable>
       </SearchHead>

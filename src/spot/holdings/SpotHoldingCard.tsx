@@ -61,7 +61,7 @@ export const SpotHoldingCard = memo(function SpotHoldingCard({
       <View style={styles.head}>
         <Touchable
           role={onOpen && 'button'}
-          aria-label={onOpen && `Open ${name}`}
+          aria-label={onOpen && t('spotTrade.openCoin', { coin: name })}
           disabled={!onOpen}
           onPress={() => market && onOpen?.(market.index)}
           style={styles.coin}

@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { LivePairChange } from '@/markets/rows/LivePairChange';
 import { openSpotPair } from '@/spot/pairs/openSpotPair';
@@ -14,6 +15,7 @@ interface SpotPairHeaderProps {
 }
 
 export function SpotPairHeader({ market, markets, onSelect }: SpotPairHeaderProps) {
+  const { t } = useTranslation('qel');
   return (
     <View style={styles.header}>
       <View style={styles.names}>
@@ -22,7 +24,7 @@ export function SpotPairHeader({ market, markets, onSelect }: SpotPairHeaderProp
       </View>
       <Touchable
         role="button"
-        aria-label="Chart"
+        aria-label={t('terminal.chart')}
         hitSlop={12}
         onPress={() => openSpotPair(market.index)}
       >

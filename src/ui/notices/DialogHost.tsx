@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import {
@@ -32,6 +33,7 @@ export function DialogHost() {
 }
 
 function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
+  const { t } = useTranslation('qel');
   const wayOut = buttons.find(({ kind }) => kind === 'cancel');
   const canDismiss = dismissible ?? wayOut !== undefined;
   const dismiss = () => {
@@ -79,7 +81,7 @@ function Dialog({ id, title, message, buttons, dismissible }: OpenDialog) {
         {canDismiss && (
           <Pressable
             // With a "cancel" beside it a reader needs no second one, least of all called "Close".
-            {...(wayOut ? UNNAMED : { role: 'button', 'aria-label': 'Close' })}
+            {...(wayOut ? UNNAMED : { role: 'button', 'aria-label': t('deposit.close') })}
             onPress={dismiss}
             style={styles.beside}
           />

@@ -66,4 +66,5 @@ export const assets = {
   transfer: 'Transfer',
   earn: 'Earn',
   spotWallet: 'Spot wallet',
+  balanceHistory: 'Balance history',
 } as const;

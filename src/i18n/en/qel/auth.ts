@@ -28,4 +28,6 @@ export const auth = {
   linked: 'Linked',
   resendCode: 'Resend code',
   signInWithApple: 'Sign in with Apple',
+  emailAddress: 'Email address',
+  verificationCode: 'Verification code',
 } as const;

@@ -23,4 +23,6 @@ export const chart = {
   range: 'Range',
   vol: 'Vol',
   txn: 'Txn',
+  openFull: 'Open full chart',
+  collapse: 'Collapse chart',
 } as const;

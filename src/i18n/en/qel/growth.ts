@@ -51,4 +51,5 @@ export const growth = {
   share: 'Share',
   totalPoints: 'Total Points',
   yourReferralCode: 'Your Referral Code',
+  copyCode: 'Copy code',
 } as const;

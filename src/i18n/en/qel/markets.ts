@@ -87,4 +87,6 @@ export const markets = {
   clearSearch: 'Clear search',
   regionAll: 'All',
   browseMarkets: 'Browse markets',
+  togglePriceSource: 'Toggle price source',
+  sortBy: 'Sort: {{column}}',
 } as const;

@@ -29,4 +29,5 @@ export const search = {
   searchHistory: 'Search History',
   tabFunctions: 'Functions',
   mostTraded: 'Most traded',
+  clearHistory: 'Clear history',
 } as const;

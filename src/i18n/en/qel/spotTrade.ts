@@ -42,4 +42,5 @@ export const spotTrade = {
   spotHoldings: 'Spot holdings',
   circulatingSupply: 'Circulating Supply',
   tradeHistory: 'Trade history',
+  openCoin: 'Open {{coin}}',
 } as const;

@@ -141,4 +141,5 @@ export const terminal = {
   conditions: 'Conditions',
   reduceOnly: 'Reduce Only',
   transferSwapDirection: 'Swap transfer direction',
+  chart: 'Chart',
 } as const;

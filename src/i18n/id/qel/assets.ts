@@ -68,4 +68,5 @@ export const assets = {
   transfer: 'Transfer',
   earn: 'Earn',
   spotWallet: 'Dompet Spot',
+  balanceHistory: 'Riwayat saldo',
 } satisfies LanguageTables['qel']['assets'];

@@ -30,4 +30,6 @@ export const auth = {
   linked: 'Tertaut',
   resendCode: 'Kirim ulang kode',
   signInWithApple: 'Masuk dengan Apple',
+  emailAddress: 'Alamat email',
+  verificationCode: 'Kode verifikasi',
 } satisfies LanguageTables['qel']['auth'];

@@ -25,4 +25,6 @@ export const chart = {
   range: 'Rentang',
   vol: 'Vol',
   txn: 'Transaksi',
+  openFull: 'Buka grafik lengkap',
+  collapse: 'Ciutkan grafik',
 } satisfies LanguageTables['qel']['chart'];

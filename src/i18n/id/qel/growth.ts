@@ -56,4 +56,5 @@ export const growth = {
   share: 'Bagikan',
   totalPoints: 'Total Poin',
   yourReferralCode: 'Kode Referral Anda',
+  copyCode: 'Salin kode',
 } satisfies LanguageTables['qel']['growth'];

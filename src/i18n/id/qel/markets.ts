@@ -89,4 +89,6 @@ export const markets = {
   clearSearch: 'Hapus pencarian',
   regionAll: 'Semua',
   browseMarkets: 'Jelajahi pasar',
+  togglePriceSource: 'Ganti sumber harga',
+  sortBy: 'Urutkan: {{column}}',
 } satisfies LanguageTables['qel']['markets'];

@@ -31,4 +31,5 @@ export const search = {
   searchHistory: 'Riwayat Pencarian',
   tabFunctions: 'Fungsi',
   mostTraded: 'Paling banyak diperdagangkan',
+  clearHistory: 'Hapus riwayat',
 } satisfies LanguageTables['qel']['search'];

@@ -44,4 +44,5 @@ export const spotTrade = {
   spotHoldings: 'Kepemilikan Spot',
   circulatingSupply: 'Pasokan Beredar',
   tradeHistory: 'Riwayat trade',
+  openCoin: 'Buka {{coin}}',
 } satisfies LanguageTables['qel']['spotTrade'];

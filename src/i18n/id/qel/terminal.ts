@@ -144,4 +144,5 @@ export const terminal = {
   conditions: 'Syarat',
   reduceOnly: 'Hanya Kurangi',
   transferSwapDirection: 'Tukar arah transfer',
+  chart: 'Grafik',
 } satisfies LanguageTables['qel']['terminal'];

@@ -68,4 +68,5 @@ export const assets = {
   transfer: '이체',
   earn: '예치',
   spotWallet: '현물 지갑',
+  balanceHistory: '잔액 내역',
 } satisfies LanguageTables['qel']['assets'];

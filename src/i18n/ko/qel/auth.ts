@@ -30,4 +30,6 @@ export const auth = {
   linked: '연결됨',
   resendCode: '코드 재전송',
   signInWithApple: 'Apple로 로그인',
+  emailAddress: '이메일 주소',
+  verificationCode: '인증 코드',
 } satisfies LanguageTables['qel']['auth'];

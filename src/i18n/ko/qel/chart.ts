@@ -25,4 +25,6 @@ export const chart = {
   range: '변동폭',
   vol: '거래량',
   txn: '체결 수',
+  openFull: '전체 차트 열기',
+  collapse: '차트 접기',
 } satisfies LanguageTables['qel']['chart'];

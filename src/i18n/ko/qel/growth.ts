@@ -54,4 +54,5 @@ export const growth = {
   share: '공유',
   totalPoints: '총 포인트',
   yourReferralCode: '내 추천 코드',
+  copyCode: '코드 복사',
 } satisfies LanguageTables['qel']['growth'];

@@ -89,4 +89,6 @@ export const markets = {
   clearSearch: '검색어 지우기',
   regionAll: '전체',
   browseMarkets: '마켓 둘러보기',
+  togglePriceSource: '가격 기준 전환',
+  sortBy: '정렬: {{column}}',
 } satisfies LanguageTables['qel']['markets'];

@@ -31,4 +31,5 @@ export const search = {
   searchHistory: '검색 기록',
   tabFunctions: '기능',
   mostTraded: '거래 많은 순',
+  clearHistory: '기록 지우기',
 } satisfies LanguageTables['qel']['search'];

@@ -44,4 +44,5 @@ export const spotTrade = {
   spotHoldings: '현물 보유',
   circulatingSupply: '유통량',
   tradeHistory: '거래 내역',
+  openCoin: '{{coin}} 열기',
 } satisfies LanguageTables['qel']['spotTrade'];

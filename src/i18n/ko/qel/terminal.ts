@@ -145,4 +145,5 @@ export const terminal = {
   conditions: '조건',
   reduceOnly: '감소 전용',
   transferSwapDirection: '이체 방향 바꾸기',
+  chart: '차트',
 } satisfies LanguageTables['qel']['terminal'];

@@ -68,4 +68,5 @@ export const assets = {
   transfer: 'Transferir',
   earn: 'Earn',
   spotWallet: 'Carteira Spot',
+  balanceHistory: 'Histórico de saldo',
 } satisfies LanguageTables['qel']['assets'];

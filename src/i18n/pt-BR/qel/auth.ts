@@ -30,4 +30,6 @@ export const auth = {
   linked: 'Vinculado',
   resendCode: 'Reenviar código',
   signInWithApple: 'Entrar com a Apple',
+  emailAddress: 'Endereço de e-mail',
+  verificationCode: 'Código de verificação',
 } satisfies LanguageTables['qel']['auth'];

@@ -25,4 +25,6 @@ export const chart = {
   range: 'Amplitude',
   vol: 'Vol',
   txn: 'Negócios',
+  openFull: 'Abrir gráfico completo',
+  collapse: 'Recolher gráfico',
 } satisfies LanguageTables['qel']['chart'];

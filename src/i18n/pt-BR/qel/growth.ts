@@ -56,4 +56,5 @@ export const growth = {
   share: 'Compartilhar',
   totalPoints: 'Total de pontos',
   yourReferralCode: 'Seu código de indicação',
+  copyCode: 'Copiar código',
 } satisfies LanguageTables['qel']['growth'];

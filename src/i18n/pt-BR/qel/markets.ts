@@ -89,4 +89,6 @@ export const markets = {
   clearSearch: 'Limpar busca',
   regionAll: 'Todas',
   browseMarkets: 'Ver mercados',
+  togglePriceSource: 'Trocar a fonte do preço',
+  sortBy: 'Ordenar: {{column}}',
 } satisfies LanguageTables['qel']['markets'];

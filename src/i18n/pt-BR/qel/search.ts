@@ -31,4 +31,5 @@ export const search = {
   searchHistory: 'Buscas recentes',
   tabFunctions: 'Funções',
   mostTraded: 'Mais negociados',
+  clearHistory: 'Limpar histórico',
 } satisfies LanguageTables['qel']['search'];

@@ -44,4 +44,5 @@ export const spotTrade = {
   spotHoldings: 'Moedas em Spot',
   circulatingSupply: 'Oferta em circulação',
   tradeHistory: 'Histórico de negociações',
+  openCoin: 'Abrir {{coin}}',
 } satisfies LanguageTables['qel']['spotTrade'];

@@ -146,4 +146,5 @@ export const terminal = {
   conditions: 'Condições',
   reduceOnly: 'Somente reduzir',
   transferSwapDirection: 'Inverter a direção da transferência',
+  chart: 'Gráfico',
 } satisfies LanguageTables['qel']['terminal'];

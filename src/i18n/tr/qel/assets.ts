@@ -68,4 +68,5 @@ export const assets = {
   transfer: 'Transfer',
   earn: 'Kazan',
   spotWallet: 'Spot cüzdan',
+  balanceHistory: 'Bakiye geçmişi',
 } satisfies LanguageTables['qel']['assets'];

@@ -30,4 +30,6 @@ export const auth = {
   linked: 'Bağlandı',
   resendCode: 'Kodu yeniden gönder',
   signInWithApple: 'Apple ile giriş yap',
+  emailAddress: 'E-posta adresi',
+  verificationCode: 'Doğrulama kodu',
 } satisfies LanguageTables['qel']['auth'];

@@ -25,4 +25,6 @@ export const chart = {
   range: 'Aralık',
   vol: 'Hacim',
   txn: 'İşlem',
+  openFull: 'Tam grafiği aç',
+  collapse: 'Grafiği daralt',
 } satisfies LanguageTables['qel']['chart'];

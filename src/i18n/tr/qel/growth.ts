@@ -56,4 +56,5 @@ export const growth = {
   share: 'Paylaş',
   totalPoints: 'Toplam Puan',
   yourReferralCode: 'Davet Kodun',
+  copyCode: 'Kodu kopyala',
 } satisfies LanguageTables['qel']['growth'];

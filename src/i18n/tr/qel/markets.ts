@@ -89,4 +89,6 @@ export const markets = {
   clearSearch: 'Aramayı temizle',
   regionAll: 'Tümü',
   browseMarkets: 'Piyasalara göz at',
+  togglePriceSource: 'Fiyat kaynağını değiştir',
+  sortBy: 'Sırala: {{column}}',
 } satisfies LanguageTables['qel']['markets'];

@@ -31,4 +31,5 @@ export const search = {
   searchHistory: 'Arama Geçmişi',
   tabFunctions: 'İşlevler',
   mostTraded: 'En çok işlem gören',
+  clearHistory: 'Geçmişi temizle',
 } satisfies LanguageTables['qel']['search'];

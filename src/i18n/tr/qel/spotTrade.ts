@@ -44,4 +44,5 @@ export const spotTrade = {
   spotHoldings: 'Spot varlıkları',
   circulatingSupply: 'Dolaşımdaki Arz',
   tradeHistory: 'İşlem geçmişi',
+  openCoin: '{{coin}} sayfasını aç',
 } satisfies LanguageTables['qel']['spotTrade'];

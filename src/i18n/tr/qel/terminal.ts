@@ -146,4 +146,5 @@ export const terminal = {
   conditions: 'Koşullar',
   reduceOnly: 'Sadece Azalt',
   transferSwapDirection: 'Aktarım yönünü değiştir',
+  chart: 'Grafik',
 } satisfies LanguageTables['qel']['terminal'];

@@ -68,4 +68,5 @@ export const assets = {
   transfer: 'Chuyển',
   earn: 'Earn',
   spotWallet: 'Ví Spot',
+  balanceHistory: 'Lịch sử số dư',
 } satisfies LanguageTables['qel']['assets'];

@@ -30,4 +30,6 @@ export const auth = {
   linked: 'Đã liên kết',
   resendCode: 'Gửi lại mã',
   signInWithApple: 'Đăng nhập bằng Apple',
+  emailAddress: 'Địa chỉ email',
+  verificationCode: 'Mã xác minh',
 } satisfies LanguageTables['qel']['auth'];

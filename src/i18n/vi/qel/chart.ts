@@ -25,4 +25,6 @@ export const chart = {
   range: 'Biên độ',
   vol: 'KL',
   txn: 'Số GD',
+  openFull: 'Mở biểu đồ đầy đủ',
+  collapse: 'Thu gọn biểu đồ',
 } satisfies LanguageTables['qel']['chart'];

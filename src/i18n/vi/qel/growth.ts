@@ -54,4 +54,5 @@ export const growth = {
   share: 'Chia sẻ',
   totalPoints: 'Tổng điểm',
   yourReferralCode: 'Mã giới thiệu của bạn',
+  copyCode: 'Sao chép mã',
 } satisfies LanguageTables['qel']['growth'];

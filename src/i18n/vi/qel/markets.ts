@@ -89,4 +89,6 @@ export const markets = {
   clearSearch: 'Xóa tìm kiếm',
   regionAll: 'Tất cả',
   browseMarkets: 'Xem thị trường',
+  togglePriceSource: 'Đổi nguồn giá',
+  sortBy: 'Sắp xếp: {{column}}',
 } satisfies LanguageTables['qel']['markets'];

@@ -31,4 +31,5 @@ export const search = {
   searchHistory: 'Lịch sử tìm kiếm',
   tabFunctions: 'Chức năng',
   mostTraded: 'Giao dịch nhiều nhất',
+  clearHistory: 'Xóa lịch sử',
 } satisfies LanguageTables['qel']['search'];

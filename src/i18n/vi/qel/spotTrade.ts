@@ -44,4 +44,5 @@ export const spotTrade = {
   spotHoldings: 'Tài sản Spot',
   circulatingSupply: 'Nguồn cung lưu hành',
   tradeHistory: 'Lịch sử giao dịch',
+  openCoin: 'Mở {{coin}}',
 } satisfies LanguageTables['qel']['spotTrade'];

@@ -146,4 +146,5 @@ export const terminal = {
   conditions: 'Điều kiện',
   reduceOnly: 'Chỉ giảm vị thế',
   transferSwapDirection: 'Đổi chiều chuyển',
+  chart: 'Biểu đồ',
 } satisfies LanguageTables['qel']['terminal'];

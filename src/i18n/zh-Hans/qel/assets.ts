@@ -67,4 +67,5 @@ export const assets = {
   transfer: '划转',
   earn: '赚币',
   spotWallet: '现货钱包',
+  balanceHistory: '余额历史',
 } satisfies LanguageTables['qel']['assets'];

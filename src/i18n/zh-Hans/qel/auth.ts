@@ -29,4 +29,6 @@ export const auth = {
   linked: '已关联',
   resendCode: '重新发送验证码',
   signInWithApple: '通过 Apple 登录',
+  emailAddress: '邮箱地址',
+  verificationCode: '验证码',
 } satisfies LanguageTables['qel']['auth'];

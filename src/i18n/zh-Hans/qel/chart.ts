@@ -25,4 +25,6 @@ export const chart = {
   range: '振幅',
   vol: '成交量',
   txn: '成交笔数',
+  openFull: '打开完整图表',
+  collapse: '收起图表',
 } satisfies LanguageTables['qel']['chart'];

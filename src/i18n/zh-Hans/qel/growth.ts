@@ -52,4 +52,5 @@ export const growth = {
   share: '分享',
   totalPoints: '总积分',
   yourReferralCode: '你的邀请码',
+  copyCode: '复制邀请码',
 } satisfies LanguageTables['qel']['growth'];

@@ -89,4 +89,6 @@ export const markets = {
   clearSearch: '清除搜索',
   regionAll: '全部',
   browseMarkets: '浏览市场',
+  togglePriceSource: '切换价格来源',
+  sortBy: '排序：{{column}}',
 } satisfies LanguageTables['qel']['markets'];

@@ -31,4 +31,5 @@ export const search = {
   searchHistory: '搜索历史',
   tabFunctions: '功能',
   mostTraded: '成交最多',
+  clearHistory: '清除历史',
 } satisfies LanguageTables['qel']['search'];

@@ -44,4 +44,5 @@ export const spotTrade = {
   spotHoldings: '现货资产',
   circulatingSupply: '流通供应量',
   tradeHistory: '成交历史',
+  openCoin: '打开 {{coin}}',
 } satisfies LanguageTables['qel']['spotTrade'];

@@ -137,4 +137,5 @@ export const terminal = {
   conditions: '条件',
   reduceOnly: '只减仓',
   transferSwapDirection: '切换划转方向',
+  chart: '图表',
 } satisfies LanguageTables['qel']['terminal'];

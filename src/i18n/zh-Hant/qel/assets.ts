@@ -67,4 +67,5 @@ export const assets = {
   transfer: '劃轉',
   earn: '賺幣',
   spotWallet: '現貨錢包',
+  balanceHistory: '餘額歷史',
 } satisfies LanguageTables['qel']['assets'];

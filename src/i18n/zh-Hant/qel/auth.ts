@@ -29,4 +29,6 @@ export const auth = {
   linked: '已連結',
   resendCode: '重新發送驗證碼',
   signInWithApple: '透過 Apple 登入',
+  emailAddress: '電子郵件地址',
+  verificationCode: '驗證碼',
 } satisfies LanguageTables['qel']['auth'];

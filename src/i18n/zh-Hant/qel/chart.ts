@@ -25,4 +25,6 @@ export const chart = {
   range: '振幅',
   vol: '成交量',
   txn: '成交筆數',
+  openFull: '開啟完整圖表',
+  collapse: '收起圖表',
 } satisfies LanguageTables['qel']['chart'];

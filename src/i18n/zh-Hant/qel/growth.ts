@@ -52,4 +52,5 @@ export const growth = {
   share: '分享',
   totalPoints: '總積分',
   yourReferralCode: '你的邀請碼',
+  copyCode: '複製邀請碼',
 } satisfies LanguageTables['qel']['growth'];

@@ -89,4 +89,6 @@ export const markets = {
   clearSearch: '清除搜尋',
   regionAll: '全部',
   browseMarkets: '瀏覽市場',
+  togglePriceSource: '切換價格來源',
+  sortBy: '排序：{{column}}',
 } satisfies LanguageTables['qel']['markets'];

@@ -44,4 +44,5 @@ export const spotTrade = {
   spotHoldings: '現貨資產',
   circulatingSupply: '流通供應量',
   tradeHistory: '成交歷史',
+  openCoin: '開啟 {{coin}}',
 } satisfies LanguageTables['qel']['spotTrade'];

@@ -137,4 +137,5 @@ export const terminal = {
   conditions: '條件',
   reduceOnly: '只減倉',
   transferSwapDirection: '切換劃轉方向',
+  chart: '圖表',
 } satisfies LanguageTables['qel']['terminal'];

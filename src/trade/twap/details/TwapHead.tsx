@@ -27,7 +27,7 @@ export function TwapHead({ row: { state, status } }: { row: TwapTabRow }) {
         </QText>
         <Touchable
           role="button"
-          aria-label="Chart"
+          aria-label={t('terminal.chart')}
           onPress={() => pushGuarded({ pathname: '/qelmarket/[symbol]', params: { symbol: coin } })}
           hitSlop={12}
         >
