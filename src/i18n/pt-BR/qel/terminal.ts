@@ -105,7 +105,7 @@ export const terminal = {
     'Sua ordem condicional anterior foi acionada. Confira Ordens abertas e Posições.',
   cancelAllRefreshing: 'Atualizando suas ordens. Tente de novo em um momento.',
   closeAllRefreshing: 'Atualizando suas posições. Tente de novo em um momento.',
-  pushDeniedBanner: 'Alertas de liquidação desativados — ative as notificações nas Configurações',
+  pushDeniedBanner: 'Alertas de liquidação desativados — ative-os nas Configurações',
   pushDeniedDismiss: 'Dispensar',
   pushUnreachableBanner: 'Alertas de liquidação desativados — toque para ativar',
   noPositionsForPair: 'Nenhuma posição em {{pair}}',
