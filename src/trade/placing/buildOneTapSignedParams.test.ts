@@ -58,6 +58,17 @@ test('a limit order rests, or executes at its price when that was chosen', () =>
   expect(build({ ...limit, sizeCoin: 7.5 }).size).toBe('7.5');
 });
 
+test.each<[string, OrderSide, OneTapIntent, string]>([
+  ['a sale now, far below the market', 'short', { ...limit, limitPx: 20, ioc: true }, '10.02'],
+  ['a sale now, at the best price', 'short', { ...limit, limitPx: 99.9, ioc: true }, '10.01'],
+  ['a sale that rests', 'short', { ...limit, limitPx: 200 }, '5'],
+  ['a purchase now', 'long', { ...limit, limitPx: 200, ioc: true }, '5'],
+  ['a stop that sells', 'short', stop({ exec: 'limit', limitPx: '10000' }), '0.02'],
+  ['a stop that buys', 'long', stop({ exec: 'limit', limitPx: '25000' }), '0.04'],
+])('a low limit sells no more than was typed: %s', (_, side, intent, size) => {
+  expect(build(intent, side).size).toBe(size);
+});
+
 test.each([
   ['what a share of the balance comes to', 2.345, false, '2.34'],
   ['half of a position', 1.505, true, '1.5'],

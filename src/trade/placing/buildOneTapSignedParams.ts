@@ -11,7 +11,7 @@ import {
   readConditionalTrigger,
 } from './conditionalRules';
 
-/** How far under its quote the venue may value a market order. */
+/** How far under its quote the venue may value an order that executes at once. */
 const SPREAD_ALLOWANCE = 0.002;
 /** How much more than was asked for an order may be worth, so that the venue takes it. */
 const MOST_RAISED = 1.25;
@@ -55,13 +55,14 @@ export function buildOneTapSignedParams(order: OneTapOrder): SignedOrderParams {
 }
 
 function limitParams(order: OneTapOrder<LimitIntent>): SignedOrderParams {
-  const { intent, szDecimals } = order;
+  const { side, intent, quote, szDecimals } = order;
   const { limitPx, notionalUsdc, ioc } = intent;
   assertOnTick(limitPx, szDecimals);
+  const sizingPx = ioc ? sizingPrice(side, limitPx, Number(quote.entryPrice)) : limitPx;
   return {
     ...commonParams(order),
     price: formatHlPrice(limitPx, szDecimals),
-    size: sizeOf(order, notionalUsdc / limitPx, limitPx),
+    size: sizeOf(order, notionalUsdc / sizingPx, sizingPx),
     tif: ioc ? 'Ioc' : 'Alo',
     clientOrderId: generateCloid(),
   };
@@ -75,10 +76,11 @@ function conditionalParams(order: OneTapOrder<ConditionalIntent>): SignedOrderPa
   assertOnTick(triggerPx, szDecimals);
   if (limitPx !== undefined) assertOnTick(limitPx, szDecimals);
   const price = limitPx ?? worstPrice(triggerPx, side === 'long');
+  const sizingPx = limitPx === undefined ? triggerPx : sizingPrice(side, limitPx, triggerPx);
   return {
     ...commonParams(order),
     price: formatHlPrice(price, szDecimals),
-    size: sizeOf(order, intent.notionalUsdc / (limitPx ?? triggerPx), limitPx ?? triggerPx),
+    size: sizeOf(order, intent.notionalUsdc / sizingPx, sizingPx),
     clientOrderId: generateCloid(),
     trigger: {
       isMarket: limitPx === undefined,
@@ -87,6 +89,14 @@ function conditionalParams(order: OneTapOrder<ConditionalIntent>): SignedOrderPa
     },
   };
 }
+
+/**
+ * A sale below the market brings the market's price. Sized by its limit alone it would sell more than
+ * was typed: with a digit wrong in the price, several times as much.
+ * @param marketPx when the order executes
+ */
+const sizingPrice = (side: OrderSide, limitPx: number, marketPx: number): number =>
+  side === 'short' ? Math.max(limitPx, marketPx * (1 - SPREAD_ALLOWANCE)) : limitPx;
 
 function commonParams(order: OneTapOrder) {
   const { symbol, side, leverage, intent, quote, quotedAt, now } = order;
