@@ -107,6 +107,13 @@ describe('what is typed as a number', () => {
     expect(read).toEqual(texts);
   });
 
+  test('90,000 is no 90 on a phone with an Arabic decimal sign either', () => {
+    format.setDecimalSign('٫');
+    const read = format.normalizeDecimalInput('90,000');
+    format.setDecimalSign('.');
+    expect(read).toBeNull();
+  });
+
   test('grows to its thousands behind a comma, and is not cut on the way', () => {
     const type = (keys: string) =>
       [...keys].reduce((typed, key) => format.clampPriceText(typed + key, 5), '');

@@ -109,9 +109,9 @@ export function setDecimalSign(sign: string): void {
   decimalSign = sign;
 }
 
-/** Whoever writes decimals with a point means 90,000 as ninety thousand. */
+/** Whoever writes decimals with a point means 90,000 as ninety thousand, and so do those with an Arabic sign. */
 const mayPartThousands = (integer: string): boolean =>
-  decimalSign === '.' && /^[1-9]/.test(integer);
+  decimalSign !== ',' && /^[1-9]/.test(integer);
 
 export interface DecimalInputOptions {
   signed?: boolean;
