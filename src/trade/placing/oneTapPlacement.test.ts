@@ -168,6 +168,7 @@ test.each<[string, OneTapIntent, boolean?]>([
 test.each<[string, OneTapIntent]>([
   ['tpAboveEntryLong', { ...market, tpPx: 1999 }],
   ['slBelowEntryLong', { ...limit, slPx: 2000 }],
+  ['slBelowEntryLong', { ...limit, limitPx: 2100, ioc: true, slPx: 2050 }],
   ['tpAboveEntryLong', { ...stop, tpPx: 3000 }],
 ])('protection has to lie around the price at which it opens: %s', async (code, intent) => {
   await expect(place(intent)).rejects.toMatchObject({ code });

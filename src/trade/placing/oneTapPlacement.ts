@@ -156,8 +156,9 @@ function throwReadable(error: unknown): never {
 
 /** Where the position would open: take profit and stop loss have to lie around it. */
 function openingPrice(intent: OneTapIntent, { entryPrice }: OrderQuote): number {
-  if (intent.type === 'Limit') return intent.limitPx;
-  if (intent.type === 'Market') return Number(entryPrice);
+  // A limit that executes at once opens at the market, however far beyond it the limit lies.
+  if (intent.type === 'Limit' && !intent.ioc) return intent.limitPx;
+  if (intent.type !== 'Conditional') return Number(entryPrice);
   const { triggerPx, limitPx } = readConditionalTrigger(intent.trigger);
   return limitPx ?? triggerPx;
 }
