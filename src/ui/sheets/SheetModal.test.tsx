@@ -153,6 +153,27 @@ test('a second tap on an answer does not reach the sheet beneath', async () => {
   expect(buy).toHaveBeenCalledOnce();
 });
 
+test('opens once a question that stands there already has been answered', async () => {
+  const Owner = ({ open }: { open: boolean }) => (
+    <>
+      <SheetModal open={open} onClose={vi.fn()}>
+        <View testID="content" style={{ height: HEIGHT }} />
+      </SheetModal>
+      <DialogHost />
+    </>
+  );
+  const screen = await stage(<Owner open={false} />);
+  const answer = ask({ title: 'Stop lost', buttons: [{ key: 'ok', label: 'OK' }] });
+  const ok = page.getByRole('button', { name: 'OK' });
+  await expect.element(ok).toBeInTheDocument();
+  await screen.rerender(<Owner open />);
+  await vi.advanceTimersByTimeAsync(SECOND_TAP_MS);
+  const { left, top: y, width, height } = ok.element().getBoundingClientRect();
+  await tap(left + width / 2, y + height / 2);
+  expect(await answer).toBe('ok');
+  await isAt(REST);
+});
+
 test('with reduced motion, too, a second tap on what closes it does not reach the page', async () => {
   await reduceMotion(true);
   const buy = vi.fn();

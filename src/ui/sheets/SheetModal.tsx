@@ -1,4 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
+import { useStore } from 'zustand';
+import { dialogStore } from '@/platform/dialogs';
 import { useStableCallback } from '../useStableCallback';
 import { SheetWindow } from './SheetWindow';
 
@@ -16,9 +18,11 @@ export interface SheetModalProps {
 
 /** A bottom sheet above the whole app. Its content exists only while the sheet is on screen. */
 export function SheetModal({ open, onClosed, ...window }: SheetModalProps) {
-  const [isOnScreen, setIsOnScreen] = useState(open);
+  const [isOnScreen, setIsOnScreen] = useState(false);
   const [timesLeft, setTimesLeft] = useState(0);
-  if (open && !isOnScreen) setIsOnScreen(true);
+  // Some open by themselves, and would cover a question that nobody could answer then.
+  const isAsked = useStore(dialogStore, (dialogs) => dialogs.open.length > 0);
+  if (open && !isOnScreen && !isAsked) setIsOnScreen(true);
 
   const onLeft = useStableCallback(() => {
     if (open) return; // opened again in the meantime
