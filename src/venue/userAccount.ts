@@ -45,6 +45,7 @@ export const {
   fetchVenueOpenOrder,
   fetchVenuePositionMeta,
   fetchWithdrawCeiling,
+  leverageSetElsewhere,
   loadSpotUniverse,
   noteConfirmedAssetLeverage,
   peekAccountMode,

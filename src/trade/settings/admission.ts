@@ -4,7 +4,7 @@ import { withPreparationDeadline } from '@/core/timers/preparation';
 import { t } from '@/i18n/translator';
 import { UserError } from '@/i18n/userError';
 import { hlCoin } from '@/lib/venueCoin';
-import { readAssetLeverageNow } from '@/venue/userAccount';
+import { leverageSetElsewhere, readAssetLeverageNow } from '@/venue/userAccount';
 import { marginModeText } from './marginMode';
 import { sameSetting } from './settingEvidence';
 import { oneMoment, type SettingsGate, type SettingsGatePass } from './settingsGate';
@@ -19,6 +19,7 @@ export async function admitOrder(
   const needsReview = isLive && !isReduceOnly && (!isShownKnown || gate.lateFlipWatched(symbol));
   if (!needsReview) {
     assertAdmitted(gate, pass);
+    if (isLive && !isReduceOnly) await assertNotSetElsewhere(gate, pass);
     return pass;
   }
   const reviewed = { ...pass, settledKnown: true };
@@ -35,7 +36,8 @@ export async function readmitOrder(
   isReduceOnly: boolean,
 ): Promise<void> {
   assertAdmitted(gate, pass);
-  if (!gate.view().isLive || isReduceOnly || !gate.lateFlipWatched(pass.symbol)) return;
+  if (!gate.view().isLive || isReduceOnly) return;
+  if (!gate.lateFlipWatched(pass.symbol)) return assertNotSetElsewhere(gate, pass);
   await reviewShown(gate);
   assertAdmitted(gate, pass);
 }
@@ -44,6 +46,14 @@ export async function readmitOrder(
 export function assertAdmitted(gate: SettingsGate, pass: SettingsGatePass): void {
   if (pass.symbol !== gate.view().symbol) throw marketChanged();
   if (!gate.settingsGateHolds(pass)) throw gate.refusal(pass.symbol);
+}
+
+/** What was set on another device a moment ago does not stand on the ticket yet. */
+async function assertNotSetElsewhere(gate: SettingsGate, pass: SettingsGatePass): Promise<void> {
+  const { wallet = '', symbol } = pass;
+  const setting = await leverageSetElsewhere(wallet, hlCoin(symbol));
+  assertAdmitted(gate, pass);
+  if (setting) throw otherSetting(setting);
 }
 
 /** Has the venue confirm the setting that the user sees. Another test of the pass has to follow. */

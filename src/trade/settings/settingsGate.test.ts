@@ -2,12 +2,13 @@ import type { Leverage } from '@contract/venue';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { VenueTimeoutError } from '@/execution/posting/venueErrors';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { admitOrder } from './admission';
+import { admitOrder, readmitOrder } from './admission';
 import { createSettingsGate, type GateView } from './settingsGate';
 import { createWalletSettings, isMarketHeld } from './walletSettings';
 
-const venue = vi.hoisted(() => ({ read: vi.fn(), note: vi.fn() }));
+const venue = vi.hoisted(() => ({ read: vi.fn(), note: vi.fn(), setElsewhere: vi.fn() }));
 vi.mock('@/venue/userAccount', () => ({
+  leverageSetElsewhere: venue.setElsewhere,
   readAssetLeverageNow: venue.read,
   noteConfirmedAssetLeverage: venue.note,
 }));
@@ -27,6 +28,7 @@ beforeEach(() => {
   device.clear();
   listKeys.mockReset().mockImplementation(async () => [...device.keys()]);
   venue.read.mockReset().mockResolvedValue(cross(5));
+  venue.setElsewhere.mockReset().mockResolvedValue(null);
 });
 afterEach(() => void vi.useRealTimers());
 
@@ -137,6 +139,23 @@ test('an order meets the setting that its user sees, or none', async () => {
   expect(await told).toBe('The market changed — review the order again.');
   show({ wallet: '0xBB' });
   expect(await tap()).toBe(ONE_MOMENT);
+});
+
+test('what was set on another device stops an order that opens, before and after a question', async () => {
+  const { gate, show, tap } = open();
+  await settle();
+  const pass = await admitOrder(gate, false);
+  venue.setElsewhere.mockResolvedValue({ type: 'isolated', value: 40 });
+  const refusal = 'This market is set to 40x Isolated — review and tap again.';
+  expect([await tap(), await tap(true)]).toEqual([refusal, null]);
+  await expect(readmitOrder(gate, pass, false)).rejects.toThrow(refusal);
+  await readmitOrder(gate, pass, true);
+
+  venue.setElsewhere.mockImplementation(async () => {
+    show({ symbol: 'BTC' });
+    return cross(40);
+  });
+  expect(await tap()).toBe('The market changed — review the order again.');
 });
 
 test('a change left in doubt elsewhere is found when the user comes back, and holds only itself', async () => {

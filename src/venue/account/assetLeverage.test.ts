@@ -111,6 +111,45 @@ test('a ticket in front learns what was set on another device', async () => {
   end();
 });
 
+test('an order learns what another device has just set, and waits for no silent venue', async () => {
+  const { account, answers, asks } = openFakeAccount({ activeAssetData: sent(20) });
+  const live = account.liveAssetLeverage(USER, 'BTC');
+  const end = live.start();
+  await pass(0);
+  answers.activeAssetData = sent(40, 'isolated');
+  await pass(2999);
+  expect(await account.leverageSetElsewhere('0xABC', 'BTC')).toBeNull();
+  expect(asks('activeAssetData')).toBe(1); // it was read a moment ago
+  await pass(1);
+  const isolated = { type: 'isolated', value: 40 };
+  expect(await account.leverageSetElsewhere('0xABC', 'BTC')).toEqual(isolated);
+  expect(live.state.getState().value).toEqual(isolated);
+  expect(await account.leverageSetElsewhere('0xABC', 'BTC')).toBeNull();
+
+  const late = lateAnswer();
+  answers.activeAssetData = late.answer;
+  await pass(3000);
+  const asked = account.leverageSetElsewhere(USER, 'BTC');
+  await pass(1000);
+  expect(await asked).toBeNull();
+  late.give(sent(3));
+  await pass(0);
+  expect(live.state.getState().value).toEqual({ type: 'cross', value: 3 });
+  end();
+});
+
+test('what one ticket has read stands on all of them', async () => {
+  const { account, answers } = openFakeAccount({ activeAssetData: sent(20) });
+  const first = account.liveAssetLeverage(USER, 'BTC');
+  const ends = [first.start()];
+  await pass(0);
+  answers.activeAssetData = sent(5);
+  ends.push(account.liveAssetLeverage(USER, 'BTC').start());
+  await pass(0);
+  expect(first.state.getState().value).toEqual({ type: 'cross', value: 5 });
+  ends.forEach((end) => end());
+});
+
 test('a ticket that comes to the front shortly after a restart needs no wait for it', async () => {
   const { account, connection, asks } = openFakeAccount({ activeAssetData: sent(20) });
   connection.noteSpentBefore([{ at: Date.now(), weight: 700 }]);

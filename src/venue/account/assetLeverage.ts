@@ -1,5 +1,6 @@
 import type { Leverage } from '@contract/venue';
 import { createStore } from 'zustand/vanilla';
+import { inTime } from '@/core/timers/inTime';
 import { recordOf } from '@/lib/checks';
 import { createListeners } from '@/lib/listeners';
 import { isRecord } from '@/lib/record';
@@ -19,6 +20,10 @@ export type AssetLeverage = Leverage;
 const LEVERAGE_RETRY_MS = 4000;
 /** It may be changed on another device, and nothing tells of it. */
 const LEVERAGE_EVERY_MS = 30_000;
+/** An order that would go by an older one has it read again. */
+const LEVERAGE_FRESH_MS = 3000;
+/** For so long it waits for the answer. */
+const LEVERAGE_CHECK_MS = 1000;
 /** For so long a ticket that opens shows what was known last, until it has read anew. */
 const LEVERAGE_KNOWN_MS = 60_000;
 
@@ -36,6 +41,11 @@ export interface AssetLeverages {
     coin: string,
     options?: InfoReadOptions,
   ): Promise<AssetLeverage>;
+  /**
+   * Before an order: what another device has set since the screens were told. Null when that is
+   * nothing, and when nobody can tell in time: an order waits for no silent venue.
+   */
+  leverageSetElsewhere(user: string, coin: string): Promise<AssetLeverage | null>;
   /** The venue has just accepted this leverage: it wins over every read that is out. */
   noteConfirmedAssetLeverage(user: string, coin: string, leverage: AssetLeverage): void;
   liveAssetLeverage(user: string, coin: string): Live<ShownLeverage>;
@@ -73,21 +83,40 @@ export function createAssetLeverages({
       await postAccountInfo({ type: 'activeAssetData', user, coin }, options, 'activeAssetData'),
     );
 
-  function noteConfirmedAssetLeverage(user: string, coin: string, leverage: AssetLeverage) {
-    confirmations += 1;
+  /** All screens learn it, or an order could go by what one has read and another does not show. */
+  function publish(user: string, coin: string, leverage: AssetLeverage) {
     remember(user, coin, leverage);
     tell(user, coin, leverage);
   }
 
+  function noteConfirmedAssetLeverage(user: string, coin: string, leverage: AssetLeverage) {
+    confirmations += 1;
+    publish(user, coin, leverage);
+  }
+
+  const readAssetLeverageNow: AssetLeverages['readAssetLeverageNow'] = async (
+    user,
+    coin,
+    options,
+  ) => {
+    const before = confirmations;
+    const leverage = await fetchAssetLeverage(user, coin, options);
+    if (confirmations === before) noteConfirmedAssetLeverage(user, coin, leverage);
+    return leverage;
+  };
+
   return {
     fetchAssetLeverage,
     noteConfirmedAssetLeverage,
+    readAssetLeverageNow,
     resumeLeverages,
-    async readAssetLeverageNow(user, coin, options) {
-      const before = confirmations;
-      const leverage = await fetchAssetLeverage(user, coin, options);
-      if (confirmations === before) noteConfirmedAssetLeverage(user, coin, leverage);
-      return leverage;
+    async leverageSetElsewhere(user, coin) {
+      const told = known.get(keyOf(user, coin));
+      if (!told || time.now() - told.at < LEVERAGE_FRESH_MS) return null;
+      const { type, value } = told.leverage;
+      const read = readAssetLeverageNow(user, coin, LIVE_ACCOUNT_READ);
+      const now = await inTime(read, LEVERAGE_CHECK_MS, () => new Error('late')).catch(() => null);
+      return now && (now.type !== type || now.value !== value) ? now : null;
     },
     liveAssetLeverage(user, coin) {
       const state = createStore<ShownLeverage>(() => UNSETTLED);
@@ -117,12 +146,9 @@ export function createAssetLeverages({
               ? await fetchAssetLeverage(user, coin, options).catch(() => null)
               : null;
           if (own !== turn) return;
-          if (leverage) {
-            isRead = true;
-            remember(user, coin, leverage);
-            state.setState({ value: leverage, settled: true }, true);
-          }
-          readIn(leverage ? LEVERAGE_EVERY_MS : LEVERAGE_RETRY_MS);
+          if (!leverage) return readIn(LEVERAGE_RETRY_MS);
+          isRead = true;
+          publish(user, coin, leverage);
         }
 
         function stopReading() {
