@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useAuth } from '@/auth/authContext';
@@ -54,6 +54,17 @@ function Approval({ onDone }: Pick<ExternalApprovalSheetProps, 'onDone'>) {
     }
     onDone();
   });
+  const isWaiting = useRef(false);
+  useEffect(() => {
+    isWaiting.current = approve.busy;
+  }, [approve.busy]);
+  useEffect(
+    () => () => {
+      // The next order would wait for this question, and fill two minutes after its tap.
+      if (isWaiting.current) abortAllExternalSignRequests();
+    },
+    [],
+  );
   // It finds out whether the wallet still knows this device.
   useEffect(warmWalletConnect, []);
 
