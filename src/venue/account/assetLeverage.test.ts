@@ -130,7 +130,7 @@ test('an order learns what another device has just set, and waits for no silent 
   answers.activeAssetData = late.answer;
   await pass(3000);
   const asked = account.leverageSetElsewhere(USER, 'BTC');
-  await pass(1000);
+  await pass(500);
   expect(await asked).toBeNull();
   late.give(sent(3));
   await pass(0);

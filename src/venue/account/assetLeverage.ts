@@ -22,8 +22,8 @@ const LEVERAGE_RETRY_MS = 4000;
 const LEVERAGE_EVERY_MS = 30_000;
 /** An order that would go by an older one has it read again. */
 const LEVERAGE_FRESH_MS = 3000;
-/** For so long it waits for the answer. */
-const LEVERAGE_CHECK_MS = 1000;
+/** For so long it waits for the answer: on a busy day the price goes on without it. */
+const LEVERAGE_CHECK_MS = 500;
 /** For so long a ticket that opens shows what was known last, until it has read anew. */
 const LEVERAGE_KNOWN_MS = 60_000;
 
