@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { advanceIntentSession } from '@/core/intentSession';
 import { deviceLock } from '@/platform/deviceLock';
 import { dialogStore, dismissAllDialogs } from '@/platform/dialogs';
 import * as passkeys from '@/platform/passkeys';
@@ -116,6 +117,31 @@ test.each<[string, () => unknown, string[]]>([
   arrange();
   expect(await confirmIdentity('Withdraw')).toBe(false);
   expect(told()).toEqual(titles);
+  expect(deviceLock.unlock).not.toHaveBeenCalled();
+});
+
+const signOutAndFail = async () => {
+  advanceIntentSession();
+  throw new Error('Interrupted');
+};
+test.each<[string, () => unknown, number]>([
+  ['the account is read', () => vi.stubGlobal('fetch', signOutAndFail), 0],
+  [
+    'the passkeys are read again',
+    () => setPasskeySurface({ ...owned, readAgain: () => signOutAndFail().catch(() => null) }),
+    0,
+  ],
+  [
+    'the passkey is asked for',
+    () => vi.mocked(passkeys.provePasskey).mockImplementation(signOutAndFail),
+    1,
+  ],
+])('whoever signs out while %s is asked and told nothing more', async (_, arrange, questions) => {
+  setPasskeySurface(owned);
+  arrange();
+  expect(await confirmIdentity('Withdraw')).toBe(false);
+  expect(told()).toEqual([]);
+  expect(passkeys.provePasskey).toHaveBeenCalledTimes(questions);
   expect(deviceLock.unlock).not.toHaveBeenCalled();
 });
 

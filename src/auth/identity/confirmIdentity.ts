@@ -1,3 +1,4 @@
+import { sessionWatch } from '@/core/intentSession';
 import { i18n, t } from '@/i18n/translator';
 import { deviceLock } from '@/platform/deviceLock';
 import { tell } from '@/platform/dialogs';
@@ -11,11 +12,13 @@ import {
 
 /**
  * Whether the person who holds the phone may take money out of the account. Says why not, unless
- * they closed the question themselves. Never fails.
+ * they closed the question themselves or have signed out over it. Never fails.
  * @param prompt what the device's own lock says it is asked for
  */
 export async function confirmIdentity(prompt: string): Promise<boolean> {
+  const isSameUser = sessionWatch();
   const hold = await readWithdrawalHold();
+  if (!isSameUser()) return false;
   if (!hold.ok) return refuse('accountCheckFailed');
   if (holdActive(hold.until, hold.now)) {
     publishWithdrawalHold(hold.until);
@@ -27,7 +30,9 @@ export async function confirmIdentity(prompt: string): Promise<boolean> {
 
 /** The same without the hold: the account's passkey, or the device's lock where there is none. */
 export async function proveIdentity(prompt: string): Promise<boolean> {
+  const isSameUser = sessionWatch();
   const passkey = await passkeyAssertionGate();
+  if (!isSameUser()) return false;
   if (passkey === 'unavailable') return refuse('passkeyRequired');
   if (passkey === 'unknown') return refuse('accountCheckFailed');
   if (passkey !== 'none') return passkey === 'passed';

@@ -1,3 +1,4 @@
+import { sessionWatch } from '@/core/intentSession';
 import { quietly } from '@/core/quietly';
 import { base64Url, base64UrlBytes, normalizeBase64Url } from '@/lib/base64';
 import { isRecord } from '@/lib/record';
@@ -8,7 +9,7 @@ import { PASSKEY_RELYING_PARTY } from '@/settings/passkeys';
 import { isPasskeyCancelError, readPasskeySurface } from './passkeySurface';
 
 /**
- * - cancelled: the user closed the question
+ * - cancelled: the user closed the question, or signed out before it was asked
  * - unavailable: there is a passkey, and this device could not prove it
  * - unknown: nobody knows yet whether there is one
  * - none: there is none
@@ -23,7 +24,9 @@ export async function passkeyAssertionGate(): Promise<PasskeyGateResult> {
   if (!surface) return 'none';
   if (surface.hasPasskey === null) return 'unknown';
   // Another phone may have added one since, or taken it off.
+  const isSameUser = sessionWatch();
   const credentialIds = [...((await surface.readAgain()) ?? surface.credentialIds)];
+  if (!isSameUser()) return 'cancelled';
   if (credentialIds.length === 0) return 'none';
   if (!passkeysSupported()) return 'unavailable';
   try {
