@@ -58,6 +58,28 @@ test('what would execute at once rests at the best price of its own side, or goe
   ]);
 });
 
+test.each<[string, string, Partial<SpotTicketOrder>, string]>([
+  ['now', 'a total', { total: '100' }, '4'],
+  ['now', 'coins', {}, '20'],
+  ['rest', 'a total', { total: '100' }, '3.99'],
+  ['rest', 'coins', {}, '20'],
+])('far below the market, "%s" sells no more than was entered as %s', async (...row) => {
+  const [choice, , entered, size] = row;
+  const placing = place({ side: 'sell', price: '5', size: '20', ...entered });
+  await choose(choice);
+  await placing;
+  expect(submit.mock.lastCall![0].size).toBe(size);
+});
+
+test('so it does where only the venue has told of the market', async () => {
+  book = { bid: 0, ask: 0 };
+  submit.mockRejectedValueOnce(refusal(25, 25.01));
+  const placing = place({ side: 'sell', price: '5', size: '20', total: '100' });
+  await choose('now');
+  await placing;
+  expect(submit.mock.calls.map(([{ size }]) => size)).toEqual(['20', '4']);
+});
+
 test('after a lost answer the user is sent to their coins, not to positions', async () => {
   submit.mockRejectedValue(new OrderUnverifiedError());
   await expect(place({ price: '24' })).rejects.toMatchObject({ code: 'spotUnverified' });

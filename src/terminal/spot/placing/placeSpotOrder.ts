@@ -11,6 +11,7 @@ import { placeOrAsk } from '@/trade/placing/placeOrAsk';
 import { AloWouldCrossError, parseAloReject } from '@/trade/placing/postOnly';
 import type { PlacedReceipt } from '@/trade/placing/usePlacing';
 import { spotProblem } from '../ticket/spotProblem';
+import { isSpotRefusal, spotMaxBuy } from '../ticket/spotSizing';
 import type { SpotTicketOrder } from '../ticket/spotTicketOrder';
 import { spotFailure } from './spotFailure';
 
@@ -28,15 +29,20 @@ export async function placeSpotOrder(
   order: SpotTicketOrder,
   { setUp, bestPrices, submit, t }: SpotRoad,
 ): Promise<PlacedReceipt | null> {
-  const { market, side, type, size } = order;
+  const { market, side, type } = order;
   const isSameUser = sessionWatch();
   await setUp?.();
   const ownPx = Number(order.price);
   const priceText = (price: number) =>
     price === ownPx ? order.price : formatHlSpotPrice(price, market.szDecimals);
 
+  let book = wholeBook(bestPrices(market.index));
+
   async function send({ limitPx, ioc }: LimitTerms): Promise<PlacedReceipt> {
     const price = priceText(limitPx);
+    const bid = bestPrices(market.index).bid || book.bid;
+    // What executes at once brings the market's price, however far below it the limit lies.
+    const size = sizeAt(ioc ? Math.max(limitPx, bid * (1 - MOVE_ALLOWANCE)) : limitPx, order);
     if (dCmp(dMul(dec(size), dec(price)), dec(SPOT_MIN_QUOTE_NOTIONAL)) < 0) {
       throw spotProblem(
         { reason: 'belowMinimum', minimum: String(SPOT_MIN_QUOTE_NOTIONAL) },
@@ -46,7 +52,13 @@ export async function placeSpotOrder(
     const tif = type === 'Market' || ioc ? 'Ioc' : 'Alo';
     const request: SpotOrderRequest = { pairIndex: market.index, side, price, size, tif };
     markOrderTap();
-    const outcome = await submit(request).catch(throwReadable).finally(abandonOrderSpan);
+    const outcome = await submit(request)
+      .catch((error: unknown) => {
+        const refusal = readable(error);
+        if (refusal instanceof AloWouldCrossError) book = refusal;
+        throw refusal;
+      })
+      .finally(abandonOrderSpan);
     return receiptOf(outcome, { market, price, size }, t);
   }
 
@@ -56,7 +68,7 @@ export async function placeSpotOrder(
     reduceOnly: false,
     ...(order.ioc && { ioc: true }),
   };
-  for (let book = wholeBook(bestPrices(market.index)); ;) {
+  for (;;) {
     try {
       return await placeOrAsk(side === 'buy' ? 'long' : 'short', terms, {
         book,
@@ -68,7 +80,6 @@ export async function placeSpotOrder(
     } catch (error) {
       // The book has moved on since the question: it is asked anew, by the new prices.
       if (!(error instanceof AloWouldCrossError)) throw error;
-      book = error;
     }
   }
 }
@@ -77,10 +88,30 @@ export async function placeSpotOrder(
 const wholeBook = ({ bid, ask }: BestPrices): BestPrices =>
   bid > 0 && ask > 0 ? { bid, ask } : { bid: 0, ask: 0 };
 
+/** A bid that has moved by less leaves the size as it was shown. */
+const MOVE_ALLOWANCE = 0.002;
+
+/**
+ * In coins. Where a total was entered, a better price than the order's own takes fewer of them: with a
+ * digit wrong in the price, several times as much would be sold.
+ * @param px what a coin brings
+ */
+function sizeAt(px: number, { total, size, price, market }: SpotTicketOrder): string {
+  if (!total || px <= Number(price)) return size;
+  const { szDecimals } = market;
+  const sized = spotMaxBuy({
+    szDecimals,
+    quoteAvailable: total,
+    pricing: { price: px },
+    minQuoteNotional: 0,
+  });
+  return isSpotRefusal(sized) ? '0' : sized.size;
+}
+
 /** Only the venue's own word on this very order proves that nothing of it rests. */
-function throwReadable(error: unknown): never {
+function readable(error: unknown): unknown {
   const book = error instanceof VenueOrderRejectedError ? parseAloReject(error.message) : null;
-  throw book ? new AloWouldCrossError(book.bid, book.ask) : spotFailure(error);
+  return book ? new AloWouldCrossError(book.bid, book.ask) : spotFailure(error);
 }
 
 function receiptOf(

@@ -150,6 +150,19 @@ test('the first price option rests, until it is chosen by its name', async () =>
   expect(onSubmit.mock.lastCall![0]).toMatchObject({ ioc: false });
 });
 
+test('a sale at a limit tells of the total that it was entered by', async () => {
+  await show({ funds: { ...FUNDS, baseAvailable: '500' } });
+  await chooseLimit();
+  await act(() => page.getByRole('radio', { name: 'Sell' }).click());
+  await type('Price (USDC)', '5');
+  await type('Total (USDC)', '100');
+  await tap('Sell HYPE');
+  expect(onSubmit.mock.lastCall![0]).toMatchObject({ price: '5', size: '20', total: '100' });
+  await type('Amount (HYPE)', '21');
+  await tap('Sell HYPE');
+  expect(onSubmit.mock.lastCall![0]).not.toHaveProperty('total');
+});
+
 test('price and amount do not follow to another pair', async () => {
   await show();
   await chooseLimit();

@@ -9,6 +9,8 @@ export interface SpotTicketOrder {
   /** On the venue's grid. */
   size: string;
   price: string;
+  /** What a sale is to bring, where that was entered: at a better price fewer coins do. */
+  total?: string;
   /** Execute now, at this price or better, although it is a limit order. */
   ioc: boolean;
 }

@@ -101,17 +101,19 @@ export function useSpotTicket({
     if (refusal) return onRefuse(refusal);
     // Anew: what is drawn may be from before the phone slept.
     const referencePx = peekBest() || prices.peek().lastPrice || listedPx;
-    const { block, price, size } = deriveSpotTicket(inputAt(referencePx, bbo.peek()));
+    const { block, price, size, quote } = deriveSpotTicket(inputAt(referencePx, bbo.peek()));
     if (block) return onRefuse(spotProblem(block, market));
     if (!price || !size) return onRefuse(spotProblem({ reason: 'sizeEmpty' }, market));
     change((now) => ({ ...now, sent: now.entry }));
     const { index, displayName, quoteSymbol } = market;
+    const isByTotal = side === 'sell' && type === 'Limit' && ticket.entry.by === 'total';
     onSubmit({
       market: { index, displayName, quoteSymbol, szDecimals },
       side,
       type,
       size,
       price,
+      ...(isByTotal && quote && { total: quote }),
       ioc,
     });
   }
