@@ -31,6 +31,7 @@ test('the stops of a position are those that would close it', () => {
 
 test.each([
   ['two for parts', [{ sz: '0.1' }, { sz: '0.07' }], 17],
+  ['one that was set for half of it', [{ sz: '0.5', isPositionTpsl: true }], 50],
   ['one for all of it', [{ sz: '0.1' }, { sz: '0.0', isPositionTpsl: true }], 100],
   ['more than there is', [{ sz: '0.6' }, { sz: '0.6' }], 100],
   ['one that waits for its order', [{ sz: '0.2' }, { sz: '0.8', pendingParentOid: 7 }], 20],

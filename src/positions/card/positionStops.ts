@@ -39,8 +39,8 @@ export function stoppedPct(
   sources: Pick<StopSources, 'venue' | 'coin' | 'long'>,
 ): number {
   const stops = closingStops(kind, sources);
-  // One without a size of its own is for all of it.
-  const isWhole = stops.some((row) => row.isPositionTpsl || !(Number(row.sz) > 0));
+  // One without a size of its own is for all of it. One for a part belongs to the position just as well.
+  const isWhole = stops.some(({ sz }) => !(Number(sz) > 0));
   if (isWhole || stops.length === 0 || !(size > 0)) return 100;
   const stopped = stops.reduce((sum, { sz }) => sum + Number(sz), 0);
   return Math.min(100, Math.round((100 * stopped) / size));
