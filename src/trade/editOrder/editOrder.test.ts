@@ -170,13 +170,18 @@ test('an order that the free margin does not reach costs no old one', async () =
   expect(cancel).not.toHaveBeenCalled();
 });
 
-test('a buy that executes at once needs margin for the best offer only', async () => {
-  const { run } = await open({ edit: { price: 110 }, book: { bid: 98, ask: 100 } });
+test.each([
+  ['buy', 110, '100'],
+  ['sale', 50, '98'],
+])('a %s that executes at once needs margin for the price of the market', async (...row) => {
+  const [kind, price, cost] = row;
+  const seen = { ...RESTING, isBuy: kind === 'buy', stops: [] };
+  const { run } = await open({ now: seen, edit: { seen, price }, book: { bid: 98, ask: 100 } });
   const running = run();
   await choose('now');
   expect(await running).toMatchObject({ kind: 'updated' });
-  expect(assertMargin.mock.calls).toMatchObject([[{ size: '3', price: '100' }]]);
-  expect(submit.mock.calls).toMatchObject([[{ price: '110', tif: 'Ioc' }]]);
+  expect(assertMargin.mock.calls).toMatchObject([[{ size: '3', price: cost }]]);
+  expect(submit.mock.calls).toMatchObject([[{ price: String(price), tif: 'Ioc' }]]);
 });
 
 test('a market that comes to the price while margin is brought is asked about before the cancel', async () => {

@@ -100,8 +100,8 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
       problemOf(Number(params.size), newPrice, reduceOnly) ?? farFromMarkError(newPrice, nearest);
     if (problem) throw problem;
     if (!reduceOnly) {
-      // A buy above the best offer costs no more than that.
-      const cost = side === 'long' && ask > 0 ? Math.min(newPrice, ask) : newPrice;
+      // A buy above the best offer costs no more than that, and a sale below the best bid no less.
+      const cost = side === 'long' ? Math.min(newPrice, ask || Infinity) : Math.max(newPrice, bid);
       await road.assertMargin({ ...params, price: String(cost) });
       assertMayPlace();
       // Margin may have taken seconds to come. The question belongs before the cancel.
