@@ -47,12 +47,15 @@ test('an amount in coins is worth what the order itself would pay', () => {
 });
 
 const position = { size: 2.5, side: 'long' } as const;
+const limit = { type: 'Limit', price: '10', unit: 'coin', amount: '3' } as const;
 test.each<[string, Partial<OrderFormFields>, number | undefined]>([
   ['the whole position', { reduceOnly: true, position, pct: 100 }, 2.5],
   ['a share of it', { reduceOnly: true, position, pct: 40 }, 1],
   ['a typed value leaves it open', { reduceOnly: true, position }, undefined],
   ['an amount in coins', { reduceOnly: true, position, unit: 'coin', amount: '3' }, 3],
   ['a share of the money leaves it open', { pct: 50 }, undefined],
+  ['at a limit also in coins', { ...limit, pct: 50 }, undefined],
+  ['unlike an amount that was typed', limit, 3],
 ])('the size in coins: %s', (_, fields, sizeCoin) => {
   expect(buildOrderFormIntent({ ...market, ...fields }).sizeCoin).toBe(sizeCoin);
 });

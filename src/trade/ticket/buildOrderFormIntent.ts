@@ -55,7 +55,7 @@ export function buildOrderFormIntent(fields: OrderFormFields): OneTapIntent {
   }
   if (type === 'Limit') {
     const limitPx = parseDecimalInput(fields.price) ?? 0;
-    return { type, limitPx, ...sizeAt(limitPx || lastPrice, fields), ...protection };
+    return { type, limitPx, ...sizeAtLimit(limitPx || lastPrice, fields), ...protection };
   }
   const trigger = readStop(fields);
   const limitPx = parseDecimalInput(trigger.limitPx ?? '') ?? 0;
@@ -103,6 +103,16 @@ function sizeAt(price: number, fields: SizeFields) {
     ...(sizeCoin !== undefined && { sizeCoin }),
     reduceOnly,
   };
+}
+
+/**
+ * With a share of the balance left as a value: it may execute at once, far above its limit, and the same
+ * coins would be several times the share that was chosen.
+ */
+function sizeAtLimit(price: number, fields: SizeFields): ReturnType<typeof sizeAt> {
+  const { sizeCoin, ...value } = sizeAt(price, fields);
+  const isShareOfBalance = fields.pct > 0 && !fields.reduceOnly;
+  return sizeCoin === undefined || isShareOfBalance ? value : { ...value, sizeCoin };
 }
 
 /** The size, where the ticket fixes it in coins: a share of the position, or an amount in coins. */
