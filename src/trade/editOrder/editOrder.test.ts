@@ -171,8 +171,8 @@ test('an order that the free margin does not reach costs no old one', async () =
 });
 
 test.each([
-  ['buy', 110, '100'],
-  ['sale', 50, '98'],
+  ['buy', 110, { price: '100', collateral: '16.50' }],
+  ['sale', 50, { price: '98', collateral: '14.70' }],
 ])('a %s that executes at once needs margin for the price of the market', async (...row) => {
   const [kind, price, cost] = row;
   const seen = { ...RESTING, isBuy: kind === 'buy', stops: [] };
@@ -180,7 +180,7 @@ test.each([
   const running = run();
   await choose('now');
   expect(await running).toMatchObject({ kind: 'updated' });
-  expect(assertMargin.mock.calls).toMatchObject([[{ size: '3', price: cost }]]);
+  expect(assertMargin.mock.calls).toMatchObject([[{ size: '3', ...cost }]]);
   expect(submit.mock.calls).toMatchObject([[{ price: String(price), tif: 'Ioc' }]]);
 });
 

@@ -102,7 +102,9 @@ export async function editOrder(edit: OrderEdit, road: EditRoad): Promise<EditOu
     if (!reduceOnly) {
       // A buy above the best offer costs no more than that, and a sale below the best bid no less.
       const cost = side === 'long' ? Math.min(newPrice, ask || Infinity) : Math.max(newPrice, bid);
-      await road.assertMargin({ ...params, price: String(cost) });
+      const margin = (Number(params.size) * cost) / Number(params.leverage);
+      const collateral = Math.max(Number(params.collateral), margin).toFixed(2);
+      await road.assertMargin({ ...params, price: String(cost), collateral });
       assertMayPlace();
       // Margin may have taken seconds to come. The question belongs before the cancel.
       const now = road.bestPrices();

@@ -69,6 +69,16 @@ test.each<[string, OrderSide, OneTapIntent, string]>([
   expect(build(intent, side).size).toBe(size);
 });
 
+test.each<[OrderSide, number, string]>([
+  ['short', 20, '199.60'],
+  ['short', 200, '400.00'],
+  ['long', 200, '400.00'],
+])('coins that go at once bring the margin of a %s with a limit of %i', (side, limitPx, margin) => {
+  const coins = { sizeCoin: 10, notionalUsdc: 10 * limitPx, costUsdc: 2 * limitPx };
+  const order = build({ ...limit, limitPx, ioc: true, ...coins }, side);
+  expect(order).toMatchObject({ size: '10', collateral: margin });
+});
+
 test.each([
   ['what a share of the balance comes to', 2.345, false, '2.34'],
   ['half of a position', 1.505, true, '1.5'],

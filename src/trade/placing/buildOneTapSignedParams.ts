@@ -55,14 +55,18 @@ export function buildOneTapSignedParams(order: OneTapOrder): SignedOrderParams {
 }
 
 function limitParams(order: OneTapOrder<LimitIntent>): SignedOrderParams {
-  const { side, intent, quote, szDecimals } = order;
-  const { limitPx, notionalUsdc, ioc } = intent;
+  const { side, leverage, intent, quote, szDecimals } = order;
+  const { limitPx, notionalUsdc, costUsdc, ioc } = intent;
   assertOnTick(limitPx, szDecimals);
   const sizingPx = ioc ? sizingPrice(side, limitPx, Number(quote.entryPrice)) : limitPx;
+  const size = sizeOf(order, notionalUsdc / sizingPx, sizingPx);
+  // Coins that are sold at once need the margin of what they bring, however low their limit.
+  const margin = ioc ? (Number(size) * sizingPx) / leverage : 0;
   return {
     ...commonParams(order),
+    collateral: Math.max(costUsdc, margin).toFixed(2),
     price: formatHlPrice(limitPx, szDecimals),
-    size: sizeOf(order, notionalUsdc / sizingPx, sizingPx),
+    size,
     tif: ioc ? 'Ioc' : 'Alo',
     clientOrderId: generateCloid(),
   };
