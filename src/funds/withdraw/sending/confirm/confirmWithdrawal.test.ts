@@ -187,3 +187,14 @@ test('nobody goes on with what somebody else has begun', async () => {
   await expect(confirm()).rejects.toMatchObject({ name: 'IntentSessionChangedError' });
   expect(sent()).toEqual([]);
 });
+
+test('a question that is answered after the next slide sends nothing', async () => {
+  let answerLate = (_: boolean) => {};
+  vi.mocked(confirmIdentity).mockReturnValueOnce(new Promise((answer) => (answerLate = answer)));
+  const first = confirm();
+  await expect.poll(() => confirmIdentity).toHaveBeenCalledOnce();
+  expect(await confirm()).toEqual({ ok: true });
+  answerLate(true);
+  await expect(first).rejects.toMatchObject({ code: 'withdraw.failedNothingSent' });
+  expect(sent()).toHaveLength(1);
+});

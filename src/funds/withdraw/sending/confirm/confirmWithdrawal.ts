@@ -50,6 +50,9 @@ export async function findOpenWithdrawal(owner: OrderOwner) {
   return getPendingWithdrawal();
 }
 
+/** How many slides there were. */
+let slides = 0;
+
 /**
  * From the slide to the venue's answer, or null when the user has changed their mind. Whatever it
  * throws, nothing was sent.
@@ -60,6 +63,7 @@ export async function confirmWithdrawal(
 ): Promise<WithdrawalOutcome | null> {
   const { destination, amountUsdc, network } = terms;
   const { owner } = account;
+  const slide = ++slides;
   if (!isWithdrawable(terms)) throw refusal('withdraw.reviewInvalid');
   const ceiling = account.ceiling ?? (await still(owner, whileChecking(readCeiling(account))));
 
@@ -103,6 +107,8 @@ export async function confirmWithdrawal(
         })
       : t('qel:withdraw.confirmSendReason', { amount: amountUsdc, ...endsOf(destination) });
   if (!(await still(owner, confirmIdentity(prompt)))) return null;
+  // Whoever was led away from a question and has withdrawn on another page wanted that only once.
+  if (slide !== slides) throw refusal('withdraw.failedNothingSent');
   return submitWithdrawal({ ...terms, ...send }, owner.wallet, withSignatureDeadline(sign));
 }
 
