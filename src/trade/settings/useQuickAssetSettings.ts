@@ -1,6 +1,7 @@
 import type { Leverage } from '@contract/venue';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
+import { sessionWatch } from '@/core/intentSession';
 import { useUpdateLeverageSigned } from '@/execution/leverage/useUpdateLeverageSigned';
 import { userMessage } from '@/i18n/userMessage';
 import { hlCoin } from '@/lib/venueCoin';
@@ -37,9 +38,10 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean, hasTicke
     if (!isLive || !isKnown) return false;
     const button = t(part === 'mode' ? 'terminal.marginModeTitle' : 'terminal.leverage');
     const title = tapName(button, symbol);
+    const isSameUser = sessionWatch();
     try {
       const outcome = await gate.change(symbol, attempted, update);
-      if (!outcome) return false;
+      if (!outcome || !isSameUser()) return false;
       if (outcome.kind === 'set') {
         say(settingSetText(t, symbol, attempted, part));
         return true;
@@ -48,7 +50,7 @@ export function useQuickAssetSettings(symbol: string, enabled: boolean, hasTicke
       if (isShown) return false;
       await tell({ title, message: settingFailureText(t, outcome), button: t('orderForm.ok') });
     } catch (error) {
-      say(userMessage(error, t), title);
+      if (isSameUser()) say(userMessage(error, t), title);
     }
     return false;
   }
