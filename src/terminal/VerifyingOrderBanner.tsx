@@ -16,6 +16,7 @@ import { floatingBar } from '@/trade/toast/TerminalToast';
 import { Touchable } from '@/ui/controls/Touchable';
 import { useAction } from '@/ui/controls/useAction';
 import { QText } from '@/ui/QText';
+import { TextSizeCap } from '@/ui/textSize';
 import { qel } from '@/ui/tokens';
 import { spotFailure } from './spot/placing/spotFailure';
 
@@ -71,27 +72,33 @@ export function PendingIntentBanner({ toast, onFound, kind, intent }: PendingInt
       onPress={() => void run()}
       style={styles.banner}
     >
-      <QText size={13} style={styles.text}>
-        {t('terminal.verifyingOrderBanner')}
-      </QText>
-      <QText size={13} weight="semi" color={busy ? qel.sub : qel.accent}>
-        {action}
-      </QText>
+      <TextSizeCap value={1}>
+        <QText size={13} style={styles.text}>
+          {t('terminal.verifyingOrderBanner')}
+        </QText>
+        <QText size={13} weight="semi" color={busy ? qel.sub : qel.accent} style={styles.action}>
+          {action}
+        </QText>
+      </TextSizeCap>
     </Touchable>
   );
 }
 
 const styles = StyleSheet.create({
-  // Beside the pair's name: this may stand for a while.
+  // Beside the pair's name, and above margin mode and leverage: this may stand for a while.
   banner: {
     ...floatingBar,
     position: 'absolute',
     top: 4,
     left: '46%',
     right: 8,
-    gap: 8,
+    gap: 0,
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
     paddingHorizontal: 10,
     paddingVertical: 4,
   },
-  text: { flex: 1 },
+  // With less room than this beside it, a long action takes a line of its own.
+  text: { flexGrow: 1, flexShrink: 1, flexBasis: 90 },
+  action: { marginLeft: 8 },
 });
