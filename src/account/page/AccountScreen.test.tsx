@@ -43,7 +43,7 @@ afterEach(async () => {
   queryClient.clear();
   setPasskeySurface(null);
   vi.restoreAllMocks();
-  for (const table of ['common', 'qel']) i18n.removeResourceBundle('vi', table);
+  i18n.removeResourceBundle('vi', 'common');
   await keyValueStore.remove('vorlo.locale');
 });
 
@@ -86,7 +86,6 @@ test('a new handle that is refused after its sheet was closed is not passed over
 
 test('a chosen language holds only once it is stored', async () => {
   i18n.addResourceBundle('vi', 'common', { language: 'Ngôn ngữ', signOut: 'Đăng xuất' });
-  i18n.addResourceBundle('vi', 'qel', { withdraw: { back: 'Quay lại' } });
   await open();
   const choose = async (row: string) => {
     await button(row).click();
@@ -103,5 +102,4 @@ test('a chosen language holds only once it is stored', async () => {
   await page.getByRole('radio', { name: 'Tiếng Việt' }).click();
   await expect.element(button('Đăng xuất')).toBeVisible();
   await expect.element(button('Ngôn ngữ, Tiếng Việt')).toBeVisible();
-  await expect.element(button('Quay lại')).toBeVisible(); // has no text, only a name
 });

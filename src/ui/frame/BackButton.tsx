@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { Touchable } from '../controls/Touchable';
 import { qel } from '../tokens';
@@ -10,11 +9,10 @@ interface BackButtonProps {
 }
 
 export function BackButton({ onPress, disabled = false }: BackButtonProps) {
-  const { t } = useTranslation('qel');
   return (
     <Touchable
       role="button"
-      aria-label={t('withdraw.back')}
+      aria-label="Back"
       aria-disabled={disabled}
       disabled={disabled}
       onPress={onPress}
