@@ -71,11 +71,12 @@ export default defineConfig({
         },
       },
       {
+        resolve: { alias, extensions },
         test: {
           ...patience,
           name: 'bundles',
           environment: 'node',
-          include: ['e2e/bundles.test.ts'],
+          include: ['e2e/bundles.test.ts', 'e2e/phone/*.test.ts'],
         },
       },
       {

@@ -44,7 +44,14 @@ const STEPS = [
   },
   { name: 'rules', commands: [vitest('rules')] },
   { name: 'screens', browser: true, commands: [vitest('screens')] },
-  { name: 'build', early: true, commands: [['node', 'scripts/build.mjs', 'sandbox', 'web']] },
+  {
+    name: 'build',
+    early: true,
+    commands: [
+      ['node', 'scripts/build.mjs', 'sandbox', 'web'],
+      ['node', 'scripts/build.mjs', 'sandbox', 'android', 'plain'],
+    ],
+  },
   { name: 'journeys', browser: true, commands: [[bin('playwright'), 'test']] },
   {
     name: 'phone',

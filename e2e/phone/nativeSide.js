@@ -1,53 +1,66 @@
+/* global device */
 /**
- * Stands in for the native side of an Android phone, in a context that knows the language and nothing
- * else. What the app asks of it is there and answers nothing, but for what a start needs: the sizes of
- * the screen, fonts, a clock. Time passes when `phone.pass` says so.
+ * Stands in for the native side of an Android phone, in a context that knows the language, the device's
+ * clock and nothing else. What the app asks of it is there and answers nothing, but for what a start
+ * needs: the sizes of the screen, fonts, random numbers. Time passes when `phone.runNext` says so.
  */
 const phone = {
   /** The link that the app is opened with. */
   link: null,
   language: 'en-US',
-  /** What was drawn, and what went wrong. */
-  texts: new Set(),
+  /** Modules with a memory or a way to the outside, by name: whoever starts the phone brings them. */
+  modules: {},
+  /** What stands on the screen: nodes with their children. */
+  screen: [],
+  /** What the app has thrown, and the warnings and errors that it has logged. */
   errors: [],
+  /** Answers on their way from outside: no time passes until they are here. */
+  awaited: 0,
   /** What the launcher was given to list. */
   entries: null,
   open() {
     callable.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
   },
-  /** Runs what is due next, and answers whether anything was left to run. */
-  pass() {
+  /** Runs what is due next, unless it is later than that, and answers whether it did. */
+  runNext(until) {
     const [next] = [...timers.values()].sort((a, b) => a.at - b.at || a.id - b.id);
-    if (!next) return false;
-    now = Math.max(now, next.at);
+    if (!next || next.at > until) return false;
+    device.now = Math.max(device.now, next.at);
     if (next.every === null) timers.delete(next.id);
-    else next.at = now + next.every;
+    else next.at = device.now + next.every;
     next.run();
     return true;
   },
+  /** Tells a view what was done to it, and the app what happened to the phone. */
+  touch: (node, event, details) => handleEvent(node.instance, event, details),
+  tell: (event, details) => callable.RCTDeviceEventEmitter().emit(event, details),
 };
 
 // The clock
-let now = Date.now();
+const startedAt = device.now;
+const uptime = () => device.now - startedAt;
 let lastTimer = 0;
 const timers = new Map();
 const startTimer = (run, every, ms, args) => {
   const id = ++lastTimer;
-  timers.set(id, { id, at: now + Math.max(1, ms || 0), every, run: () => run(...args) });
+  timers.set(id, { id, at: device.now + Math.max(1, ms || 0), every, run: () => run(...args) });
   return id;
 };
 const stopTimer = (id) => void timers.delete(id);
-Date.now = () => now;
+Date.now = () => device.now;
 const settled = Promise.resolve();
 
 Object.assign(globalThis, {
   global: globalThis,
+  Date: new Proxy(Date, {
+    construct: (date, parts) => Reflect.construct(date, parts.length ? parts : [device.now]),
+  }),
   window: globalThis,
   self: globalThis,
   setTimeout: (run, ms, ...args) => startTimer(run, null, ms, args),
   setInterval: (run, ms, ...args) => startTimer(run, Math.max(1, ms || 0), ms, args),
   setImmediate: (run, ...args) => startTimer(run, null, 0, args),
-  requestAnimationFrame: (run) => startTimer(() => run(now), null, 16, []),
+  requestAnimationFrame: (run) => startTimer(() => run(device.now), null, 16, []),
   requestIdleCallback: (run) =>
     startTimer(run, null, 1, [{ timeRemaining: () => 10, didTimeout: false }]),
   clearTimeout: stopTimer,
@@ -56,14 +69,14 @@ Object.assign(globalThis, {
   cancelAnimationFrame: stopTimer,
   cancelIdleCallback: stopTimer,
   queueMicrotask: (run) => void settled.then(run),
-  nativePerformanceNow: () => now,
+  nativePerformanceNow: uptime,
   nativeRuntimeScheduler: {
     unstable_ImmediatePriority: 1,
     unstable_UserBlockingPriority: 2,
     unstable_NormalPriority: 3,
     unstable_LowPriority: 4,
     unstable_IdlePriority: 5,
-    unstable_now: () => now,
+    unstable_now: () => device.now,
     unstable_shouldYield: () => false,
     unstable_requestPaint() {},
     unstable_getCurrentPriorityLevel: () => 3,
@@ -83,12 +96,25 @@ Object.assign(globalThis, {
   },
 });
 
+/** The same numbers in every run, and others after a restart. */
+function fillRandom(bytes) {
+  for (const at of bytes.keys()) {
+    seed = (seed * 48271) % PRIME;
+    bytes[at] = seed >> 8;
+  }
+  return bytes;
+}
+const PRIME = 2 ** 31 - 1;
+let seed = device.now % PRIME;
+
 // The modules
 const SCREEN = { width: 1080, height: 2340, scale: 2.75, fontScale: 1, densityDpi: 440 };
 const INSETS = {
   insets: { top: 24, left: 0, right: 0, bottom: 24 },
   frame: { x: 0, y: 0, width: 392, height: 850 },
 };
+const BOX = { x: 0, y: 0, width: 392, height: 40 };
+const WARNING = 2;
 const CONSTANTS = {
   PlatformConstants: {
     isTesting: false,
@@ -121,8 +147,8 @@ const KNOWN = {
   ExceptionsManager: { reportException: ({ message }) => phone.errors.push(message) },
   ExpoApplication: { applicationId: 'app.vorlo', nativeApplicationVersion: '0.1.0' },
   ExpoCrypto: {
-    getRandomValues: (bytes) => bytes.fill(7),
-    getRandomBytes: (length) => new Uint8Array(length).fill(7),
+    getRandomValues: fillRandom,
+    getRandomBytes: (length) => fillRandom(new Uint8Array(length)),
     randomUUID: () => '00000000-0000-4000-8000-000000000000',
   },
   ExpoFontLoader: { getLoadedFonts: () => FONTS },
@@ -140,18 +166,7 @@ const KNOWN = {
   IntentAndroid: { getInitialURL: () => Promise.resolve(phone.link) },
   NativeMicrotasksCxx: { queueMicrotask },
   NativeIdleCallbacksCxx: { requestIdleCallback },
-  RNCAsyncStorage: {
-    multiGet: (keys, answer) =>
-      setTimeout(
-        answer,
-        1,
-        null,
-        keys.map((key) => [key, null]),
-      ),
-    getAllKeys: (answer) => setTimeout(answer, 1, null, []),
-    multiSet: (_, answer) => setTimeout(answer, 1, null),
-    multiRemove: (_, answer) => setTimeout(answer, 1, null),
-  },
+  NativePerformanceCxx: { now: uptime },
   RNGestureHandlerModule: { install: () => true },
   RNGetRandomValues: { getRandomBase64: (length) => 'A'.repeat(Math.ceil(length / 3) * 4) },
   ReanimatedModule: { installTurboModule: () => true },
@@ -199,6 +214,7 @@ function anyModule(name) {
     then: undefined,
     toJSON: undefined,
     ...KNOWN[name],
+    ...phone.modules[name],
   };
   return new Proxy(members, {
     has: () => true,
@@ -228,7 +244,9 @@ class SharedObject extends EventEmitter {
 const callable = {};
 
 Object.assign(globalThis, {
-  nativeLoggingHook() {},
+  nativeLoggingHook(text, level) {
+    if (level >= WARNING) phone.errors.push(text);
+  },
   // The phone's engine brings its own promises.
   HermesInternal: { hasPromise: () => true, enablePromiseRejectionTracker() {} },
   RN$Bridgeless: true,
@@ -254,11 +272,15 @@ Object.assign(globalThis, {
 
 // The screen
 let handleEvent;
-const drawn = (node) => {
-  if (node.name === 'RCTRawText') phone.texts.add(node.props.text);
-  return node;
-};
-const changed = (node, props) => drawn({ ...node, props: { ...node.props, ...props } });
+const laidOut = new Set();
+/** As if every view were as wide as the screen, and as high as a button. */
+function layOut({ tag, props, instance, children }) {
+  if (props.onLayout && !laidOut.has(tag)) {
+    laidOut.add(tag);
+    setTimeout(() => handleEvent(instance, 'topLayout', { layout: BOX }), 1);
+  }
+  children.forEach(layOut);
+}
 
 globalThis.nativeFabricUIManager = {
   registerEventHandler: (handle) => void (handleEvent = handle),
@@ -267,22 +289,30 @@ globalThis.nativeFabricUIManager = {
     if (name === 'RNCSafeAreaProvider') {
       setTimeout(() => handleEvent(instance, 'topInsetsChange', INSETS), 5);
     }
-    return drawn({ tag, name, props });
+    return { tag, name, props: props ?? {}, instance, children: [] };
   },
-  cloneNode: (node) => node,
-  cloneNodeWithNewChildren: (node) => node,
-  cloneNodeWithNewProps: changed,
-  cloneNodeWithNewChildrenAndProps: changed,
+  cloneNodeWithNewChildren: (node) => ({ ...node, children: [] }),
+  cloneNodeWithNewProps: (node, props) => ({ ...node, props: { ...node.props, ...props } }),
+  cloneNodeWithNewChildrenAndProps: (node, props) => ({
+    ...node,
+    props: { ...node.props, ...props },
+    children: [],
+  }),
   createChildSet: () => [],
-  appendChild() {},
-  appendChildToSet() {},
-  completeRoot() {},
+  appendChild: (node, child) => void node.children.push(child),
+  appendChildToSet: (nodes, child) => void nodes.push(child),
+  completeRoot(_, nodes) {
+    phone.screen = nodes;
+    nodes.forEach(layOut);
+  },
   unstable_DefaultEventPriority: 32,
   unstable_getCurrentEventPriority: () => 32,
-  measure: (_, answer) => answer(0, 0, 100, 40, 0, 0),
-  measureInWindow: (_, answer) => answer(0, 0, 100, 40),
+  measure: (_, answer) => answer(0, 0, BOX.width, BOX.height, 0, 0),
+  measureInWindow: (_, answer) => answer(0, 0, BOX.width, BOX.height),
   dispatchCommand() {},
+  setIsJSResponder() {},
   setNativeProps() {},
+  sendAccessibilityEvent() {},
 };
 globalThis.__nativeComponentRegistry__hasComponent = () => true;
 

@@ -55,7 +55,8 @@ export class Streams {
   }
 }
 
-class Connection {
+/** One client and its subscriptions, until either side hangs up. */
+export class Connection {
   /** Open, but nothing comes out of it any more. */
   isDead = false;
   private readonly subscriptions = new Map<string, () => void>();
