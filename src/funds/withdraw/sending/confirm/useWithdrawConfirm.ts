@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAuth } from '@/auth/authContext';
 import { useAwaitedApproval } from '@/auth/externalWallet/walletApproval';
@@ -15,11 +15,9 @@ import { useWithdrawals } from '@/funds/withdraw/history/useWithdrawals';
 import { UserError } from '@/i18n/userError';
 import { userMessage } from '@/i18n/userMessage';
 import { useDexLanes } from '@/markets/useDexLanes';
-import { appState } from '@/platform/appState';
 import { clock } from '@/platform/clock';
 import { useAction } from '@/ui/controls/useAction';
 import { useHlUnifiedMargin } from '@/venue/account/balances/useHlUnifiedMargin';
-import { useScreenFocusChange } from '@/venue/screen/useScreenFocusChange';
 import {
   checkWithdrawal,
   getPendingWithdrawal,
@@ -31,6 +29,7 @@ import { confirmWithdrawal, findOpenWithdrawal } from './confirmWithdrawal';
 import { isAskedAgain, type WithdrawalTerms } from './review';
 import { unsentText } from './unsentText';
 import { useNoWayBack } from './useNoWayBack';
+import { useOnceSeen } from './useOnceSeen';
 import { forgetTransferQuotes, useTransferQuote } from './useTransferQuote';
 import { handOffOf, withdrawnStack, type WithdrawalHandOff } from './withdrawnStack';
 
@@ -58,8 +57,8 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
   const [notice, setNotice] = useState<{ text: string; isGood: boolean } | null>(null);
   const [isChecking, setIsChecking] = useState(false);
   const approval = useAwaitedApproval();
-  const navigation = useNavigation();
-  const leaving = useLeaveForDetails();
+  const onceSeen = useOnceSeen();
+  const leaving = useLeaveForDetails(onceSeen);
 
   /** Null when nothing was decided: the user has changed their mind, or an earlier one is open. */
   async function confirm(): Promise<WithdrawalOutcome | null> {
@@ -107,14 +106,17 @@ export function useWithdrawConfirm(asked: WithdrawalTerms) {
       leaving.start(handOff);
       return;
     }
-    if (outcome.ok && isSeen(navigation)) noteWithdrawalSeen();
+    if (outcome.ok) {
+      onceSeen(() => {
+        noteWithdrawalSeen();
+        setHeld(getPendingWithdrawal());
+        setNotice({ text: t('withdraw.pendingResolvedOk'), isGood: true });
+      });
+      return;
+    }
     setHeld(getPendingWithdrawal());
-    setNotice({
-      text: outcome.ok
-        ? t('withdraw.pendingResolvedOk')
-        : userMessage(outcome.message, t, t('withdraw.venueRejected')),
-      isGood: outcome.ok,
-    });
+    const text = userMessage(outcome.message, t, t('withdraw.venueRejected'));
+    setNotice({ text, isGood: false });
   });
   const isBusy = action.busy || leaving.isOn;
   useNoWayBack(isBusy);
@@ -150,31 +152,22 @@ function useHeldWithdrawal(wallet: string | undefined) {
   return [held, setHeld] as const;
 }
 
-/** Behind another app nobody reads, and the phone may end this one before its user is back. */
-const isSeen = (page: { isFocused(): boolean }) => page.isFocused() && appState.isActive();
-
 /** Goes to the details of a withdrawal, as soon as its user sees this page. */
-function useLeaveForDetails() {
+function useLeaveForDetails(onceSeen: (task: () => void) => void) {
   const navigation = useNavigation();
-  const [params, setParams] = useState<WithdrawalHandOff | null>(null);
-  const leave = (to: WithdrawalHandOff | null) => {
-    const state = navigation.getState();
-    if (!to || !state || !isSeen(navigation)) return;
-    noteWithdrawalSeen();
-    // In one step: several would each start from the pages as they were before the first.
-    navigation.reset(withdrawnStack(state.routes, to) as never);
-  };
-  useScreenFocusChange((isFocused) => {
-    if (isFocused) leave(params);
-  });
-  const comeBack = useEffectEvent(() => leave(params));
-  useEffect(() => appState.subscribe((isActive) => isActive && comeBack()), []);
+  const [isOn, setIsOn] = useState(false);
   return {
-    isOn: params !== null,
+    isOn,
     start(to: WithdrawalHandOff) {
       invalidate(WITHDRAWALS_KEY);
-      setParams(to);
-      leave(to);
+      setIsOn(true);
+      onceSeen(() => {
+        const state = navigation.getState();
+        if (!state) return;
+        noteWithdrawalSeen();
+        // In one step: several would each start from the pages as they were before the first.
+        navigation.reset(withdrawnStack(state.routes, to) as never);
+      });
     },
   };
 }
