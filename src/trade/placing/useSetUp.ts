@@ -1,6 +1,7 @@
 import { useAuth } from '@/auth/authContext';
 import { useBuilderFee } from '@/execution/permission/builderFee';
 import { useProvisionAgent } from '@/execution/permission/useProvisionAgent';
+import { UserError } from '@/i18n/userError';
 
 /**
  * Makes the user ready to trade; null when nothing is missing. The venue refuses an order when the
@@ -13,5 +14,21 @@ export function useSetUp(): (() => Promise<unknown>) | null {
   const { data: fee } = useBuilderFee(isLive);
   // What is not read yet does not hold the order up: its own way asks again.
   const isOpen = (status: string | undefined) => status !== undefined && status !== 'approved';
-  return isLive && (!walletLinked || isOpen(key) || isOpen(fee?.status)) ? ensure : null;
+  const isReady = walletLinked && !isOpen(key) && !isOpen(fee?.status);
+  return isLive && !isReady ? () => forLatestOrder(ensure) : null;
+}
+
+/** How many orders have had to wait, on whatever page. */
+let waits = 0;
+
+/**
+ * A wallet app may take minutes to answer. Whoever was led away meanwhile and has ordered again on
+ * another page wants what they tapped last, and not both.
+ */
+async function forLatestOrder(setUp: () => Promise<unknown>): Promise<void> {
+  const wait = ++waits;
+  await setUp();
+  if (wait !== waits) {
+    throw new UserError('terminal.orderFailedFallback', 'A later order has taken its place.');
+  }
 }
