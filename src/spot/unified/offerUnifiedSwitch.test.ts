@@ -5,6 +5,7 @@ import {
   submitUserSetAbstraction,
 } from '@/execution/posting/venueSubmits';
 import { fakeDevice } from '@/execution/testing/fakeDevice';
+import { dialogStore, dismissQuestions } from '@/platform/dialogs';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { fetchAccountModeRaw } from '@/venue/userAccount';
 import { offerUnifiedSwitch, switchEmbeddedToUnifiedNow } from './offerUnifiedSwitch';
@@ -65,4 +66,13 @@ test('what the venue refuses may be offered again, and what is unified needs no 
   const choose = vi.fn(yes);
   expect(await offerUnifiedSwitch(user, sign, choose)).toBe('already');
   expect(choose).not.toHaveBeenCalled();
+});
+
+test('whoever is led away from the question has not said "not now"', async () => {
+  const offering = offerUnifiedSwitch(user, sign);
+  await expect.poll(() => dialogStore.getState().open).toHaveLength(1);
+  dismissQuestions();
+  expect(await offering).toBe('declined');
+  expect(submits()).toBe(0);
+  expect(await readUnifiedPrompt(user)).toEqual({ choice: null, done: false });
 });

@@ -32,7 +32,7 @@ type Choice = 'switch' | 'later';
 export async function offerUnifiedSwitch(
   user: string,
   signTypedData: SignTypedData,
-  choose: () => Promise<Choice> = askUnified,
+  choose: () => Promise<Choice | null> = askUnified,
 ): Promise<UnifiedSwitchOutcome> {
   const isSameUser = sessionWatch();
   const note = (change: Parameters<typeof changeUnifiedPrompt>[1]) =>
@@ -48,7 +48,8 @@ export async function offerUnifiedSwitch(
     return 'already';
   }
   const choice = await choose();
-  if (!isSameUser()) return 'declined';
+  // A page that has opened over the question is no answer: it is asked again.
+  if (!choice || !isSameUser()) return 'declined';
   if (!(await note({ choice }))) return 'refused';
   // The trading key would be that of whoever is signed in now.
   if (choice !== 'switch' || !isSameUser()) return 'declined';
@@ -95,8 +96,8 @@ async function switchNow(
   return offerUnifiedSwitch(user, signTypedData, async () => 'switch');
 }
 
-async function askUnified(): Promise<Choice> {
-  const choice = await ask<Choice>({
+const askUnified = () =>
+  ask<Choice>({
     title: t('qel:accountType.switchTitle'),
     message: t('qel:accountType.switchBody'),
     buttons: [
@@ -105,5 +106,3 @@ async function askUnified(): Promise<Choice> {
     ],
     dismissible: false,
   });
-  return choice ?? 'later';
-}
