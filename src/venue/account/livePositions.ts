@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import type { Live } from '../live';
-import type { Reading } from '../reads/keptRead';
+import type { Reading, Trouble } from '../reads/keptRead';
 import type { LaneFeed } from '../reads/laneFeed';
 import type { DexState } from './dexAccounts';
 import type { VenuePositionMeta } from './positions';
@@ -66,7 +66,7 @@ function positionsOf(readings: readonly (readonly [string, Reading<DexState>])[]
     answer ? [{ dex, answer, asked, at, isOld: trouble !== null }] : [],
   );
   const isWhole = answered.length === readings.length;
-  const hasGivenUp = readings.some(([, { answer, trouble }]) => !answer && trouble);
+  const hasFailed = readings.some(([, { answer, trouble }]) => !answer && isFailure(trouble));
   return {
     byCoin: new Map(
       answered.flatMap(({ answer }) => answer.positions.map((row) => [row.coin, row] as const)),
@@ -77,7 +77,10 @@ function positionsOf(readings: readonly (readonly [string, Reading<DexState>])[]
         { readStartedAt: asked, updatedAt: at, isOld },
       ]),
     ),
-    state: isWhole ? 'ready' : hasGivenUp ? 'error' : 'loading',
-    isLatestFailed: readings.some(([, { trouble }]) => trouble && !trouble.isHeld),
+    state: isWhole ? 'ready' : hasFailed ? 'error' : 'loading',
+    isLatestFailed: readings.some(([, { trouble }]) => isFailure(trouble)),
   };
 }
+
+/** A read that the app itself held back is still to come. */
+const isFailure = (trouble: Trouble | null) => trouble !== null && !trouble.isHeld;
