@@ -7,6 +7,7 @@ import { useAccountLive } from '@/portfolio/account/useAccountLive';
 import { fmtUsdc, HIDDEN_MONEY } from '@/portfolio/figureText';
 import { useSpotSwitchView } from '@/spot/flags/useSpotFlags';
 import { SpotUsdcSplit } from '@/spot/holdings/SpotUsdcSplit';
+import { floorToStep } from '@/trade/ticket/amount/sizing';
 import { gainColor } from '@/ui/changeColor';
 import type { LoadPhase } from '@/ui/loading/loadPhase';
 import { SkelText } from '@/ui/loading/SkelText';
@@ -50,7 +51,12 @@ export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }:
         />
       </View>
       <View style={styles.row}>
-        <MoneyCell {...cell} label={t('assets.availableForWithdrawal')} amount={available} />
+        <MoneyCell
+          {...cell}
+          label={t('assets.availableForWithdrawal')}
+          // As everywhere else: no cent more than there is.
+          amount={available && floorToStep(available, 2)}
+        />
         {earn.isOn && (
           <MoneyCell
             {...cell}

@@ -8,6 +8,7 @@ import { TerminalPositionCard, type PositionActions } from '@/positions/card/Ter
 import type { ShownPosition } from '@/positions/list/positionRounds';
 import type { PositionList } from '@/positions/list/usePositionList';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
+import { availableText } from '@/trade/ticket/amount/amountText';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
@@ -121,7 +122,7 @@ function NoPositions({
 }: Pick<PositionsPanelProps, 'available' | 'onAddFunds'>) {
   const { t } = useTranslation('qel');
   const { avbl, stale, notice } = available;
-  const value = avbl === null ? '—' : `${avbl.toFixed(2)} USDC`;
+  const value = avbl === null ? '—' : availableText(avbl);
   return (
     <>
       <QText size={13} color={stale ? qel.sub : qel.text}>

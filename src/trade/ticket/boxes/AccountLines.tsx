@@ -3,6 +3,7 @@ import { Touchable } from '@/ui/controls/Touchable';
 import { KV } from '@/ui/figures/KV';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
+import { availableText } from '../amount/amountText';
 import type { OrderFormProps } from '../orderFormProps';
 import { AddButton } from './AddButton';
 
@@ -30,7 +31,7 @@ export function AccountLines({
       )}
       <KV
         k={t('orderForm.avbl')}
-        v={avbl === null ? '—' : `${avbl.toFixed(2)} USDC`}
+        v={avbl === null ? '—' : availableText(avbl)}
         muted={avblStale}
         right={onAddFunds && <AddButton label={t('terminal.addFunds')} onPress={onAddFunds} />}
       />
