@@ -55,7 +55,7 @@ beforeEach(() => {
 const markOf = (coin: string, markPx: string) =>
   say('activeAssetCtx', { coin, ctx: { markPx, midPx: markPx, prevDayPx: '1' } });
 
-test('a mark that moves draws the sums and its own card: no other, no button and no coin', async () => {
+async function show() {
   await stage(
     <AuthContext value={signedInUser}>
       <AppQueryProvider>
@@ -65,6 +65,10 @@ test('a mark that moves draws the sums and its own card: no other, no button and
   );
   await until(() => expect(page.getByRole('group', { name: 'ETHUSDC' }).query()).not.toBeNull());
   await pass(3000);
+}
+
+test('a mark that moves draws the sums and its own card: no other, no button and no coin', async () => {
+  await show();
   for (const coin of COINS) markOf(coin, '100000');
   await pass(1000);
 
@@ -79,3 +83,27 @@ test('a mark that moves draws the sums and its own card: no other, no button and
   expect(useRowActionBusy).not.toHaveBeenCalled();
   expect(visibleSpotHoldings).not.toHaveBeenCalled();
 });
+
+test('what the venue could not be asked for again does not look live', async () => {
+  await show();
+  const available = page.getByText('700.00', { exact: true });
+  const liquidation = page.getByRole('group', { name: 'ETHUSDC' }).getByText('70,000');
+  const looks = () => ({
+    available: getComputedStyle(available.element()).color,
+    liquidation: opacityOf(liquidation.element()),
+  });
+  const live = looks();
+  expect(live.liquidation).toBe(1);
+
+  venue.answerWith(({ type }) =>
+    type === 'clearinghouseState'
+      ? new Response(null, { status: 500 })
+      : (QUIET_ACCOUNT[String(type)] ?? {}),
+  );
+  await pass(30_000);
+  expect(looks().liquidation).toBeLessThan(1);
+  expect(looks().available).not.toBe(live.available);
+});
+
+const opacityOf = (element: Element | null): number =>
+  element ? Number(getComputedStyle(element).opacity) * opacityOf(element.parentElement) : 1;

@@ -33,7 +33,7 @@ interface MarginCellsProps {
 /** Drawn again with every mark of an open position. */
 export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }: MarginCellsProps) {
   const { t } = useTranslation('qel');
-  const { equity, unrealized, available, walletBalance } = useAccountLive(margin);
+  const { equity, unrealized, available, walletBalance, held } = useAccountLive(margin);
   const { model } = margin.balances;
   const isExternal = useWalletKind() === 'external';
   const isSpotOn = useSpotSwitchView();
@@ -42,12 +42,13 @@ export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }:
   return (
     <View style={styles.cells}>
       <View style={styles.row}>
-        <MoneyCell {...cell} label={t('assets.marginBalance')} amount={equity} />
+        <MoneyCell {...cell} label={t('assets.marginBalance')} amount={equity} isOld={held} />
         <MoneyCell
           {...cell}
           label={t('assets.unrealizedPnl')}
           amount={unrealized && shownChange(unrealized)}
           isProfit
+          isOld={held}
         />
       </View>
       <View style={styles.row}>
@@ -56,6 +57,7 @@ export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }:
           label={t('assets.availableForWithdrawal')}
           // As everywhere else: no cent more than there is.
           amount={available && floorToStep(available, 2)}
+          isOld={held}
         />
         {earn.isOn && (
           <MoneyCell
@@ -70,6 +72,7 @@ export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }:
         <SpotUsdcSplit
           walletAddress={wallet}
           futuresBalance={walletBalance}
+          isFuturesOld={held}
           hidden={hidden}
           onTransfer={onTransfer ?? undefined}
         />

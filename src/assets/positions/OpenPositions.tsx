@@ -51,6 +51,7 @@ export function OpenPositions({ margin, isAccountFailed, hidden }: OpenPositions
         <PositionCards
           positions={isListed ? shown : null}
           margin={margin}
+          isDimmed={phase === 'stale'}
           hidden={hidden}
           sheets={sheets}
         />

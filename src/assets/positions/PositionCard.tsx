@@ -14,6 +14,7 @@ import { DexTag } from '@/ui/DexTag';
 import { Cell } from '@/ui/figures/Cell';
 import { SideBadge } from '@/ui/figures/SideBadge';
 import { Tag } from '@/ui/figures/Tag';
+import { DIM_OPACITY } from '@/ui/loading/Dimmed';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
 import type { VenuePositionMeta } from '@/venue/account/positions';
@@ -27,6 +28,8 @@ interface PositionCardProps {
   position: ServerPositionRow;
   venue: VenuePositionMeta | undefined;
   figures: CardFigures;
+  /** They may have changed since. */
+  isOld: boolean;
   /** "TP 110000 · SL 90000"; null without stops. */
   stops: string | null;
   szDecimals: number | undefined;
@@ -48,6 +51,7 @@ export function PositionCard({
   position,
   venue,
   figures,
+  isOld,
   stops,
   szDecimals,
   isListed,
@@ -95,14 +99,16 @@ export function PositionCard({
           }
         />
       </Touchable>
-      <PositionPnl
-        coin={hlCoin(symbol)}
-        venue={venue}
-        margin={margin}
-        hidden={hidden}
-        onPress={row && !hidden ? settled(() => onOpenSheet('pnl', row)) : undefined}
-      />
-      <View style={styles.line}>
+      <View style={isOld && styles.old}>
+        <PositionPnl
+          coin={hlCoin(symbol)}
+          venue={venue}
+          margin={margin}
+          hidden={hidden}
+          onPress={row && !hidden ? settled(() => onOpenSheet('pnl', row)) : undefined}
+        />
+      </View>
+      <View style={[styles.line, isOld && styles.old]}>
         <Cell label={t('assets.sizeUsdc')} value={figureText(notional, fmtUsdc, options)} />
         <Cell label={t('assets.marginUsdc')} value={figureText(margin, fmtUsdc, options)} />
         <Cell
@@ -112,7 +118,7 @@ export function PositionCard({
           isLast
         />
       </View>
-      <View style={styles.line}>
+      <View style={[styles.line, isOld && styles.old]}>
         <Cell label={t('assets.entryPriceUsdc')} value={price(entryPx)} />
         <LiveMarkCell
           label={t('assets.markPriceUsdc')}
@@ -150,4 +156,5 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 6, alignSelf: 'flex-start' },
   name: { flexShrink: 1 },
   line: { flexDirection: 'row', gap: 8 },
+  old: { opacity: DIM_OPACITY },
 });

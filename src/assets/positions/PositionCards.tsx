@@ -26,6 +26,8 @@ interface PositionCardsProps {
   /** Null while the backend has none to give: then the venue's are shown. */
   positions: readonly ServerPositionRow[] | null;
   margin: UnifiedMargin;
+  /** All of them are shown as old already. */
+  isDimmed: boolean;
   hidden: boolean;
   sheets: CardSheets;
 }
@@ -37,7 +39,7 @@ const say: Say = (kind, text, about) => {
 };
 
 /** The cards of positions, and the sheets that act on them. */
-export function PositionCards({ positions, margin, hidden, sheets }: PositionCardsProps) {
+export function PositionCards({ positions, margin, isDimmed, hidden, sheets }: PositionCardsProps) {
   const { t } = useTranslation('qel');
   const { walletAddress } = useAuth();
   const dexes = useDexLanes();
@@ -97,6 +99,7 @@ export function PositionCards({ positions, margin, hidden, sheets }: PositionCar
               position={position}
               venue={venue}
               figures={figures}
+              isOld={!isDimmed && list.isOld(position.symbol)}
               stops={stopsText(stops, (kind) => stoppedPct(kind, size, sources))}
               szDecimals={market?.szDecimals}
               isListed={market !== undefined}

@@ -15,6 +15,8 @@ interface SpotUsdcSplitProps {
   walletAddress: string | null | undefined;
   /** In USDC; null while it is not known. */
   futuresBalance: number | null;
+  /** It could not be read again. */
+  isFuturesOld?: boolean;
   /** The user does not want figures to be seen. */
   hidden: boolean;
   onTransfer?: () => void;
@@ -26,6 +28,7 @@ const HIDDEN = '******';
 export function SpotUsdcSplit({
   walletAddress,
   futuresBalance,
+  isFuturesOld,
   hidden,
   onTransfer,
 }: SpotUsdcSplitProps) {
@@ -48,7 +51,7 @@ export function SpotUsdcSplit({
         <QText size={11} color={qel.sub}>
           {t('spotTrade.futuresBalance')}
         </QText>
-        <Amount text={figure(futuresBalance)} />
+        <Amount text={figure(futuresBalance)} isOld={isFuturesOld} />
       </View>
       <View style={styles.cell}>
         <QText size={11} color={qel.sub}>
