@@ -61,3 +61,22 @@ test('"Max" and "100%" leave what prices may take, which can still be typed', as
   await page.getByRole('button', { name: 'Subscribe' }).last().click();
   expect(onConfirm).toHaveBeenCalledWith({ op: 'subscribe', amountUsdc: 500, all: false });
 });
+
+test('the amount that is shown as the most can be typed', async () => {
+  const onConfirm = vi.fn();
+  await stage(
+    <EarnForm
+      wallet={null}
+      supplyYearlyRate={0.05}
+      subscribeMax={null}
+      redeemMax={1501.2367}
+      canSubscribe={false}
+      busy={false}
+      onConfirm={onConfirm}
+    />,
+  );
+  const shown = page.getByText(/^Redeemable/).element().textContent;
+  await page.getByRole('textbox').fill(/[\d.]+/.exec(shown!.replace(',', ''))![0]);
+  await page.getByRole('button', { name: 'Redeem' }).last().click();
+  expect(onConfirm).toHaveBeenCalledWith({ op: 'redeem', amountUsdc: 1501.2367, all: true });
+});

@@ -118,7 +118,10 @@ export function EarnForm({
       </View>
       <View style={styles.limit}>
         <QText size={12} color={qel.sub} numberOfLines={1} adjustsFontSizeToFit>
-          {t(op === 'subscribe' ? 'earn.available' : 'earn.redeemable', { amt: fmtUsdc2(maximum) })}
+          {t(op === 'subscribe' ? 'earn.available' : 'earn.redeemable', {
+            // Rounded up it could be typed, and would be refused.
+            amt: fmtUsdc2(maximum && Number(wholeCents(maximum))),
+          })}
         </QText>
         <ProblemLine problem={problem && t(problem as 'earn.overMax')} />
       </View>
