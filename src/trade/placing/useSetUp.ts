@@ -1,5 +1,9 @@
+import { useEffect, useState } from 'react';
 import { useAuth } from '@/auth/authContext';
+import { useWalletKind } from '@/auth/wallet/walletKind';
+import { hasApprovedKey } from '@/execution/permission/agentApproval';
 import { useBuilderFee } from '@/execution/permission/builderFee';
+import { useAgent } from '@/execution/permission/useAgent';
 import { useProvisionAgent } from '@/execution/permission/useProvisionAgent';
 import { UserError } from '@/i18n/userError';
 
@@ -12,10 +16,31 @@ export function useSetUp(): (() => Promise<unknown>) | null {
   const isLive = mode === 'privy';
   const { ensure, status: key } = useProvisionAgent();
   const { data: fee } = useBuilderFee(isLive);
+  const isKeyElsewhere = useIsKeyElsewhere();
   // What is not read yet does not hold the order up: its own way asks again.
   const isOpen = (status: string | undefined) => status !== undefined && status !== 'approved';
-  const isReady = walletLinked && !isOpen(key) && !isOpen(fee?.status);
+  const isReady = walletLinked && !isOpen(key) && !isOpen(fee?.status) && !isKeyElsewhere;
   return isLive && !isReady ? () => forLatestOrder(ensure) : null;
+}
+
+/**
+ * Whether a wallet app has yet to approve a key for this device: the approved one is that of another
+ * phone. An order that found out by itself would hold up all others until that app answers.
+ */
+function useIsKeyElsewhere(): boolean {
+  const isExternal = useWalletKind() === 'external';
+  const { data: agent } = useAgent(isExternal);
+  const [isMissing, setIsMissing] = useState(false);
+  const approved = agent?.address;
+  useEffect(() => {
+    if (!isExternal) return undefined;
+    let isCurrent = true;
+    void hasApprovedKey().then((isHere) => isCurrent && setIsMissing(!isHere));
+    return () => {
+      isCurrent = false;
+    };
+  }, [isExternal, approved]);
+  return isExternal && isMissing;
 }
 
 /** How many orders have had to wait, on whatever page. */
