@@ -18,6 +18,7 @@ let done: string[];
 let linked: string[];
 /** What the backend holds, and whether its answer to a new hold arrives. */
 let hold: { until: string | null; answer: 'arrives' | 'is lost' | 'refuses' | 'is late' };
+let isPageInFront: boolean;
 
 const surface = (changes: Partial<PasskeySurface> = {}): PasskeySurface => ({
   ...{ supported: true, hasPasskey: linked.length > 0, linkBusy: false },
@@ -33,6 +34,7 @@ const surface = (changes: Partial<PasskeySurface> = {}): PasskeySurface => ({
 
 beforeEach(() => {
   done = [];
+  isPageInFront = true;
   linked = ['a', 'b'];
   hold = { until: null, answer: 'arrives' };
   vi.mocked(passkeyAssertionGate).mockResolvedValue('unavailable');
@@ -53,25 +55,42 @@ beforeEach(() => {
   });
 });
 
-const yes = async () => true;
+const remove = (from: PasskeySurface) =>
+  removePasskeyWithRule(
+    from,
+    async () => true,
+    () => isPageInFront,
+  );
 
 test('without the proof a hold comes first, and with it there is none', async () => {
   const paid = { removed: true, viaPasskey: false, holdUntil: UNTIL };
-  expect(await removePasskeyWithRule(surface(), yes)).toEqual(paid);
+  expect(await remove(surface())).toEqual(paid);
   expect(done).toEqual(['held', 'removed']);
 
   linked = ['c'];
   vi.mocked(passkeyAssertionGate).mockResolvedValue('passed');
-  expect(await removePasskeyWithRule(surface(), yes)).toEqual({ removed: true, viaPasskey: true });
+  expect(await remove(surface())).toEqual({ removed: true, viaPasskey: true });
   expect(done).toEqual(['held', 'removed', 'removed']);
 });
+
+test.each(['passed', 'cancelled'] as const)(
+  'a question that is answered on another page removes nothing (%s)',
+  async (proof) => {
+    vi.mocked(passkeyAssertionGate).mockImplementation(async () => {
+      isPageInFront = false;
+      return proof;
+    });
+    expect(await remove(surface())).toEqual({ removed: false, reason: 'cancelled' });
+    expect(done).toEqual([]);
+  },
+);
 
 test('the passkey stays without a hold, also when only the answer to it was lost', async () => {
   hold.answer = 'refuses';
   const kept = { removed: false, reason: 'hold-not-recorded' };
-  expect(await removePasskeyWithRule(surface(), yes)).toEqual(kept);
+  expect(await remove(surface())).toEqual(kept);
   hold.answer = 'is lost';
-  await expect(removePasskeyWithRule(surface(), yes)).rejects.toThrow(PasskeyInDoubtError);
+  await expect(remove(surface())).rejects.toThrow(PasskeyInDoubtError);
   expect(linked).toEqual(['a', 'b']);
 });
 
@@ -86,7 +105,7 @@ test.each<[string, 'passed' | 'cancelled', string[] | null, boolean]>([
     removePasskey: () => Promise.reject(REFUSED),
     readAgain: async () => left,
   });
-  const failure = await removePasskeyWithRule(failing, yes).catch((error: unknown) => error);
+  const failure = await remove(failing).catch((error: unknown) => error);
   expect(failure instanceof PasskeyInDoubtError ? failure.cause : failure).toBe(REFUSED);
   expect(failure === REFUSED).toBe(isUnchanged);
 });
@@ -113,13 +132,13 @@ test.each([OFFLINE, GATEWAY])(
   'what may still be on its way is in doubt, though one look finds nothing changed (%s)',
   async (error) => {
     hold.answer = 'is late';
-    await expect(removePasskeyWithRule(surface(), yes)).rejects.toThrow(PasskeyInDoubtError);
+    await expect(remove(surface())).rejects.toThrow(PasskeyInDoubtError);
     vi.mocked(passkeyAssertionGate).mockResolvedValue('passed');
     const lost = surface({
       removePasskey: () => Promise.reject(error),
       addPasskey: async () => ({ linked: false, error }),
     });
-    await expect(removePasskeyWithRule(lost, yes)).rejects.toThrow(PasskeyInDoubtError);
+    await expect(remove(lost)).rejects.toThrow(PasskeyInDoubtError);
     await expect(addPasskeyAsOwner(lost, 'Add')).rejects.toThrow(PasskeyInDoubtError);
   },
 );

@@ -54,21 +54,24 @@ export type PasskeyRemovalResult =
 /**
  * Whoever proves the passkey may take it off at once. Without it that costs a hold, which stands
  * before anything is removed: the owner of a stolen phone has a day to notice.
+ * @param isPageInFront whoever has left the page may prove the passkey for something else
  */
 export async function removePasskeyWithRule(
   surface: PasskeySurface,
   confirmWithoutPasskey: () => Promise<boolean>,
+  isPageInFront: () => boolean,
 ): Promise<PasskeyRemovalResult> {
   const [credentialId] = surface.credentialIds;
   if (credentialId === undefined) return { removed: false, reason: 'no-passkey' };
 
   const isSameUser = sessionWatch();
+  const isWanted = () => isSameUser() && isPageInFront();
   const proof = await passkeyAssertionGate();
-  if (proof === 'passed' && isSameUser()) {
+  if (proof === 'passed' && isWanted()) {
     await removeAll(surface);
     return { removed: true, viaPasskey: true };
   }
-  if (!isSameUser() || !(await confirmWithoutPasskey()) || !isSameUser()) {
+  if (!isWanted() || !(await confirmWithoutPasskey()) || !isWanted()) {
     return { removed: false, reason: 'cancelled' };
   }
 

@@ -57,8 +57,8 @@ async function add(surface: PasskeySurface): Promise<boolean> {
 }
 
 async function remove(surface: PasskeySurface, isPageInFront: () => boolean): Promise<boolean> {
-  const confirm = async () => (await confirmWithoutPasskey()) && isPageInFront();
-  const result = await removePasskeyWithRule(surface, confirm).catch((error: unknown) => {
+  const removal = removePasskeyWithRule(surface, confirmWithoutPasskey, isPageInFront);
+  const result = await removal.catch((error: unknown) => {
     if (isPasskeyCancelError(error)) return CLOSED;
     throw failed('passkey.changeFailed', error);
   });
