@@ -110,6 +110,19 @@ test('all of a position is also what it has grown by, and two quick taps are one
   expect(rowActionBusy('close', ['BTC'])).toBe(false);
 });
 
+test.each([
+  ['at market', null],
+  ['at a limit', 99],
+])('no more is closed %s than was typed, though the position has grown', async (_, limitPx) => {
+  sizeOf.mockResolvedValue(4);
+  closeSigned.mockResolvedValue({ ...closed, totalSz: '3' });
+  placeOrder.mockResolvedValue({ ...closed, totalSz: '3' });
+  await closePosition({ ...whole, atMost: 3, limitPx }, road);
+  const [order] = [...closeSigned.mock.calls, ...placeOrder.mock.calls].flat();
+  expect(order).toMatchObject(limitPx ? { size: '3' } : { closeSize: '3', isWhole: false });
+  expect(said).toEqual(['ok: Position reduced by 75%']);
+});
+
 test('a position that something else has closed is not closed by the order', async () => {
   closeSigned.mockRejectedValue(positionClosedError());
   expect(await closePosition(whole, road)).toEqual({ result: 'gone' });

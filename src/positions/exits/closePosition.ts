@@ -26,6 +26,8 @@ export interface CloseOrder {
   position: ClosablePosition;
   /** In coins. Null: all that is open by the time the order is signed. */
   part: number | null;
+  /** In coins: what was typed for all of it. By what the position has grown since then, it stays open. */
+  atMost?: number;
   /** Null: at market. */
   limitPx: number | null;
 }
@@ -94,12 +96,13 @@ export async function closePosition(
 type Watch = ReturnType<typeof sessionWatch>;
 
 async function closeAtMarket(
-  { position, part }: CloseOrder,
+  order: CloseOrder,
   road: ClosingRoad,
   isSameUser: Watch,
 ): Promise<CloseResult | null> {
+  const { position, part } = order;
   const result = road.isLive
-    ? await sellNow(position, part, road, isSameUser)
+    ? await sellNow(order, road, isSameUser)
     : { pct: await closeOnPaper(position, part, road) };
   if (typeof result === 'object' && result?.pct === null) {
     const { symbol, side, size, entry } = position;
@@ -110,8 +113,7 @@ async function closeAtMarket(
 
 /** Null: nothing was sent, for somebody else is signed in. */
 async function sellNow(
-  position: ClosablePosition,
-  part: number | null,
+  { position, part, atMost }: CloseOrder,
   road: ClosingRoad,
   isSameUser: Watch,
 ): Promise<CloseResult | null> {
@@ -123,12 +125,12 @@ async function sellNow(
     priceOf(symbol),
   ]);
   if (!isSameUser()) return null;
-  const asked = part ?? size;
+  const asked = part ?? Math.min(size, atMost ?? size);
   const outcome = await closeSigned({
     symbol,
     side,
     closeSize: String(asked),
-    isWhole: part === null,
+    isWhole: part === null && asked === size,
     reviewedExitPrice: String(price || mark),
     quoteAgeMs: 0,
   });
@@ -168,7 +170,7 @@ async function closeOnPaper(
 const REST_TRIES = 3;
 
 async function closeAtLimit(
-  { position, part, limitPx }: CloseOrder & { limitPx: number },
+  { position, part, atMost, limitPx }: CloseOrder & { limitPx: number },
   road: ClosingRoad,
   isSameUser: Watch,
 ): Promise<CloseResult | null> {
@@ -180,7 +182,7 @@ async function closeAtLimit(
   }
   assertOnTick(limitPx, szDecimals);
   const size = part === null ? await sizeOf(position) : position.size;
-  const asked = part ?? size;
+  const asked = part ?? Math.min(size, atMost ?? size);
   const side = position.side === 'long' ? 'short' : 'long';
 
   function place({ limitPx: px, ioc }: LimitTerms) {

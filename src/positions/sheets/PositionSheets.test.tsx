@@ -40,6 +40,7 @@ const list = { positions: [{ row, isClosing: false }], figures: new Map([['ETH',
 const markets = new Map([['ETH', { symbol: 'ETH', szDecimals: 4 }]]);
 
 const dismiss = vi.fn();
+const close = vi.fn();
 
 const host = (sheet: PositionSheet | null, shown = list) => (
   <AuthContext value={signedInUser}>
@@ -52,7 +53,7 @@ const host = (sheet: PositionSheet | null, shown = list) => (
         }}
         list={shown}
         markets={markets}
-        onClose={() => {}}
+        onClose={close}
         say={() => {}}
       />
     </AppQueryProvider>
@@ -119,6 +120,16 @@ test('a price typed into the close sheet keeps all its digits', async () => {
     await venue.pass(100);
   }
   expect((price.element() as HTMLInputElement).value).toBe('3125');
+});
+
+test('an amount typed for all of a position is the most that its order closes', async () => {
+  await stage(host('close'));
+  await venue.pass(1000);
+  mark('3000');
+  await venue.pass(1000);
+  await page.getByRole('textbox', { name: 'Amount' }).fill('1');
+  await press(page.getByRole('button', { name: 'Confirm' }));
+  expect(close).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ part: null, atMost: 1 }));
 });
 
 const takeProfit = sentOrder({

@@ -75,6 +75,7 @@ export function CloseForm({ position, isLive, onConfirm }: CloseFormProps) {
     onConfirm({
       position: { id: row.id, symbol: row.symbol, side, size: open, mark, entry, leverage },
       part: plan.isWhole ? null : plan.size,
+      atMost: plan.typed,
       limitPx: type === 'limit' ? plan.limitPx : null,
     });
   }

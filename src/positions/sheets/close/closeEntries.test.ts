@@ -5,7 +5,7 @@ const limit = { ...NEW_CLOSE, type: 'limit' } as const;
 
 test.each([
   ['a half', { ...NEW_CLOSE, percent: 50 }, { size: 1.25, isWhole: false, isComplete: true }],
-  ['more than there is', withAmount(NEW_CLOSE, '4', 2.5), { size: 2.5, isWhole: true }],
+  ['more than there is', withAmount(NEW_CLOSE, '4', 2.5), { size: 2.5, isWhole: true, typed: 4 }],
   ['a comma', withAmount(NEW_CLOSE, '0,5', 2.5), { size: 0.5, isWhole: false, isComplete: true }],
   ['nothing', withAmount(NEW_CLOSE, '0', 2.5), { isAmountUnreadable: true, isComplete: false }],
   ['a sign', withAmount(NEW_CLOSE, '-1', 2.5), { isAmountUnreadable: true, isComplete: false }],

@@ -21,6 +21,8 @@ export interface ClosePlan {
   /** In coins. */
   size: number;
   isWhole: boolean;
+  /** In coins, as typed; it may be more than is open. */
+  typed?: number;
   /** 0 at market, and while there is none. */
   limitPx: number;
   isPriceUnreadable: boolean;
@@ -37,6 +39,7 @@ export function closePlan({ type, price, percent, amount }: CloseEntries, open: 
   return {
     size,
     isWhole: typed > 0 ? typed >= open : percent >= 100,
+    ...(typed > 0 && { typed }),
     limitPx,
     isPriceUnreadable: type === 'limit' && price.trim() !== '' && !(limitPx > 0),
     isAmountUnreadable,
