@@ -4,6 +4,7 @@ import { groupedDecimal } from '@/lib/groupedDecimal';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { useAccountLive } from '@/portfolio/account/useAccountLive';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
+import { floorToStep } from '@/trade/ticket/amount/sizing';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { Cell } from '@/ui/figures/Cell';
@@ -25,10 +26,11 @@ export const DEPOSIT = { pathname: '/qdeposit-network', params: { next: 'deposit
 export function AccountHead() {
   const { t } = useTranslation('qel');
   const margin = useAccountMargin();
-  const { equity, available: withdrawable } = useAccountLive(margin);
+  const { equity, available: withdrawable, held } = useAccountLive(margin);
   const { model, stale, modeStale } = margin.balances;
   const isKnownByDex = model === 'standard' && withdrawable !== null;
-  const available = isKnownByDex ? forOrders(margin) : withdrawable;
+  const free = isKnownByDex ? forOrders(margin) : withdrawable;
+  const available = free && floorToStep(free, 2);
   // Nobody can tell its equity, however long they wait.
   const isUntold = hasNoFigures(model);
   const isFailing = equity === null && (stale || modeStale || (margin.error && !margin.ready));
@@ -42,6 +44,7 @@ export function AccountHead() {
     { selfRereads: true },
   );
   const phase = isUntold ? 'ready' : drawnPhase(load);
+  const color = held ? qel.sub : qel.text;
   const inUse = equity === null || available === null ? null : Math.max(0, equity - available);
   return (
     <View style={styles.head}>
@@ -58,7 +61,7 @@ export function AccountHead() {
       </View>
       <View>
         <FigureSlot phase={phase} size={28}>
-          <QText size={28} weight="semi" numberOfLines={1} adjustsFontSizeToFit>
+          <QText size={28} weight="semi" color={color} numberOfLines={1} adjustsFontSizeToFit>
             {fmtUsdc(equity)}
           </QText>
         </FigureSlot>
@@ -75,7 +78,12 @@ export function AccountHead() {
               <SkelText size={12} chars={7} />
             </View>
           ) : (
-            <Cell key={label} label={label} value={phase === 'quiet' ? ' ' : fmtUsdc(value)} />
+            <Cell
+              key={label}
+              label={label}
+              value={phase === 'quiet' ? ' ' : fmtUsdc(value)}
+              color={color}
+            />
           ),
         )}
       </View>
