@@ -34,6 +34,9 @@ test.each([
   ['one that was set for half of it', [{ sz: '0.5', isPositionTpsl: true }], 50],
   ['one for all of it', [{ sz: '0.1' }, { sz: '0.0', isPositionTpsl: true }], 100],
   ['more than there is', [{ sz: '0.6' }, { sz: '0.6' }], 100],
+  ['all but a rest', [{ sz: '0.996' }], 99],
+  ['half of it, in whole lots', [{ sz: '0.4998' }], 50],
+  ['many that make up the whole', Array(10).fill({ sz: '0.1' }), 100],
   ['one that waits for its order', [{ sz: '0.2' }, { sz: '0.8', pendingParentOid: 7 }], 20],
 ])('how much of a position is stopped: %s', (_, stops, pct) => {
   const venue = stops.map((fields) => trigger('Stop Market', '90000', fields));

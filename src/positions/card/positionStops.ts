@@ -1,5 +1,6 @@
 import type { ServerPositionRow } from '@contract/backend';
 import { bracketKindOf } from '@/execution/stops/bracketTriggers';
+import { floorToStep } from '@/trade/ticket/amount/sizing';
 import type { TriggerOrderRow } from '@/venue/orders/openOrderRows';
 
 /** Prices as they were written. */
@@ -32,7 +33,10 @@ export function positionStops({ venue, coin, long, stored }: StopSources): Posit
   return { tp: pricesOf('tp'), sl: pricesOf('sl') };
 }
 
-/** How much of a position of this size its stops of one kind would close, in whole percent. */
+/**
+ * How much of a position of this size its stops of one kind would close, in whole percent. 100 only when
+ * nothing would stay open.
+ */
 export function stoppedPct(
   kind: keyof PositionStops,
   size: number,
@@ -43,7 +47,9 @@ export function stoppedPct(
   const isWhole = stops.some(({ sz }) => !(Number(sz) > 0));
   if (isWhole || stops.length === 0 || !(size > 0)) return 100;
   const stopped = stops.reduce((sum, { sz }) => sum + Number(sz), 0);
-  return Math.min(100, Math.round((100 * stopped) / size));
+  // Half of an odd number of lots is still half, but a rest that stays open is not nothing.
+  const most = floorToStep((100 * stopped) / size, 0) < 100 ? 99 : 100;
+  return Math.min(most, Math.round((100 * stopped) / size));
 }
 
 const closingStops = (
