@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useWalletKind } from '@/auth/wallet/walletKind';
 import type { EarnAccount } from '@/funds/earn/figures/useEarnAccount';
 import { shownChange } from '@/lib/numberFormat';
+import { availableCents } from '@/lib/usdcAmount';
 import { useAccountLive } from '@/portfolio/account/useAccountLive';
 import { fmtUsdc, HIDDEN_MONEY } from '@/portfolio/figureText';
 import { useSpotSwitchView } from '@/spot/flags/useSpotFlags';
 import { SpotUsdcSplit } from '@/spot/holdings/SpotUsdcSplit';
-import { floorToStep } from '@/trade/ticket/amount/sizing';
 import { gainColor } from '@/ui/changeColor';
 import type { LoadPhase } from '@/ui/loading/loadPhase';
 import { SkelText } from '@/ui/loading/SkelText';
@@ -56,7 +56,7 @@ export function MarginCells({ margin, earn, wallet, phase, hidden, onTransfer }:
           {...cell}
           label={t('assets.availableForWithdrawal')}
           // As everywhere else: no cent more than there is.
-          amount={available && floorToStep(available, 2)}
+          amount={available && availableCents(available)}
           isOld={held}
         />
         {earn.isOn && (

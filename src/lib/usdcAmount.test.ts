@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { transferAmountString, truncateUsdc, usdcEqual } from './usdcAmount';
+import { availableCents, transferAmountString, truncateUsdc, usdcEqual } from './usdcAmount';
 
 test.each([
   [' 012.340 ', '12.34'],
@@ -38,4 +38,13 @@ test.each([
   ['1.000000009', '1.00000001', false],
 ])('%o and %o are one amount: %s', (a, b, isOne) => {
   expect(usdcEqual(a, b)).toBe(isOne);
+});
+
+test.each([
+  [12.346, 12.34],
+  [64.1 + 0.25, 64.35],
+  [0.29 * 100, 29],
+  [-5, 0],
+])('of %d USDC, %d are shown as available', (usdc, shown) => {
+  expect(availableCents(usdc)).toBe(shown);
 });

@@ -22,6 +22,9 @@ export function truncateUsdc(amount: number | string, decimals = HL_TRANSFER_DEC
   return kept === '' ? whole : `${whole}.${kept}`;
 }
 
+/** What is available, in whole cents, for figures that are shown: all of it must be there. */
+export const availableCents = (usdc: number): number => Number(truncateUsdc(usdc, 2));
+
 /** As it is sent, and as it stands beside the field: 12.00, 12.50, 12.345. */
 export function transferAmountString(amount: number | string): string {
   const [whole, fraction = ''] = truncateUsdc(amount).split('.');

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { groupedDecimal } from '@/lib/groupedDecimal';
+import { availableCents } from '@/lib/usdcAmount';
 import { AssetLogo } from '@/markets/icons/AssetLogo';
 import { useAccountLive } from '@/portfolio/account/useAccountLive';
 import { useAccountMargin } from '@/portfolio/account/useAccountMargin';
-import { floorToStep } from '@/trade/ticket/amount/sizing';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { DarkButton } from '@/ui/controls/DarkButton';
 import { Cell } from '@/ui/figures/Cell';
@@ -30,7 +30,7 @@ export function AccountHead() {
   const { model, stale, modeStale } = margin.balances;
   const isKnownByDex = model === 'standard' && withdrawable !== null;
   const free = isKnownByDex ? forOrders(margin) : withdrawable;
-  const available = free && floorToStep(free, 2);
+  const available = free && availableCents(free);
   // Nobody can tell its equity, however long they wait.
   const isUntold = hasNoFigures(model);
   const isFailing = equity === null && (stale || modeStale || (margin.error && !margin.ready));

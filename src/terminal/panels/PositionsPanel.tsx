@@ -2,13 +2,13 @@ import type { Leverage } from '@contract/venue';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { pairLabel } from '@/lib/priceFormat';
+import { availableCents } from '@/lib/usdcAmount';
 import { hlCoin } from '@/lib/venueCoin';
 import type { MarketDirectory } from '@/markets/marketDirectory';
 import { TerminalPositionCard, type PositionActions } from '@/positions/card/TerminalPositionCard';
 import type { ShownPosition } from '@/positions/list/positionRounds';
 import type { PositionList } from '@/positions/list/usePositionList';
 import type { TicketAvbl } from '@/trade/placing/useTicketAvbl';
-import { availableText } from '@/trade/ticket/amount/amountText';
 import { PanelButton } from '@/ui/controls/PanelButton';
 import { PanelToolbar } from '@/ui/controls/PanelToolbar';
 import { useSettledRows } from '@/ui/controls/useSettledRows';
@@ -122,7 +122,7 @@ function NoPositions({
 }: Pick<PositionsPanelProps, 'available' | 'onAddFunds'>) {
   const { t } = useTranslation('qel');
   const { avbl, stale, notice } = available;
-  const value = avbl === null ? '—' : availableText(avbl);
+  const value = avbl === null ? '—' : `${availableCents(avbl).toFixed(2)} USDC`;
   return (
     <>
       <QText size={13} color={stale ? qel.sub : qel.text}>

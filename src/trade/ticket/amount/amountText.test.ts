@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { acceptAmountText, availableText, pctText, plainAmount, sliderAmount } from './amountText';
+import { acceptAmountText, pctText, plainAmount, sliderAmount } from './amountText';
 
 test.each([
   ['12', '1%2', '12'],
@@ -46,13 +46,4 @@ test.each([
   [-3, '0'],
 ])('%d reads %s, and never more', (amount, text) => {
   expect(plainAmount(amount)).toBe(text);
-});
-
-test.each([
-  [12.346, '12.34 USDC'],
-  [64.35, '64.35 USDC'],
-  [0.29 * 100, '29.00 USDC'],
-  [0, '0.00 USDC'],
-])('%d available reads %s', (usdc, text) => {
-  expect(availableText(usdc)).toBe(text);
 });

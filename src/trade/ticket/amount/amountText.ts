@@ -55,9 +55,6 @@ export function fixedAmount(amount: number, unit: SizingUnit, szDecimals?: numbe
   return floorToStep(known, decimals).toFixed(decimals);
 }
 
-/** What can be spent on an order. Cut, never rounded up: all of it must be there. */
-export const availableText = (usdc: number): string => `${floorToStep(usdc, 2).toFixed(2)} USDC`;
-
 /** The line under the button that reduces a position. A margin shows as the value that it moves. */
 export function reduceOnlyCtaApprox(
   coins: number,

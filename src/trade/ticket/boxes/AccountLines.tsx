@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
+import { availableCents } from '@/lib/usdcAmount';
 import { Touchable } from '@/ui/controls/Touchable';
 import { KV } from '@/ui/figures/KV';
 import { QText } from '@/ui/QText';
 import { qel } from '@/ui/tokens';
-import { availableText } from '../amount/amountText';
 import type { OrderFormProps } from '../orderFormProps';
 import { AddButton } from './AddButton';
 
@@ -31,7 +31,7 @@ export function AccountLines({
       )}
       <KV
         k={t('orderForm.avbl')}
-        v={avbl === null ? '—' : availableText(avbl)}
+        v={avbl === null ? '—' : `${availableCents(avbl).toFixed(2)} USDC`}
         muted={avblStale}
         right={onAddFunds && <AddButton label={t('terminal.addFunds')} onPress={onAddFunds} />}
       />
