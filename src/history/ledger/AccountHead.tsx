@@ -45,7 +45,7 @@ export function AccountHead() {
   );
   const phase = isUntold ? 'ready' : drawnPhase(load);
   const color = held ? qel.sub : qel.text;
-  const inUse = equity === null || available === null ? null : Math.max(0, equity - available);
+  const inUse = equity === null || free === null ? null : Math.max(0, equity - free);
   return (
     <View style={styles.head}>
       <View style={styles.names}>

@@ -61,10 +61,16 @@ test('no cent more is available than there is, and it does not look live once it
   venue.answerWith(({ type }) => {
     if (type !== 'clearinghouseState') return QUIET_ACCOUNT[String(type)] ?? {};
     if (isFailing) return new Response(null, { status: 500 });
-    return sentClearinghouse([], { withdrawable: '700.128' });
+    const all = '700.128';
+    return sentClearinghouse([], {
+      marginSummary: { accountValue: all, totalRawUsd: all },
+      withdrawable: all,
+    });
   });
   await show();
   await venue.pass(3000);
+  // The part of a cent that is not shown is in no use.
+  await expect.element(page.getByText('0.00', { exact: true })).toBeInTheDocument();
   const color = () => getComputedStyle(page.getByText('700.12', { exact: true }).element()).color;
   const live = color();
   isFailing = true;
