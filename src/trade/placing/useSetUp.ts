@@ -54,6 +54,9 @@ async function forLatestOrder(setUp: () => Promise<unknown>): Promise<void> {
   const wait = ++waits;
   await setUp();
   if (wait !== waits) {
-    throw new UserError('terminal.orderFailedFallback', 'A later order has taken its place.');
+    throw new UserError(
+      'terminal.orderOvertaken',
+      "This order wasn't placed: you tapped another one after it.",
+    );
   }
 }

@@ -40,6 +40,7 @@ export const terminal = {
   orderAlreadyTerminal: 'This order already filled or was cancelled — nothing was changed.',
   ordersAlreadyTerminal: 'These orders already filled or were cancelled — nothing was changed.',
   orderFailedFallback: "Order didn't reach the exchange. Nothing was placed.",
+  orderOvertaken: "This order wasn't placed: you tapped another one after it.",
   venueUnreachableNothingSent: "That didn't go through. Nothing was sent — try again.",
   venueMayStillComplete:
     'This may still go through. Check your positions and orders before trying again.',

@@ -42,6 +42,7 @@ export const terminal = {
   orderAlreadyTerminal: 'Order ini sudah terisi atau dibatalkan — tidak ada yang berubah.',
   ordersAlreadyTerminal: 'Semua order ini sudah terisi atau dibatalkan — tidak ada yang berubah.',
   orderFailedFallback: 'Order tidak sampai ke exchange. Tidak ada yang ditempatkan.',
+  orderOvertaken: 'Order ini tidak ditempatkan: Anda mengetuk order lain setelahnya.',
   venueUnreachableNothingSent: 'Tidak berhasil. Tidak ada yang dikirim — coba lagi.',
   venueMayStillComplete:
     'Permintaan ini masih mungkin diproses. Periksa posisi dan order Anda sebelum mencoba lagi.',

@@ -42,6 +42,7 @@ export const terminal = {
   orderAlreadyTerminal: '이미 체결되었거나 취소된 주문입니다 — 바뀐 것은 없습니다.',
   ordersAlreadyTerminal: '모두 이미 체결되었거나 취소된 주문입니다 — 바뀐 것은 없습니다.',
   orderFailedFallback: '주문이 거래소에 도달하지 않았습니다. 접수된 주문은 없습니다.',
+  orderOvertaken: '이 주문은 접수되지 않았습니다. 이후에 다른 주문을 누르셨습니다.',
   venueUnreachableNothingSent:
     '요청이 처리되지 않았습니다. 아무것도 전송되지 않았습니다 — 다시 시도하세요.',
   venueMayStillComplete:

@@ -42,6 +42,7 @@ export const terminal = {
   orderAlreadyTerminal: 'Esta ordem já foi executada ou cancelada — nada foi alterado.',
   ordersAlreadyTerminal: 'Estas ordens já foram executadas ou canceladas — nada foi alterado.',
   orderFailedFallback: 'A ordem não chegou à exchange. Nada foi criado.',
+  orderOvertaken: 'Esta ordem não foi criada: você tocou em outra depois dela.',
   venueUnreachableNothingSent: 'Não deu certo. Nada foi enviado — tente de novo.',
   venueMayStillComplete:
     'Isto ainda pode ser concluído. Confira suas posições e ordens antes de tentar de novo.',

@@ -42,6 +42,7 @@ export const terminal = {
   orderAlreadyTerminal: 'Bu emir zaten gerçekleşmiş veya iptal edilmiş — hiçbir şey değişmedi.',
   ordersAlreadyTerminal: 'Bu emirler zaten gerçekleşmiş veya iptal edilmiş — hiçbir şey değişmedi.',
   orderFailedFallback: 'Emir borsaya ulaşmadı. Hiçbir emir verilmedi.',
+  orderOvertaken: 'Bu emir verilmedi: ardından başka bir emre dokundunuz.',
   venueUnreachableNothingSent: 'İşlem tamamlanmadı. Hiçbir şey gönderilmedi — tekrar dene.',
   venueMayStillComplete:
     'Bu işlem hâlâ tamamlanabilir. Tekrar denemeden önce pozisyonlarını ve emirlerini kontrol et.',

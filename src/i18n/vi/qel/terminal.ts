@@ -42,6 +42,7 @@ export const terminal = {
   orderAlreadyTerminal: 'Lệnh này đã khớp hoặc đã hủy — không có gì thay đổi.',
   ordersAlreadyTerminal: 'Các lệnh này đã khớp hoặc đã hủy — không có gì thay đổi.',
   orderFailedFallback: 'Lệnh không đến được sàn. Chưa đặt lệnh nào.',
+  orderOvertaken: 'Lệnh này chưa được đặt: bạn đã nhấn một lệnh khác sau đó.',
   venueUnreachableNothingSent: 'Không thực hiện được. Chưa có gì được gửi đi — hãy thử lại.',
   venueMayStillComplete:
     'Yêu cầu này vẫn có thể hoàn tất. Hãy kiểm tra vị thế và lệnh trước khi thử lại.',

@@ -40,6 +40,7 @@ export const terminal = {
   orderAlreadyTerminal: '该订单已成交或已取消——未做任何更改。',
   ordersAlreadyTerminal: '这些订单已成交或已取消——未做任何更改。',
   orderFailedFallback: '订单未到达交易所。未下任何订单。',
+  orderOvertaken: '未下此订单：您之后点了另一笔订单。',
   venueUnreachableNothingSent: '操作未完成。未发送任何请求——请重试。',
   venueMayStillComplete: '该操作仍可能完成。重试前请先查看您的持仓和订单。',
   transferChecking: '正在核实划转是否完成…',

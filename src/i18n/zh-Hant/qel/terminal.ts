@@ -40,6 +40,7 @@ export const terminal = {
   orderAlreadyTerminal: '該訂單已成交或已取消——未做任何更改。',
   ordersAlreadyTerminal: '這些訂單已成交或已取消——未做任何更改。',
   orderFailedFallback: '訂單未到達交易所。未下任何訂單。',
+  orderOvertaken: '未下此訂單：您之後點了另一筆訂單。',
   venueUnreachableNothingSent: '操作未完成。未送出任何請求——請重試。',
   venueMayStillComplete: '該操作仍可能完成。重試前請先查看您的倉位和訂單。',
   transferChecking: '正在核實劃轉是否完成…',

@@ -195,6 +195,6 @@ test('a question that is answered after the next slide sends nothing', async () 
   await expect.poll(() => confirmIdentity).toHaveBeenCalledOnce();
   expect(await confirm()).toEqual({ ok: true });
   answerLate(true);
-  await expect(first).rejects.toMatchObject({ code: 'withdraw.failedNothingSent' });
+  expect(await first, 'no word of a failure').toBeNull();
   expect(sent()).toHaveLength(1);
 });

@@ -107,8 +107,9 @@ export async function confirmWithdrawal(
         })
       : t('qel:withdraw.confirmSendReason', { amount: amountUsdc, ...endsOf(destination) });
   if (!(await still(owner, confirmIdentity(prompt)))) return null;
-  // Whoever was led away from a question and has withdrawn on another page wanted that only once.
-  if (slide !== slides) throw refusal('withdraw.failedNothingSent');
+  // Whoever was led away from a question and has withdrawn on another page wanted that only once. Told
+  // that nothing was sent, they would do it again.
+  if (slide !== slides) return null;
   return submitWithdrawal({ ...terms, ...send }, owner.wallet, withSignatureDeadline(sign));
 }
 
