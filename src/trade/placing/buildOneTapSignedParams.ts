@@ -10,9 +10,8 @@ import {
   readConditionalReference,
   readConditionalTrigger,
 } from './conditionalRules';
+import { sizingPrice, SPREAD_ALLOWANCE } from './sizingPrice';
 
-/** How far under its quote the venue may value an order that executes at once. */
-const SPREAD_ALLOWANCE = 0.002;
 /** How much more than was asked for an order may be worth, so that the venue takes it. */
 const MOST_RAISED = 1.25;
 
@@ -93,14 +92,6 @@ function conditionalParams(order: OneTapOrder<ConditionalIntent>): SignedOrderPa
     },
   };
 }
-
-/**
- * A sale below the market brings the market's price. Sized by its limit alone it would sell more than
- * was typed: with a digit wrong in the price, several times as much.
- * @param marketPx when the order executes
- */
-const sizingPrice = (side: OrderSide, limitPx: number, marketPx: number): number =>
-  side === 'short' ? Math.max(limitPx, marketPx * (1 - SPREAD_ALLOWANCE)) : limitPx;
 
 function commonParams(order: OneTapOrder) {
   const { symbol, side, leverage, intent, quote, quotedAt, now } = order;

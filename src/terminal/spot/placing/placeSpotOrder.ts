@@ -9,6 +9,7 @@ import { formatHlSpotPrice } from '@/signing/actions/spotPrice';
 import type { BestPrices, LimitTerms } from '@/trade/placing/crossChoice';
 import { placeOrAsk } from '@/trade/placing/placeOrAsk';
 import { AloWouldCrossError, parseAloReject } from '@/trade/placing/postOnly';
+import { sizingPrice } from '@/trade/placing/sizingPrice';
 import type { PlacedReceipt } from '@/trade/placing/usePlacing';
 import { spotProblem } from '../ticket/spotProblem';
 import { isSpotRefusal, spotMaxBuy } from '../ticket/spotSizing';
@@ -36,13 +37,13 @@ export async function placeSpotOrder(
   const priceText = (price: number) =>
     price === ownPx ? order.price : formatHlSpotPrice(price, market.szDecimals);
 
+  const orderSide = side === 'buy' ? 'long' : 'short';
   let book = wholeBook(bestPrices(market.index));
 
   async function send({ limitPx, ioc }: LimitTerms): Promise<PlacedReceipt> {
     const price = priceText(limitPx);
     const bid = bestPrices(market.index).bid || book.bid;
-    // What executes at once brings the market's price, however far below it the limit lies.
-    const size = sizeAt(ioc ? Math.max(limitPx, bid * (1 - MOVE_ALLOWANCE)) : limitPx, order);
+    const size = sizeAt(ioc ? sizingPrice(orderSide, limitPx, bid) : limitPx, order);
     if (dCmp(dMul(dec(size), dec(price)), dec(SPOT_MIN_QUOTE_NOTIONAL)) < 0) {
       throw spotProblem(
         { reason: 'belowMinimum', minimum: String(SPOT_MIN_QUOTE_NOTIONAL) },
@@ -70,7 +71,7 @@ export async function placeSpotOrder(
   };
   for (;;) {
     try {
-      return await placeOrAsk(side === 'buy' ? 'long' : 'short', terms, {
+      return await placeOrAsk(orderSide, terms, {
         book,
         submit: send,
         priceText,
@@ -87,9 +88,6 @@ export async function placeSpotOrder(
 /** With one side empty there is no price to rest at: the venue's answer leads to the question then. */
 const wholeBook = ({ bid, ask }: BestPrices): BestPrices =>
   bid > 0 && ask > 0 ? { bid, ask } : { bid: 0, ask: 0 };
-
-/** A bid that has moved by less leaves the size as it was shown. */
-const MOVE_ALLOWANCE = 0.002;
 
 /**
  * In coins. Where a total was entered, a better price than the order's own takes fewer of them: with a
