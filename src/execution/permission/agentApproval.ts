@@ -43,7 +43,7 @@ export async function giveUpKey(address: string): Promise<void> {
 
 /**
  * Has the main wallet approve the device's trading key, which is made now if there is none. A key
- * whose approval fails stays, and the next attempt approves the same one.
+ * whose approval fails stays as long as its user is signed in, and the next attempt approves the same one.
  * @param assertStillOwner throws once the flow belongs to nobody who is signed in
  */
 export async function approveAgent(

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { availableCents } from '@/lib/usdcAmount';
 import { AccentButton } from '@/ui/controls/AccentButton';
 import { AmountWithMax } from '@/ui/controls/AmountWithMax';
 import { DarkButton } from '@/ui/controls/DarkButton';
@@ -120,7 +121,7 @@ export function EarnForm({
         <QText size={12} color={qel.sub} numberOfLines={1} adjustsFontSizeToFit>
           {t(op === 'subscribe' ? 'earn.available' : 'earn.redeemable', {
             // Rounded up it could be typed, and would be refused.
-            amt: fmtUsdc2(maximum && Number(wholeCents(maximum))),
+            amt: fmtUsdc2(maximum && availableCents(maximum)),
           })}
         </QText>
         <ProblemLine problem={problem && t(problem as 'earn.overMax')} />
